@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>Something loaded: whoever opened its package ends it with the package.</summary>
+public abstract class Asset
+{
+    public string Name { get; init; } = "";
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>Lets go of memory and of what the graphics card or the sound device holds.</summary>
+    public void Dispose()
+    {
+        if (!IsAlive) return;
+        IsAlive = false;
+        OnDispose();
+    }
+
+    protected virtual void OnDispose() { }
+}
+
+/// <summary>A text, such as a table or a level.</summary>
+public sealed class TextAsset(string text) : Asset
+{
+    public string Text { get; } = text;
+}
+
+/// <summary>Bytes whose meaning only their reader knows.</summary>
+public sealed class DataAsset(byte[] bytes) : Asset
+{
+    public byte[] Bytes { get; } = bytes;
+}

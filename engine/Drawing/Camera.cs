@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum ClearKind { Colour, DepthOnly, Nothing }
+
+/// <summary>Looks along its object's forward axis. Cameras draw in the order of their depth.</summary>
+public sealed partial class Camera : Component
+{
+    public bool Orthographic { get; set; }
+    /// <summary>Half the height that an orthographic camera sees.</summary>
+    public float Size { get; set; } = 5;
+    /// <summary>Vertical angle of view in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 1000;
+    public int Depth { get; set; }
+    /// <summary>The object layers that it sees; see <see cref="Layers.Mask"/>.</summary>
+    public uint Mask { get; set; } = Layers.All;
+    public ClearKind Clear { get; set; }
+    public Colour Background { get; set; } = Colour.Clear;
+    /// <summary>The picture to draw into, instead of the screen. Such cameras come first.</summary>
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>The first live camera tagged "MainCamera".</summary>
+    public static Camera? Main => throw new NotImplementedException();
+
+    public Matrix4x4 View => throw new NotImplementedException();
+    public Matrix4x4 Projection => throw new NotImplementedException();
+
+    /// <summary>Logical screen x and y, and the distance in front of the camera.</summary>
+    public Vector3 WorldToScreen(Vector3 point) => throw new NotImplementedException();
+    /// <summary>The point at a screen place and a distance (z) in front of the camera.</summary>
+    public Vector3 ScreenToWorld(Vector3 point) => throw new NotImplementedException();
+    public Ray ScreenRay(Vector2 point) => throw new NotImplementedException();
+}
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}

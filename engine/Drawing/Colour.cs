@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Red, green, blue and alpha from 0 to 1.</summary>
+public readonly record struct Colour(float R, float G, float B, float A = 1)
+{
+    public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+
+    public static Colour Rgb(int rgb, float alpha = 1) =>
+        new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
+
+    public Colour WithAlpha(float alpha) => this with { A = alpha };
+    public static Colour Lerp(Colour a, Colour b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    /// <summary>Four bytes in memory order red, green, blue, alpha.</summary>
+    public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+    static uint Byte(float v) => (uint)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+
+    /// <summary>Reads "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" and the common colour names.</summary>
+    public static bool TryParse(string? text, out Colour colour)
+    {
+        colour = White;
+        if (string.IsNullOrWhiteSpace(text)) return false;
+        text = text.Trim();
+        if (text[0] != '#') return Names.TryGetValue(text, out colour);
+        var digits = text[1..];
+        if (digits.Length is 3 or 4) digits = string.Concat(digits.Select(c => new string(c, 2)));
+        if (digits.Length == 6) digits += "FF";
+        if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var v)) return false;
+        colour = Rgb((int)(v >> 8), (v & 255) / 255f);
+        return true;
+    }
+
+    static readonly Dictionary<string, Colour> Names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["white"] = White, ["black"] = Black, ["clear"] = Clear, ["red"] = Rgb(0xFF0000), ["green"] = Rgb(0x008000),
+        ["blue"] = Rgb(0x0000FF), ["yellow"] = Rgb(0xFFFF00), ["orange"] = Rgb(0xFFA500), ["purple"] = Rgb(0x800080),
+        ["grey"] = Rgb(0x808080), ["gray"] = Rgb(0x808080), ["lime"] = Rgb(0x00FF00), ["cyan"] = Rgb(0x00FFFF),
+    };
+}

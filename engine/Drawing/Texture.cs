@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A picture in memory: four bytes a pixel, red first, top row first, colours multiplied by alpha. The
+/// graphics card gets its copy when the picture is first drawn, and again after <see cref="Apply"/>.
+/// </summary>
+public class Texture(int width, int height, byte[]? pixels = null) : Asset
+{
+    public int Width { get; protected set; } = width;
+    public int Height { get; protected set; } = height;
+    /// <summary>May be written; call <see cref="Apply"/> afterwards. Empty for what only the graphics card knows.</summary>
+    public byte[] Pixels { get; } = pixels ?? new byte[width * height * 4];
+    public bool IsSmooth { get; set; } = true;
+    public bool Repeats { get; set; }
+    /// <summary>Grows with every change; the drawing backend compares it.</summary>
+    public int Version { get; private set; }
+
+    public void Apply() => Version++;
+
+    /// <summary>What the drawing backend holds for this picture.</summary>
+    internal IDisposable? DeviceCopy { get; set; }
+
+    protected override void OnDispose()
+    {
+        DeviceCopy?.Dispose();
+        DeviceCopy = null;
+    }
+}
+
+/// <summary>A picture that cameras draw into.</summary>
+public sealed class RenderTexture(int width, int height) : Texture(width, height, []);
+
+/// <summary>A part of a texture, with the point by which it is held.</summary>
+public sealed class Sprite(Texture texture, float x, float y, float width, float height) : Asset
+{
+    public Texture Texture { get; } = texture;
+    /// <summary>Left, top, width and height in pixels of the texture.</summary>
+    public Vector4 Source { get; } = new(x, y, width, height);
+    /// <summary>Size in logical units; the packer may have drawn it sharper.</summary>
+    public Vector2 Size { get; init; } = new(width, height);
+    /// <summary>From 0 0, lower left, to 1 1.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+    /// <summary>Left, bottom, right and top edge that keep their size when stretched, in logical units.</summary>
+    public Vector4 Border { get; init; }
+}
+
+public sealed class SpriteAtlas(IReadOnlyDictionary<string, Sprite> sprites) : Asset
+{
+    public IReadOnlyDictionary<string, Sprite> Sprites { get; } = sprites;
+    public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Engine;
+
+public enum PlatformKind { Android, Windows, MacOS, Linux }
+
+/// <summary>What the running program knows about itself and its machine.</summary>
+public static class App
+{
+    public const string DataFolderSetting = "TOY_BATTLES_DATA";
+
+    public static string ProductName { get; internal set; } = "Toy Battles";
+
+    /// <summary>The platform that content is packed for. One content folder serves every desktop.</summary>
+    public static PlatformKind ContentPlatform => PlatformKind.Android;
+
+    /// <summary>The player's own files. The setting TOY_BATTLES_DATA moves them elsewhere.</summary>
+    public static string DataFolder { get; internal set; } = DefaultDataFolder();
+
+    /// <summary>The asset packages that came with the program.</summary>
+    public static string ContentFolder { get; internal set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static int TargetFrameRate { get; set; } = 60;
+    public static float Dpi { get; internal set; } = 96;
+    public static bool HasFocus { get; internal set; } = true;
+    public static CultureInfo SystemLanguage { get; internal set; } = CultureInfo.CurrentUICulture;
+
+    /// <summary>Set by <see cref="Quit"/>; the loop ends after the running frame.</summary>
+    public static bool IsQuitting { get; internal set; }
+
+    public static void Quit() => IsQuitting = true;
+
+    internal static string DefaultDataFolder()
+    {
+        var chosen = Environment.GetEnvironmentVariable(DataFolderSetting);
+        if (!string.IsNullOrWhiteSpace(chosen)) return Path.GetFullPath(chosen);
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(home.Length > 0 ? home : AppContext.BaseDirectory, "ToyBattles");
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The screen in logical units: 720 by 1280, origin at the lower left, y up. Touches, cameras and
+/// widgets use nothing else; only the drawing backend knows how many pixels a unit has.
+/// </summary>
+public static class Screen
+{
+    public const int DesignWidth = 720, DesignHeight = 1280;
+
+    public static int Width { get; private set; } = DesignWidth;
+    public static int Height { get; private set; } = DesignHeight;
+    public static Vector2 Size => new(Width, Height);
+
+    /// <summary>Pixels of the window for one logical unit; glyphs are drawn at this sharpness.</summary>
+    public static float PixelScale { get; internal set; } = 1;
+
+    public static event Action? Resized;
+
+    /// <summary>Gives the screen another logical shape, as a phone of another format would.</summary>
+    public static void Resize(int width, int height)
+    {
+        if (width == Width && height == Height) return;
+        (Width, Height) = (width, height);
+        Resized?.Invoke();
+    }
+}

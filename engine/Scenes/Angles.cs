@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Angles in degrees, turned about z, then x, then y.</summary>
+public static class Angles
+{
+    public const float ToRadians = MathF.PI / 180, ToDegrees = 180 / MathF.PI;
+
+    public static Quaternion ToRotation(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+
+    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
+    public static Vector3 Of(Quaternion q)
+    {
+        var m = Matrix4x4.CreateFromQuaternion(q);
+        var sin = Math.Clamp(-m.M32, -1, 1);
+        var pitch = MathF.Asin(sin);
+        float yaw, roll;
+        if (MathF.Abs(sin) < 0.99999f)
+        {
+            yaw = MathF.Atan2(m.M31, m.M33);
+            roll = MathF.Atan2(m.M12, m.M22);
+        }
+        else
+        {
+            yaw = MathF.Atan2(-m.M13, m.M11);
+            roll = 0;
+        }
+        return new(Circle(pitch), Circle(yaw), Circle(roll));
+    }
+
+    static float Circle(float radians)
+    {
+        var degrees = radians * ToDegrees;
+        if (MathF.Abs(degrees) < 1e-4f) return 0;
+        return degrees < 0 ? degrees + 360 : degrees;
+    }
+
+    /// <summary>The rotation whose forward axis points along a direction.</summary>
+    public static Quaternion Look(Vector3 direction, Vector3 up)
+    {
+        var z = Vector3.Normalize(direction);
+        var x = Vector3.Cross(up, z);
+        x = x.LengthSquared() < 1e-8f ? Vector3.Normalize(Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY, z)) : Vector3.Normalize(x);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+}

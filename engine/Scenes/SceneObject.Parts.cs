@@ -1,0 +1,102 @@
+namespace Engine;
+
+// Components and relatives.
+public sealed partial class SceneObject
+{
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    internal Component Add(Component component)
+    {
+        if (!IsAlive) throw new InvalidOperationException($"'{Name}' was destroyed and takes no more components.");
+        components.Add(component);
+        component.Join(this);
+        if (IsActive)
+        {
+            component.Create();
+            component.RefreshEnabled();
+        }
+        return component;
+    }
+
+    internal void Remove(Component component) => components.Remove(component);
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public Component? Get(Type type)
+    {
+        foreach (var component in components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first in this object or its nearest ancestor.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first in this branch, the object itself included, from top to bottom.</summary>
+    public T? GetBelow<T>(bool inactiveToo = false) where T : class
+    {
+        if (!IsActive && !inactiveToo) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetBelow<T>(inactiveToo) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All in this branch, the object itself included, from top to bottom.</summary>
+    public List<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
+    {
+        var found = new List<T>();
+        GetAllBelow(found, inactiveToo);
+        return found;
+    }
+
+    public void GetAllBelow<T>(List<T> found, bool inactiveToo = false) where T : class
+    {
+        if (!IsActive && !inactiveToo) return;
+        foreach (var component in components)
+            if (component is T match) found.Add(match);
+        foreach (var child in children) child.GetAllBelow(found, inactiveToo);
+    }
+
+    /// <summary>The descendant at a path of names such as "Panel/Title", inactive ones included.</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            at = at.children.Find(child => child.Name == name);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    /// <summary>The first descendant of that name at any depth, inactive ones included.</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        foreach (var child in children)
+            if (child.Name == name) return child;
+        foreach (var child in children)
+            if (child.FindBelow(name) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Sets the layer of the whole branch.</summary>
+    public void SetLayer(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayer(layer);
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A thing in the one tree of world objects and widgets: a name, a place, children and components.
+/// Once destroyed it stays destroyed: <see cref="IsAlive"/> is false and every reference may still ask.
+/// </summary>
+public sealed partial class SceneObject
+{
+    readonly List<Component> components = [];
+    readonly List<SceneObject> children = [];
+    bool active = true;
+
+    public SceneObject(string name = "Object", SceneObject? parent = null, bool active = true)
+    {
+        Name = name;
+        this.active = active;
+        if (parent != null)
+        {
+            Layer = parent.Layer;
+            Attach(parent);
+        }
+        else
+        {
+            Scene = Scenes.Active;
+            Scene.Add(this);
+        }
+        IsActive = active && (parent?.IsActive ?? true);
+    }
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    /// <summary>One of <see cref="Layers"/>: cameras and physics queries choose by it.</summary>
+    public int Layer { get; set; }
+    public bool IsAlive { get; private set; } = true;
+    public SceneObject? Parent { get; private set; }
+    /// <summary>The scene whose end is this object's end.</summary>
+    public Scene Scene { get; internal set; } = null!;
+    /// <summary>The widget rectangle, where the object has one.</summary>
+    public Area? Area { get; internal set; }
+
+    /// <summary>Its own switch, whatever its ancestors say.</summary>
+    public bool IsSwitchedOn => active;
+    /// <summary>Switched on, as are all its ancestors.</summary>
+    public bool IsActive { get; private set; }
+
+    public ChildList Children => new(children);
+    public int Index => Parent?.children.IndexOf(this) ?? Scene.Roots.IndexOf(this);
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Called once, when the object goes.</summary>
+    public event Action? Destroyed;
+
+    /// <summary>
+    /// Switches the object and with it all that hangs below. Everything that becomes active for the first
+    /// time is created first, the whole branch; only then is it enabled.
+    /// </summary>
+    public void SetActive(bool on)
+    {
+        if (!IsAlive || active == on) return;
+        active = on;
+        RefreshActive();
+    }
+
+    internal void RefreshActive()
+    {
+        var now = active && (Parent?.IsActive ?? true);
+        if (now == IsActive) return;
+        MarkActive(now);
+        if (now) Wake();
+        else Sleep();
+    }
+
+    void MarkActive(bool now)
+    {
+        IsActive = now;
+        foreach (var child in children)
+            if (child.active) child.MarkActive(now);
+    }
+
+    /// <summary>Creates, then enables what became active in this branch.</summary>
+    internal void Wake()
+    {
+        CreateComponents();
+        EnableComponents();
+    }
+
+    void CreateComponents()
+    {
+        for (var i = 0; i < components.Count && IsActive; i++) components[i].Create();
+        for (var i = 0; i < children.Count && IsActive; i++)
+            if (children[i].IsActive) children[i].CreateComponents();
+    }
+
+    void EnableComponents()
+    {
+        for (var i = 0; i < components.Count && IsActive; i++) components[i].RefreshEnabled();
+        for (var i = 0; i < children.Count && IsActive; i++)
+            if (children[i].IsActive) children[i].EnableComponents();
+    }
+
+    void Sleep()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].RefreshEnabled();
+        for (var i = 0; i < children.Count; i++) children[i].Sleep();
+    }
+
+    /// <summary>Hangs the object below another one (or none). Its local place stays, unless <paramref name="keepWorld"/>.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = false)
+    {
+        if (!IsAlive || parent == Parent && parent != null) return;
+        if (parent is { IsAlive: false }) throw new InvalidOperationException($"'{Name}' can't hang below '{parent.Name}', which was destroyed.");
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"'{Name}' can't hang below itself.");
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        Detach();
+        if (parent != null) Attach(parent);
+        else Scene.Add(this);
+        MarkMoved();
+        if (keepWorld) SetWorld(position, rotation, scale);
+        Area?.ParentChanged();
+        RefreshActive();
+    }
+
+    void Attach(SceneObject parent)
+    {
+        Parent = parent;
+        parent.children.Add(this);
+        SetScene(parent.Scene);
+    }
+
+    void Detach()
+    {
+        if (Parent != null) Parent.children.Remove(this);
+        else Scene.Remove(this);
+        Parent = null;
+    }
+
+    void SetScene(Scene scene)
+    {
+        Scene = scene;
+        foreach (var child in children) child.SetScene(scene);
+    }
+
+    /// <summary>Later children are drawn over earlier ones.</summary>
+    public void SetIndex(int index)
+    {
+        var all = Parent?.children ?? Scene.Roots;
+        all.Remove(this);
+        all.Insert(Math.Clamp(index, 0, all.Count), this);
+        Parent?.Area?.ChildrenChanged();
+    }
+
+    public void SetFirst() => SetIndex(0);
+    public void SetLast() => SetIndex(int.MaxValue);
+
+    /// <summary>Keeps the object, with its branch, when another scene replaces the running one.</summary>
+    public void KeepAcrossScenes()
+    {
+        SetParent(null, keepWorld: true);
+        Scene.Remove(this);
+        SetScene(Scenes.Kept);
+        Scenes.Kept.Add(this);
+    }
+
+    /// <summary>
+    /// Ends the object now, its branch first: tweens, waits and routines that belong to it end quietly.
+    /// </summary>
+    public void Destroy()
+    {
+        if (!IsAlive) return;
+        if (active)
+        {
+            active = false;
+            RefreshActive();
+        }
+        End();
+        Detach();
+    }
+
+    void End()
+    {
+        for (var i = children.Count - 1; i >= 0; i--) children[i].End();
+        IsAlive = false;
+        for (var i = components.Count - 1; i >= 0; i--) components[i].End();
+        var destroyed = Destroyed;
+        Destroyed = null;
+        Guard.Run(destroyed);
+        Waits.Forget(this);
+    }
+
+    /// <summary>Ends the object after some seconds of game time.</summary>
+    public void Destroy(float afterSeconds) => Waits.After(afterSeconds, Destroy, this);
+
+    public override string ToString() => IsAlive ? Name : Name + " (destroyed)";
+}

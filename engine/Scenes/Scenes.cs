@@ -1,0 +1,128 @@
+namespace Engine;
+
+/// <summary>
+/// The scenes of the program. A scene asked for by name replaces the running one at the beginning of a
+/// later frame: the old scene's objects end, then the new ones are built, created and enabled.
+/// </summary>
+public static class Scenes
+{
+    static readonly Dictionary<string, Action<Scene>> builders = [];
+    static readonly List<Scene> loaded = [];
+    static readonly List<SceneLoad> waiting = [];
+
+    public static Scene Active { get; private set; } = new("");
+    /// <summary>Holds the objects that outlive scenes.</summary>
+    public static Scene Kept { get; private set; } = new("Kept");
+
+    public static event Action<Scene>? Loaded;
+
+    /// <summary>Makes a scene known that code builds. Other names are looked up among the open asset packages.</summary>
+    public static void Define(string name, Action<Scene> build) => builders[name] = build;
+
+    /// <summary>Loads a scene in a later frame, in place of the running ones or in addition to them.</summary>
+    public static SceneLoad Load(string name, bool additive = false)
+    {
+        var load = new SceneLoad(name, additive, builders.GetValueOrDefault(name) ?? SceneTemplates.Find(name));
+        waiting.Add(load);
+        return load;
+    }
+
+    /// <summary>The first active object of that name in any scene, whatever its depth.</summary>
+    public static SceneObject? Find(string name) => FindFirst(o => o.Name == name);
+    public static SceneObject? FindByTag(string tag) => FindFirst(o => o.Tag == tag);
+
+    public static List<SceneObject> FindAllByTag(string tag)
+    {
+        var found = new List<SceneObject>();
+        foreach (var scene in All())
+            foreach (var root in scene.Roots) Collect(root);
+        return found;
+
+        void Collect(SceneObject at)
+        {
+            if (!at.IsActive) return;
+            if (at.Tag == tag) found.Add(at);
+            foreach (var child in at.Children) Collect(child);
+        }
+    }
+
+    /// <summary>All live components of a kind, scene by scene from top to bottom.</summary>
+    public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var scene in All())
+            foreach (var root in scene.Roots) root.GetAllBelow(found, inactiveToo);
+        return found;
+    }
+
+    internal static IEnumerable<Scene> All() => loaded.Prepend(Kept);
+
+    static SceneObject? FindFirst(Predicate<SceneObject> match)
+    {
+        foreach (var scene in All())
+            foreach (var root in scene.Roots)
+                if (Search(root) is { } found) return found;
+        return null;
+
+        SceneObject? Search(SceneObject at)
+        {
+            if (!at.IsActive) return null;
+            if (match(at)) return at;
+            foreach (var child in at.Children)
+                if (Search(child) is { } found) return found;
+            return null;
+        }
+    }
+
+    /// <summary>The loop calls it at the beginning of a frame.</summary>
+    internal static void LoadWaiting()
+    {
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            var load = waiting[i];
+            load.Progress = 0.9f;
+            if (!load.MayActivate) continue;
+            waiting.RemoveAt(i--);
+            if (load.Build == null)
+            {
+                Log.Error($"There is no scene named '{load.Name}'.");
+                load.Failed = true;
+                load.Finish();
+                continue;
+            }
+            Start(load);
+        }
+    }
+
+    static void Start(SceneLoad load)
+    {
+        if (!load.IsAdditive) UnloadAll();
+        var scene = new Scene(load.Name);
+        loaded.Add(scene);
+        if (!load.IsAdditive || loaded.Count == 1) Active = scene;
+        var before = Active;
+        Active = scene;
+        try { load.Build!(scene); }
+        catch (Exception failure) { Log.Error(failure); }
+        if (load.IsAdditive) Active = before;
+        load.Finish();
+        Guard.Run(() => Loaded?.Invoke(scene));
+    }
+
+    static void UnloadAll()
+    {
+        for (var i = loaded.Count - 1; i >= 0; i--) loaded[i].Unload();
+        loaded.Clear();
+    }
+
+    internal static void Reset()
+    {
+        UnloadAll();
+        Kept.Unload();
+        waiting.Clear();
+        HookList.Clear();
+        loaded.Add(Active = new(""));
+        Kept = new("Kept");
+        Loaded = null;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Steps spread over frames. A routine may yield null (next frame), a <see cref="Wait"/>, any
+/// <see cref="IOperation"/> (another routine among them), a task, or further steps, which run first.
+/// </summary>
+public sealed class Routine : IOperation
+{
+    static readonly List<Routine> running = [];
+
+    readonly Stack<IEnumerator> steps = new();
+    readonly object? owner;
+    object? waitingFor;
+    long since;
+
+    Routine(IEnumerator first, object? owner)
+    {
+        steps.Push(first);
+        this.owner = owner;
+    }
+
+    public bool IsDone { get; private set; }
+
+    public static Routine Start(IEnumerator steps, object? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        running.Add(routine);
+        routine.Advance();
+        return routine;
+    }
+
+    public void Stop()
+    {
+        IsDone = true;
+        while (steps.TryPop(out var open)) (open as IDisposable)?.Dispose();
+    }
+
+    internal static void StopAllOf(object owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].owner == owner) running[i].Stop();
+    }
+
+    internal static void RunAll()
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (routine.IsDone) continue;
+            if (Waits.IsGone(routine.owner)) routine.Stop();
+            else if (routine.MayGoOn()) routine.Advance();
+        }
+        running.RemoveAll(static r => r.IsDone);
+    }
+
+    bool MayGoOn()
+    {
+        try
+        {
+            return waitingFor switch
+            {
+                null => !Waits.IsEndOfFrame && Clock.FrameCount > since,
+                Wait wait => wait.IsForEndOfFrame == Waits.IsEndOfFrame && wait.IsDone,
+                IOperation operation => !Waits.IsEndOfFrame && operation.IsDone,
+                Task task => !Waits.IsEndOfFrame && task.IsCompleted,
+                _ => !Waits.IsEndOfFrame && Clock.FrameCount > since,
+            };
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            Stop();
+            return false;
+        }
+    }
+
+    void Advance()
+    {
+        try
+        {
+            while (!IsDone && steps.TryPeek(out var current))
+            {
+                if (!current.MoveNext())
+                {
+                    if (steps.Count > 0 && steps.Peek() == current) steps.Pop();
+                    continue;
+                }
+                if (IsDone) return;
+                if (current.Current is IEnumerator inner)
+                {
+                    steps.Push(inner);
+                    continue;
+                }
+                waitingFor = current.Current;
+                since = Clock.FrameCount;
+                return;
+            }
+            IsDone = true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            Stop();
+        }
+    }
+
+    internal static void Reset() => running.Clear();
+}

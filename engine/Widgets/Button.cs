@@ -1,0 +1,19 @@
+namespace Engine;
+
+public class Button : Selectable, IPointerClick, ISubmit
+{
+    readonly List<Action> listeners = [];
+
+    public event Action Clicked { add => listeners.Add(value); remove => listeners.Remove(value); }
+    public void RemoveAllListeners() => listeners.Clear();
+
+    /// <summary>Does what a click does; nothing while it isn't interactable.</summary>
+    public void Click()
+    {
+        if (!IsLive || !IsInteractable) return;
+        foreach (var listener in listeners.ToArray()) Guard.Run(listener);
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer) => Click();
+    public virtual void OnSubmit() => Click();
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A corner with all that a mesh effect may want to read or write.</summary>
+public struct GraphicVertex
+{
+    public Vector3 Position, Normal;
+    public Vector4 Tangent;
+    /// <summary>Not multiplied by its alpha; see <see cref="Engine.Colour.Packed"/>.</summary>
+    public uint Colour;
+    public Vector2 Uv, Uv1, Uv2, Uv3;
+}
+
+/// <summary>The triangles of one graphic. A glyph is one quad: upper left, upper right, lower right, lower left.</summary>
+public sealed class MeshBuilder
+{
+    public List<GraphicVertex> Vertices { get; } = [];
+    public List<ushort> Indices { get; } = [];
+
+    public void Clear()
+    {
+        Vertices.Clear();
+        Indices.Clear();
+    }
+
+    public void AddVertex(in GraphicVertex vertex) => Vertices.Add(vertex);
+
+    public void AddTriangle(int a, int b, int c)
+    {
+        Indices.Add((ushort)a);
+        Indices.Add((ushort)b);
+        Indices.Add((ushort)c);
+    }
+
+    /// <summary>A rectangle from its lower left to its upper right corner; uv runs from the picture's upper left.</summary>
+    public void AddQuad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint colour)
+    {
+        var first = Vertices.Count;
+        Vertices.Add(new() { Position = new(min.X, max.Y, 0), Uv = uvMin, Colour = colour });
+        Vertices.Add(new() { Position = new(max, 0), Uv = new(uvMax.X, uvMin.Y), Colour = colour });
+        Vertices.Add(new() { Position = new(max.X, min.Y, 0), Uv = uvMax, Colour = colour });
+        Vertices.Add(new() { Position = new(min, 0), Uv = new(uvMin.X, uvMax.Y), Colour = colour });
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first + 2, first + 3, first);
+    }
+
+    /// <summary>Three vertices for each triangle, as effects that add copies of everything like them.</summary>
+    public void GetTriangleStream(List<GraphicVertex> stream)
+    {
+        stream.Clear();
+        foreach (var index in Indices) stream.Add(Vertices[index]);
+    }
+
+    public void SetTriangleStream(List<GraphicVertex> stream)
+    {
+        Clear();
+        for (var i = 0; i < stream.Count; i++)
+        {
+            Vertices.Add(stream[i]);
+            Indices.Add((ushort)i);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>
+/// Base of everything that reacts to presses. It knows its state; how the state looks is the business of
+/// the components beside it, such as <see cref="PressLook"/>.
+/// </summary>
+public abstract partial class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelected, IDeselected
+{
+    bool interactable = true;
+
+    public bool IsInteractable
+    {
+        get => interactable && IsGroupInteractable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            Changed();
+        }
+    }
+
+    private bool IsGroupInteractable => throw new NotImplementedException();
+    public bool IsPressed { get; private set; }
+    public bool IsPointerOver { get; private set; }
+    public bool IsSelected { get; private set; }
+
+    /// <summary>Any part of the state changed.</summary>
+    public event Action? StateChanged;
+    protected virtual void Changed() => StateChanged?.Invoke();
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (!IsInteractable) return;
+        IsPressed = true;
+        EventSystem.Current?.Select(Object);
+        Changed();
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer) { IsPressed = false; Changed(); }
+    public virtual void OnPointerEnter(PointerEvent pointer) { IsPointerOver = true; Changed(); }
+    public virtual void OnPointerExit(PointerEvent pointer) { IsPointerOver = false; Changed(); }
+    public virtual void OnSelected() { IsSelected = true; Changed(); }
+    public virtual void OnDeselected() { IsSelected = false; Changed(); }
+}

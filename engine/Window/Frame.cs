@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>The order of everything in one frame.</summary>
+static class Frame
+{
+    const float LongestFrame = 0.25f;
+    const int MostFixedSteps = 10;
+
+    static double fixedRest;
+
+    /// <summary>One frame that lasts so many seconds; draw makes the picture where there is a window.</summary>
+    public static void Step(float seconds, Action? draw = null)
+    {
+        Clock.Advance(MathF.Min(seconds, LongestFrame));
+        Input.BeginFrame();
+        Scenes.LoadWaiting();
+        HookList.RunStarts();
+        RunFixedSteps();
+        EventSystem.Current?.Deliver();
+        HookList.RunFrames();
+        Waits.Run();
+        Tween.RunAll();
+        HookList.RunLateFrames();
+        SoundOutput.Update();
+        draw?.Invoke();
+        Waits.RunEndOfFrame();
+    }
+
+    static void RunFixedSteps()
+    {
+        fixedRest += Clock.Delta;
+        for (var steps = 0; fixedRest >= Clock.FixedStep && steps < MostFixedSteps; steps++)
+        {
+            fixedRest -= Clock.FixedStep;
+            HookList.RunFixedSteps();
+            Physics.Step(Clock.FixedStep);
+        }
+        if (fixedRest >= Clock.FixedStep) fixedRest = 0;
+    }
+
+    public static void Quit()
+    {
+        HookList.RunQuit();
+        Reset();
+    }
+
+    /// <summary>Ends everything, so that the next game of this process starts anew.</summary>
+    public static void Reset()
+    {
+        fixedRest = 0;
+        Scenes.Reset();
+        Waits.Reset();
+        Tween.Reset();
+        Physics.Reset();
+        SoundOutput.Reset();
+        Input.Reset();
+    }
+}

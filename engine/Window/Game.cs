@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>What a program tells the engine before it starts.</summary>
+public sealed class GameOptions
+{
+    public string Title { get; init; } = "Toy Battles";
+    public string FirstScene { get; init; } = "";
+    /// <summary>Folder of the asset packages; beside the program unless given.</summary>
+    public string? ContentFolder { get; init; }
+    /// <summary>Folder of the player's files; the user's data folder or the setting unless given.</summary>
+    public string? DataFolder { get; init; }
+    /// <summary>The components that templates may name.</summary>
+    public IReadOnlyList<IComponentList> Components { get; init; } = [];
+    /// <summary>Runs once, after the built-in packages are open and before the first scene is loaded.</summary>
+    public Action? BeforeFirstScene { get; init; }
+    /// <summary>Further devices, such as a script that plays in the real window.</summary>
+    public IReadOnlyList<IInputDevice> Devices { get; init; } = [];
+}
+
+/// <summary>Starts the program: in a window, or stepped frame by frame without one.</summary>
+public static partial class Game
+{
+    /// <summary>Opens the window and runs until the player leaves. The exit code of the program.</summary>
+    public static int Run(GameOptions options) => throw new NotImplementedException();
+
+    internal static void Start(GameOptions options, Func<double>? clock)
+    {
+        MainThread.Claim();
+        Clock.Reset(clock);
+        App.IsQuitting = false;
+        App.ContentFolder = options.ContentFolder ?? Path.Combine(AppContext.BaseDirectory, "content");
+        App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
+        foreach (var list in options.Components) list.AddAll();
+        Frame.Reset();
+        Assets.OpenBuiltIn();
+        options.BeforeFirstScene?.Invoke();
+        if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);
+    }
+}
