@@ -1,0 +1,54 @@
+# Sourced by play and test: makes sure that the machine has what the game needs, by the names of its
+# Debian and Ubuntu packages. "need NAME..." collects what is missing, "install" gets it in one go.
+
+missing=()
+
+is_installed() { dpkg-query -W -f='${Status}' "$1" 2>/dev/null | grep -q 'ok installed'; }
+
+# Some libraries changed their names between releases: "a|b" is whichever this release has.
+need() {
+  command -v dpkg-query >/dev/null || return 0
+  local choice name found
+  for choice in "$@"; do
+    found=
+    for name in ${choice//|/ }; do
+      if is_installed "$name"; then found=yes; break; fi
+    done
+    [ -n "$found" ] || missing+=("$choice")
+  done
+}
+
+need_icu() {
+  command -v dpkg-query >/dev/null || return 0
+  dpkg-query -W -f='${Status} ${Package}\n' 'libicu[0-9]*' 2>/dev/null | grep -q '^install ok installed' || missing+=(libicu-dev)
+}
+
+install() {
+  [ ${#missing[@]} -gt 0 ] || return 0
+  local as=() names=() choice name
+  if [ "$(id -u)" != 0 ]; then
+    if command -v sudo >/dev/null && { [ -t 0 ] || sudo -n true 2>/dev/null; }; then as=(sudo); else name_missing; return 1; fi
+  fi
+  echo "Installing what this machine lacks: ${missing[*]//|/ or }"
+  "${as[@]}" apt-get update -qq || true
+  for choice in "${missing[@]}"; do
+    for name in ${choice//|/ }; do
+      if apt-cache policy "$name" 2>/dev/null | grep -q 'Candidate: [^(]'; then names+=("$name"); break; fi
+    done
+  done
+  "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${names[@]}" >/dev/null || { name_missing; return 1; }
+}
+
+name_missing() { echo "Please install these packages, then start again: ${missing[*]//|/ or }" >&2; }
+
+need_sdk() {
+  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' && return 0
+  echo "Please install the .NET 10 SDK (package dotnet-sdk-10.0), then start again." >&2
+  return 1
+}
+
+need_game() {
+  need libgl1 libgl1-mesa-dri libx11-6 libxext6 libxrandr2 libxinerama1 libxcursor1 libxi6 libxrender1 \
+    'libasound2t64|libasound2' libfontconfig1 fonts-noto-cjk fonts-noto-core
+  need_icu
+}
