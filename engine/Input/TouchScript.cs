@@ -5,13 +5,39 @@ namespace Engine;
 /// <summary>Fingers and keys that a program moves, in a real window or without one.</summary>
 public sealed class TouchScript : IInputDevice
 {
-    public void Press(Vector2 position, int finger = 0) => throw new NotImplementedException();
-    public void Move(Vector2 position, int finger = 0) => throw new NotImplementedException();
-    public void Release(Vector2 position, int finger = 0) => throw new NotImplementedException();
-    public void PressKey(Key key) => throw new NotImplementedException();
-    public void Type(string text) => throw new NotImplementedException();
-    public void Poll(InputReport report) => throw new NotImplementedException();
+    readonly InputReport script = new();
 
-    /// <summary>Where an element's centre is on the screen.</summary>
-    public static Vector2 CentreOf(SceneObject target) => throw new NotImplementedException();
+    public void Press(Vector2 position, int finger = 0) => script.Press(finger, position);
+    public void Move(Vector2 position, int finger = 0) => script.Move(finger, position);
+    public void Release(Vector2 position, int finger = 0) => script.Release(finger, position);
+    public void Cancel(int finger = 0) => script.Cancel(finger);
+    public void Hover(Vector2 position) => script.Hover(position);
+    public void Turn(float wheel) => script.Turn(wheel);
+
+    public void PressKey(Key key)
+    {
+        HoldKey(key);
+        ReleaseKey(key);
+    }
+
+    /// <summary>Again while it is held, the key repeats.</summary>
+    public void HoldKey(Key key) => script.KeyDown(key);
+    public void ReleaseKey(Key key) => script.KeyUp(key);
+    public void Type(string text) => script.Type(text);
+
+    public void Poll(InputReport report)
+    {
+        report.Entries.AddRange(script.Entries);
+        script.Entries.Clear();
+    }
+
+    /// <summary>Where an element's centre, or an object of the world, is on the screen.</summary>
+    public static Vector2 CentreOf(SceneObject target)
+    {
+        var centre = target.Area is { } area ? target.ToWorld(new(area.Min + area.Size / 2, 0)) : target.Position;
+        var canvas = target.GetAbove<Canvas>()?.Root;
+        var camera = canvas == null ? Camera.Main : canvas.Kind == CanvasKind.Camera ? canvas.Camera : null;
+        var screen = camera?.WorldToScreen(centre) ?? centre;
+        return new(screen.X, screen.Y);
+    }
 }

@@ -16,6 +16,7 @@ static class Frame
         Scenes.LoadWaiting();
         HookList.RunStarts();
         RunFixedSteps();
+        Input.DeliverKeys();
         EventSystem.Current?.Deliver();
         HookList.RunFrames();
         Waits.Run();

@@ -32,6 +32,7 @@ public static partial class Game
         App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
         foreach (var list in options.Components) list.AddAll();
         Frame.Reset();
+        foreach (var device in options.Devices) Input.Add(device);
         Assets.OpenBuiltIn();
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);

@@ -10,7 +10,11 @@ public sealed class HeadlessGame : IDisposable
 {
     public const float FrameTime = 1 / 60f;
 
-    public HeadlessGame(GameOptions options) => Game.Start(options, clock: null);
+    public HeadlessGame(GameOptions options)
+    {
+        Game.Start(options, clock: null);
+        Input.Add(Touch);
+    }
 
     /// <summary>The fingers and keys of this game.</summary>
     public TouchScript Touch { get; } = new();

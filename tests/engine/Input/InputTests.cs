@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Tests.Engine;
+
+public class InputTests
+{
+    static readonly Vector2 here = new(100, 200), there = new(160, 240);
+
+    static string Fingers() => string.Join(", ", Input.Touches.Select(t => $"{t.Id} {t.Phase}"));
+
+    [Fact]
+    public void A_press_and_its_release_between_two_frames_are_seen_one_after_the_other()
+    {
+        using var game = new HeadlessGame(new());
+        game.Touch.Press(here);
+        game.Touch.Release(here);
+        game.Touch.Press(there);
+        game.Touch.Move(here);
+        game.Touch.Release(here);
+
+        var seen = new List<string>();
+        for (var i = 0; i < 6; i++)
+        {
+            game.Step();
+            seen.Add(Fingers() + (Input.WasPointerPressed ? " pressed" : "") + (Input.IsPointerDown ? " down" : "") + (Input.WasPointerReleased ? " released" : ""));
+        }
+        Assert.Equal(["0 Began pressed down", "0 Ended released", "0 Began pressed down", "0 Ended released", "", ""], seen);
+        Assert.Equal(here, Input.PointerPosition);
+    }
+
+    [Fact]
+    public void Moves_of_one_frame_add_up_and_a_resting_finger_is_still()
+    {
+        using var game = new HeadlessGame(new());
+        game.Touch.Press(here);
+        game.Step();
+        game.Touch.Move(here + new Vector2(10, 0));
+        game.Touch.Move(there);
+        game.Step();
+        Assert.Equal(new Touch(0, TouchPhase.Moved, there, there - here), Input.Touches[0]);
+        game.Step();
+        Assert.Equal(new Touch(0, TouchPhase.Still, there, Vector2.Zero), Input.Touches[0]);
+        game.Touch.Release(here);
+        game.Step();
+        Assert.Equal(new Touch(0, TouchPhase.Ended, here, here - there), Input.Touches[0]);
+    }
+
+    [Fact]
+    public void Fingers_are_apart_and_the_pointer_follows_the_first()
+    {
+        using var game = new HeadlessGame(new());
+        game.Touch.Press(here);
+        game.Touch.Press(there, finger: 1);
+        game.Step();
+        Assert.Equal("0 Began, 1 Began", Fingers());
+        game.Touch.Cancel();
+        game.Touch.Move(here, finger: 1);
+        game.Step();
+        Assert.Equal("0 Cancelled, 1 Moved", Fingers());
+        Assert.Equal(here, Input.PointerPosition);
+        game.Touch.Hover(there);
+        game.Touch.Release(here, finger: 2);
+        game.Step();
+        Assert.Equal("1 Still", Fingers());
+        Assert.Equal(there, Input.PointerPosition);
+    }
+
+    class KeyListener : Component
+    {
+        public readonly List<string> Heard = [];
+        protected override void OnStart() => Heard.Add("started");
+        protected override void OnKey(Key key, bool repeated) => Heard.Add(key + (repeated ? " again" : ""));
+    }
+
+    [Fact]
+    public void Keys_reach_components_in_order_and_a_short_press_is_held_for_a_frame()
+    {
+        using var game = new HeadlessGame(new());
+        var listener = new SceneObject().Add<KeyListener>();
+        game.Touch.PressKey(Key.Escape);
+        game.Touch.HoldKey(Key.A);
+        game.Touch.Type("a");
+        game.Touch.Type("é");
+        game.Touch.Turn(1);
+        game.Step();
+        Assert.True(Input.WasKeyPressed(Key.Escape) && Input.IsKeyDown(Key.Escape) && !Input.WasKeyReleased(Key.Escape));
+        Assert.Equal("aé", Input.TypedText);
+        Assert.Equal(1, Input.Wheel);
+
+        game.Touch.HoldKey(Key.A);
+        game.Step();
+        Assert.True(Input.WasKeyReleased(Key.Escape) && !Input.IsKeyDown(Key.Escape) && Input.IsKeyDown(Key.A));
+        Assert.Equal("", Input.TypedText);
+        Assert.Equal(0, Input.Wheel);
+        Assert.Equal(["started", "Escape", "A", "A again"], listener.Heard);
+    }
+
+    [Fact]
+    public void The_next_game_knows_nothing_of_the_fingers_of_the_last()
+    {
+        using (var game = new HeadlessGame(new()))
+        {
+            game.Touch.Press(here);
+            game.Touch.HoldKey(Key.A);
+            game.Step();
+            game.Touch.Release(here);
+        }
+        using var next = new HeadlessGame(new());
+        next.Step();
+        Assert.Empty(Input.Touches);
+        Assert.False(Input.IsPointerDown || Input.WasPointerReleased || Input.IsKeyDown(Key.A));
+    }
+
+    [Fact]
+    public void A_script_among_the_options_is_polled_too()
+    {
+        var script = new TouchScript();
+        using var game = new HeadlessGame(new() { Devices = [script] });
+        script.Press(here);
+        game.Step();
+        Assert.Equal("0 Began", Fingers());
+    }
+}
