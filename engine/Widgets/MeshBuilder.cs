@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -18,10 +19,30 @@ public sealed class MeshBuilder
     public List<GraphicVertex> Vertices { get; } = [];
     public List<ushort> Indices { get; } = [];
 
+    /// <summary>
+    /// What lies below these triangles and keeps its own colours whatever effects do to them: edges of
+    /// letters, shadows. It uses the same texture.
+    /// </summary>
+    public MeshBuilder Under => under ??= new();
+    MeshBuilder? under;
+
     public void Clear()
     {
         Vertices.Clear();
         Indices.Clear();
+        under?.Clear();
+    }
+
+    /// <summary>Puts what lies below in front of the list, to be drawn first. Runs after all effects.</summary>
+    internal void Finish()
+    {
+        if (under is not { Vertices.Count: > 0 }) return;
+        under.Finish();
+        var first = (ushort)under.Vertices.Count;
+        foreach (ref var index in CollectionsMarshal.AsSpan(Indices)) index += first;
+        Vertices.InsertRange(0, under.Vertices);
+        Indices.InsertRange(0, under.Indices);
+        under.Clear();
     }
 
     public void AddVertex(in GraphicVertex vertex) => Vertices.Add(vertex);
@@ -54,7 +75,8 @@ public sealed class MeshBuilder
 
     public void SetTriangleStream(List<GraphicVertex> stream)
     {
-        Clear();
+        Vertices.Clear();
+        Indices.Clear();
         for (var i = 0; i < stream.Count; i++)
         {
             Vertices.Add(stream[i]);
