@@ -1,17 +1,4 @@
-using System.Numerics;
-
 namespace Engine;
-
-public enum Ease
-{
-    Linear,
-    QuadIn, QuadOut, QuadInOut,
-    CubicIn, CubicOut, CubicInOut,
-    SineIn, SineOut, SineInOut,
-    CircIn, CircOut, CircInOut,
-    BackIn, BackOut, BackInOut,
-    ElasticOut, BounceOut,
-}
 
 public enum Loop { Restart, BackAndForth }
 
@@ -21,65 +8,121 @@ public enum Loop { Restart, BackAndForth }
 /// </summary>
 public abstract partial class Tween : IOperation
 {
-    public bool IsDone { get; protected set; }
-    public bool IsPlaying { get; protected set; }
+    // A tween as long as a wait ends in the same frame, however their numbers were rounded.
+    const double Tolerance = 1e-4;
 
-    public abstract Tween SetEase(Ease ease);
-    /// <summary>How often it runs in all; -1 is for ever.</summary>
-    public abstract Tween SetLoops(int times, Loop loop = Loop.Restart);
-    public abstract Tween SetDelay(float seconds);
-    /// <summary>Runs on, whatever the time scale.</summary>
-    public abstract Tween SetUnscaled();
-    /// <summary>Stays usable after its end: <see cref="Restart"/> runs it again.</summary>
-    public abstract Tween Keep();
-    public abstract Tween WhenStarted(Action action);
-    public abstract Tween WhenDone(Action action);
-    public abstract Tween WhenStepped(Action action);
-    public abstract void Play();
-    public abstract void Pause();
-    public abstract void Restart();
-    /// <summary>Ends it where it is, or at its end with its completion.</summary>
-    public abstract void Kill(bool complete = false);
+    readonly object? owner;
+    double time;
+    long since = Clock.FrameCount;
+    int run, restarts;
+    bool begun, over, isPaused, isStep;
 
-    /// <summary>Ends every tween of this target.</summary>
-    public static void KillAllOf(object target) => throw new NotImplementedException();
-    internal static void RunAll() { }
-    internal static void Reset() { }
-}
+    internal Ease Ease = Ease.QuadOut;
+    internal int Loops = 1;
+    internal Loop LoopKind;
+    internal float Delay;
+    internal bool IsUnscaled, IsKept;
+    internal Action? Started, Stepped, Done;
 
-/// <summary>A tween of one value whose end may be changed while it runs or before it restarts.</summary>
-public abstract class Tween<T> : Tween where T : struct
-{
-    public abstract Tween<T> From(T start);
-    public abstract Tween<T> ChangeEnd(T end);
-}
+    private protected Tween(object? owner)
+    {
+        this.owner = owner;
+        Schedule();
+    }
 
-/// <summary>Tweens, waits and calls one after another or side by side.</summary>
-public abstract class TweenSequence : Tween
-{
-    public static TweenSequence Create(object? owner = null) => throw new NotImplementedException();
-    public abstract TweenSequence Then(Tween next);
-    /// <summary>Beside the one added last.</summary>
-    public abstract TweenSequence With(Tween beside);
-    public abstract TweenSequence ThenWait(float seconds);
-    public abstract TweenSequence ThenCall(Action action);
-}
+    /// <summary>Reached its end or was killed.</summary>
+    public bool IsDone { get; private set; }
+    public bool IsPlaying => !IsDone && !isPaused;
 
-/// <summary>Starts tweens: "window.TweenScale(Vector3.One, 0.3f).SetEase(Ease.BackOut)".</summary>
-public static class Tweens
-{
-    public static Tween<Vector3> TweenPosition(this SceneObject target, Vector3 end, float seconds) => throw new NotImplementedException();
-    public static Tween<Vector3> TweenLocalPosition(this SceneObject target, Vector3 end, float seconds) => throw new NotImplementedException();
-    public static Tween<Vector3> TweenScale(this SceneObject target, Vector3 end, float seconds) => throw new NotImplementedException();
-    /// <summary>Turns to angles in degrees the short way.</summary>
-    public static Tween<Quaternion> TweenAngles(this SceneObject target, Vector3 end, float seconds) => throw new NotImplementedException();
-    public static Tween<Quaternion> TweenLocalAngles(this SceneObject target, Vector3 end, float seconds) => throw new NotImplementedException();
-    public static Tween<Quaternion> TweenLookAt(this SceneObject target, Vector3 point, float seconds, Vector3? up = null) => throw new NotImplementedException();
-    public static Tween<Vector2> TweenPosition(this Area target, Vector2 end, float seconds) => throw new NotImplementedException();
-    public static Tween<Vector2> TweenSize(this Area target, Vector2 end, float seconds) => throw new NotImplementedException();
-    public static Tween<float> TweenAlpha(this CanvasGroup target, float end, float seconds) => throw new NotImplementedException();
-    public static Tween<float> TweenAlpha(this Graphic target, float end, float seconds) => throw new NotImplementedException();
-    public static Tween<Vector4> TweenColour(this Graphic target, Colour end, float seconds) => throw new NotImplementedException();
-    /// <summary>Any number: read once at the start, then written every frame.</summary>
-    public static Tween<float> TweenValue(object owner, Func<float> get, Action<float> set, float end, float seconds) => throw new NotImplementedException();
+    /// <summary>Seconds of one run, without the delay.</summary>
+    private protected abstract double Length { get; }
+    internal double WholeLength => Delay + Length * Loops;
+
+    /// <summary>Just before the very first step: reads where the way begins.</summary>
+    private protected abstract void Begin();
+    /// <summary>0 is the start of a run and 1 its end; an ease may swing past both.</summary>
+    private protected abstract void Show(float share);
+    /// <summary>Back to where the way began.</summary>
+    private protected abstract void Rewind();
+
+    private protected bool IsGone => over || Waits.IsGone(owner);
+
+    public void Play()
+    {
+        if (isPaused) since = Clock.FrameCount;
+        isPaused = false;
+    }
+
+    public void Pause() => isPaused = true;
+
+    /// <summary>Runs again from where it first began, delay included. One that has ended must have been kept.</summary>
+    public void Restart()
+    {
+        if (IsGone || isStep || IsDone && !IsKept) return;
+        StartOver();
+        isPaused = false;
+        since = Clock.FrameCount;
+        Schedule();
+    }
+
+    /// <summary>Ends it for good where it is, or at its end with its completion.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (complete && !IsDone) Seek(Loops < 0 ? Delay + Length * (run + 1) : WholeLength, isLast: true);
+        over = IsDone = true;
+    }
+
+    /// <summary>The sequence moves it from now on.</summary>
+    internal void BecomeStep()
+    {
+        if (isStep) throw new InvalidOperationException("A tween can't be a step twice.");
+        if (Loops < 0) throw new InvalidOperationException("An endless tween can't be a step; the sequence itself may loop.");
+        isStep = true;
+    }
+
+    internal void StartOver()
+    {
+        if (begun && !IsGone) Rewind();
+        time = run = 0;
+        restarts++;
+        IsDone = over;
+    }
+
+    /// <summary>Shows the moment so many seconds after the start, delay included.</summary>
+    internal void Seek(double at, bool isLast = false)
+    {
+        if (IsGone || at < Delay && !begun) return;
+        at = Math.Max(at - Delay, 0);
+        var turn = restarts;
+        if (!begun)
+        {
+            // The callback may still put the target where the way begins.
+            Guard.Run(Started);
+            if (IsGone) return;
+            begun = true;
+            Begin();
+        }
+        var length = Length;
+        var isEnd = isLast || length <= 0 || Loops > 0 && at >= length * Loops - Tolerance;
+        var reached = !isEnd ? (int)(at / length) : Loops > 0 ? Loops - 1 : run;
+        while (run < reached)
+        {
+            ShowRun(1);
+            if (IsGone || turn != restarts) return;
+            run++;
+            if (LoopKind == Loop.Restart) Rewind();
+        }
+        run = reached;
+        ShowRun(isEnd ? 1 : (float)(at / length - run));
+        Guard.Run(Stepped);
+        if (IsGone || turn != restarts) return;
+        IsDone = isEnd;
+        if (isEnd) Guard.Run(Done);
+    }
+
+    void ShowRun(float share)
+    {
+        if (LoopKind == Loop.BackAndForth && run % 2 == 1) share = 1 - share;
+        Show(share is 0 or 1 ? share : Ease.At(share));
+    }
 }

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>A tween of one value whose end may be changed while it runs or before it restarts.</summary>
+public abstract class Tween<T> : Tween where T : struct
+{
+    private protected Tween(object? owner) : base(owner) { }
+
+    /// <summary>Begins at this value, which is shown at once.</summary>
+    public abstract Tween<T> From(T start);
+    public abstract Tween<T> ChangeEnd(T end);
+}
+
+/// <summary>The functions take the owner as an argument, so that starting a tween makes one object and no closures.</summary>
+sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T, T, float, T> mix, T end, float seconds)
+    : Tween<T>(owner) where O : class where T : struct
+{
+    T start, end = end;
+    bool hasStart;
+
+    private protected override double Length => seconds;
+
+    public override Tween<T> From(T value)
+    {
+        start = value;
+        hasStart = true;
+        if (!IsGone) set(owner, start);
+        return this;
+    }
+
+    public override Tween<T> ChangeEnd(T value)
+    {
+        end = value;
+        return this;
+    }
+
+    private protected override void Begin()
+    {
+        if (!hasStart) start = get(owner);
+        hasStart = true;
+    }
+
+    private protected override void Show(float share) => set(owner, share == 1 ? end : mix(start, end, share));
+    private protected override void Rewind() => set(owner, start);
+}

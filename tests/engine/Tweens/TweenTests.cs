@@ -1,0 +1,216 @@
+using System.Numerics;
+
+namespace Tests.Engine.Tweens;
+
+public sealed class TweenTests : IDisposable
+{
+    readonly HeadlessGame game = new(new());
+    readonly SceneObject box = new("box");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_ease_runs_from_its_start_to_its_end_without_a_jump()
+    {
+        foreach (var ease in Enum.GetValues<Ease>())
+        {
+            Assert.Equal(0, ease.At(0), 0.001f);
+            Assert.Equal(1, ease.At(1), 0.001f);
+            for (var t = 0f; t < 1; t += 0.001f)
+                Assert.True(MathF.Abs(ease.At(t + 0.001f) - ease.At(t)) < 0.05f, $"{ease} jumps at {t}");
+        }
+        Assert.True(Ease.BackOut.At(0.6f) > 1.05f);
+        Assert.True(Ease.BackIn.At(0.4f) < -0.05f);
+        Assert.Equal(0.125f, Ease.QuadInOut.At(0.25f));
+    }
+
+    [Fact]
+    public void A_tween_as_long_as_a_wait_ends_in_the_same_frame()
+    {
+        foreach (var seconds in new[] { 0.1f, 0.2f, 0.35f, 0.5f, 0.833f })
+        {
+            var tween = box.TweenLocalPosition(new(1, 0, 0), seconds).From(default);
+            var wait = Wait.Seconds(seconds);
+            Assert.True(game.StepUntil(() => wait.IsDone, 2));
+            Assert.True(tween.IsDone);
+            Assert.Equal(1, box.LocalPosition.X);
+        }
+    }
+
+    [Fact]
+    public void From_shows_at_once_and_a_delay_holds_it_there()
+    {
+        box.TweenScale(1, 0.5f).From(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
+        Assert.Equal(Vector3.Zero, box.LocalScale);
+        game.Step(29);
+        Assert.Equal(Vector3.Zero, box.LocalScale);
+        game.Step(16);
+        Assert.Equal(0.5f, box.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
+    public void Overshoot_swings_past_the_end_and_settles_exactly()
+    {
+        var most = 0f;
+        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut).WhenStepped(() => most = MathF.Max(most, box.LocalScale.X));
+        game.StepUntil(() => tween.IsDone);
+        Assert.InRange(most, 1.05f, 1.2f);
+        Assert.Equal(Vector3.One, box.LocalScale);
+    }
+
+    [Fact]
+    public void A_new_tween_leaves_the_older_one_running()
+    {
+        var older = box.TweenLocalPosition(new(1, 0, 0), 1);
+        var newer = box.TweenLocalPosition(new(5, 0, 0), 0.5f);
+        game.Step(31);
+        Assert.Equal((false, true), (older.IsDone, newer.IsDone));
+        game.Step(30);
+        Assert.Equal(1, box.LocalPosition.X);
+    }
+
+    [Fact]
+    public void Loops_count_runs_and_may_turn_back()
+    {
+        var ended = 0;
+        box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).WhenDone(() => ended++);
+        game.Step(30 + 15);
+        Assert.Equal(0.5f, box.LocalPosition.X, 0.01f);
+        game.Step(16);
+        Assert.Equal((0, 1), (box.LocalPosition.X, ended));
+
+        var endless = box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(-1).SetEase(Ease.Linear);
+        game.Step(60 * 20 + 15);
+        Assert.Equal(0.5f, box.LocalPosition.X, 0.05f);
+        Assert.True(endless.IsPlaying);
+    }
+
+    [Fact]
+    public void The_time_scale_stops_all_but_unscaled_tweens()
+    {
+        Clock.TimeScale = 0;
+        var other = new SceneObject("other");
+        box.TweenLocalPosition(new(1, 0, 0), 0.2f);
+        other.TweenLocalPosition(new(1, 0, 0), 0.2f).SetUnscaled();
+        game.Step(20);
+        Assert.Equal((0, 1), (box.LocalPosition.X, other.LocalPosition.X));
+    }
+
+    [Fact]
+    public void A_kept_tween_gets_another_end_and_runs_again()
+    {
+        // As a line of text that scrolls again and again, each time as far as its own length.
+        var tween = box.TweenLocalPosition(default, 0.5f).SetEase(Ease.Linear).Keep();
+        tween.Pause();
+        game.Step(10);
+        box.LocalPosition = new(10, 0, 0);
+        tween.ChangeEnd(new(-30, 0, 0)).Restart();
+        game.Step(31);
+        Assert.Equal(-30, box.LocalPosition.X);
+
+        tween.ChangeEnd(new(-10, 0, 0)).Restart();
+        Assert.Equal(10, box.LocalPosition.X);
+        game.Step(16);
+        Assert.Equal(0, box.LocalPosition.X, 1f);
+        tween.Kill();
+        tween.Restart();
+        game.Step(60);
+        Assert.Equal(0, box.LocalPosition.X, 1f);
+    }
+
+    [Fact]
+    public void Killing_ends_where_it_stands_or_completes()
+    {
+        var calls = new List<string>();
+        var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).WhenDone(() => calls.Add("dropped"));
+        game.Step(10);
+        dropped.Kill();
+        var at = box.LocalPosition.X;
+        game.Step(10);
+        Assert.Equal(at, box.LocalPosition.X);
+
+        box.TweenLocalPosition(new(1, 0, 0), 1).WhenDone(() => calls.Add("completed")).Kill(complete: true);
+        Assert.Equal(1, box.LocalPosition.X);
+        Assert.Equal(["completed"], calls);
+    }
+
+    [Fact]
+    public void What_has_gone_ends_its_tweens_without_their_completion()
+    {
+        var label = box.Add<SpriteView>();
+        var done = 0;
+        var tweens = new Tween[] { box.TweenScale(2, 0.3f).WhenDone(() => done++), label.TweenAlpha(0, 0.3f).WhenDone(() => done++) };
+        game.Step(2);
+        box.Destroy();
+        game.Step(30);
+        Assert.Equal(0, done);
+        Assert.True(label.Colour.A > 0.5f);
+
+        var next = new SceneObject("next");
+        next.TweenScale(2, 1);
+        next.Add<SpriteView>().TweenAlpha(0, 1);
+        Tween.KillAllOf(next);
+        game.Step(10);
+        Assert.Equal(Vector3.One, next.LocalScale);
+        Assert.Equal(1, next.Get<SpriteView>()!.Colour.A);
+    }
+
+    [Fact]
+    public void Callbacks_may_start_restart_and_kill_tweens()
+    {
+        var other = new SceneObject("other");
+        var victim = other.TweenLocalPosition(new(1, 0, 0), 1);
+        var chained = 0;
+        Tween again = null!;
+        again = box.TweenLocalPosition(new(1, 0, 0), 0.1f).Keep().WhenDone(() =>
+        {
+            victim.Kill();
+            Tween.KillAllOf(other);
+            if (++chained < 3) again.Restart();
+            else box.TweenLocalPosition(new(7, 0, 0), 0.1f).WhenDone(box.Destroy);
+        });
+        game.Step(20);
+        Assert.Equal(3, chained);
+        Assert.True(other.LocalPosition.X < 0.5f);
+        game.Step(10);
+        Assert.False(box.IsAlive);
+        Assert.Equal(7, box.LocalPosition.X);
+    }
+
+    [Fact]
+    public void A_failing_setter_ends_its_tween_alone()
+    {
+        var errors = 0;
+        void Count(string message, string stack, LogKind kind) => errors += kind == LogKind.Error ? 1 : 0;
+        Log.Written += Count;
+        global::Engine.Tweens.TweenValue(box, () => 0, _ => throw new InvalidOperationException("no"), 1, 1);
+        box.TweenLocalPosition(new(1, 0, 0), 0.2f);
+        game.Step(20);
+        Log.Written -= Count;
+        Assert.Equal((1, 1), (errors, box.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Turning_takes_the_short_way()
+    {
+        box.LocalAngles = new(0, 350, 0);
+        box.TweenLocalAngles(new(0, 10, 0), 0.5f).SetEase(Ease.Linear);
+        game.Step(16);
+        Assert.True(box.LocalAngles.Y is > 350 or < 10);
+        game.Step(20);
+        Assert.Equal(10, box.LocalAngles.Y, 0.01f);
+        box.TweenLookAt(new(-5, 0, 0), 0.1f);
+        game.Step(10);
+        Assert.True(Vector3.Distance(box.Forward, new(-1, 0, 0)) < 0.001f);
+    }
+
+    [Fact]
+    public void Running_tweens_allocate_nothing()
+    {
+        for (var i = 0; i < 200; i++) new SceneObject("o").TweenLocalPosition(new(1, 0, 0), 2).SetLoops(-1, Loop.BackAndForth);
+        game.Step(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
