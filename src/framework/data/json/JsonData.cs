@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>
+/// A node of a JSON tree. Members and elements are children under their name or index; a scalar keeps the
+/// value that it was read from or given.
+/// </summary>
+public sealed class JsonData
+{
+    readonly Dictionary<object, JsonData?> entryMap = [];
+    readonly List<string> keyList = [];
+    readonly HashSet<string> listedKeys = [];
+    string dataType = "";
+    int itemCount;
+    object? rawValue;
+
+    /// <summary>One of <see cref="DataType"/>, or empty.</summary>
+    public string Type => dataType;
+    /// <summary>The elements of an array; 0 for everything else.</summary>
+    public int Count => itemCount;
+
+    /// <summary>Writing leaves the key out of <see cref="GetKeys"/>, and so out of the written text.</summary>
+    public JsonData? this[object key]
+    {
+        get => entryMap.GetValueOrDefault(key);
+        set => entryMap[key] = value;
+    }
+
+    public JsonData? Get(object key) => entryMap.GetValueOrDefault(key);
+
+    /// <summary>The names in the order in which they were first set.</summary>
+    public List<string>? GetKeys() => dataType == DataType.OBJECT ? keyList : null;
+    public Dictionary<object, JsonData?> GetObjDict() => entryMap;
+
+    public void SetType(string type) => dataType = type;
+
+    public void SetValue(object key, JsonData? child)
+    {
+        entryMap[key] = child;
+        var text = TextOf(key);
+        if (listedKeys.Add(text)) keyList.Add(text);
+    }
+
+    public void SetValue(List<JsonData?>? items)
+    {
+        dataType = DataType.ARRAY;
+        itemCount = items?.Count ?? 0;
+        for (var i = 0; i < itemCount; i++) SetValue(i, items![i]);
+    }
+
+    public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
+
+    public void SetValue(object value)
+    {
+        dataType = JsonTools.GetDataType(value.GetType());
+        rawValue = value;
+    }
+
+    public List<JsonData?>? GetList()
+    {
+        if (dataType != DataType.ARRAY) return null;
+        var list = new List<JsonData?>();
+        if (rawValue is Array array)
+        {
+            foreach (var item in array)
+            {
+                var node = new JsonData();
+                if (item != null) node.SetValue(item);
+                list.Add(node);
+            }
+            return list;
+        }
+        for (var i = 0; i < itemCount; i++)
+            if (entryMap.TryGetValue(i, out var child)) list.Add(child);
+        return list;
+    }
+
+    public override string ToString() => rawValue == null ? "" : TextOf(rawValue);
+    public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
+    public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
+    public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    public object? ToValue() => dataType switch
+    {
+        DataType.ARRAY => GetList(),
+        DataType.BOOL => ToBool(),
+        DataType.NUMBER => ToFloat(),
+        _ => ToString(),
+    };
+
+    internal static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}

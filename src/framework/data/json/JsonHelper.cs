@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// Reads one JSON object or array, forgivingly: commas, quotes around names and the closing brackets at
+/// the end may be missing. Used once and dropped.
+/// </summary>
+public sealed class JsonHelper
+{
+    /// <summary>The deepest nesting; texts from outside must not overflow the stack.</summary>
+    public const int MaximumDepth = 256;
+    const int End = -1;
+
+    string jsonText = "";
+    int position, currentChar, depth;
+
+    public JsonData? GetJsonData(string text)
+    {
+        jsonText = text;
+        position = depth = 0;
+        currentChar = NextSignificantChar();
+        return currentChar is '{' or '[' ? ReadContainer() : null;
+    }
+
+    int NextChar()
+    {
+        while (position < jsonText.Length)
+            if (jsonText[position++] is var c and not ('\r' or '\n')) return c;
+        return End;
+    }
+
+    int NextSignificantChar()
+    {
+        int c;
+        do c = NextChar();
+        while (c == ' ');
+        return c;
+    }
+
+    JsonData ReadContainer()
+    {
+        if (++depth > MaximumDepth) throw new FormatException("The JSON text is nested too deeply.");
+        var node = currentChar == '{' ? ReadObject() : ReadArray();
+        depth--;
+        return node;
+    }
+
+    JsonData ReadObject()
+    {
+        var node = new JsonData();
+        node.SetType(DataType.OBJECT);
+        while (currentChar != '}' && currentChar != End && position < jsonText.Length)
+        {
+            if (currentChar != ',')
+            {
+                var key = ReadKey();
+                if (key.Length == 0) break;
+                node.SetValue(key, ReadValue());
+            }
+            currentChar = NextSignificantChar();
+        }
+        return node;
+    }
+
+    /// <summary>Everything up to the colon, without quotes and the object's own brace.</summary>
+    string ReadKey()
+    {
+        var key = new StringBuilder();
+        for (; currentChar is not (':' or '}' or End); currentChar = NextChar())
+            if (currentChar is not ('"' or '{')) key.Append((char)currentChar);
+        return JsonText.Decode(key.ToString().Trim());
+    }
+
+    JsonData? ReadValue()
+    {
+        currentChar = NextSignificantChar();
+        return currentChar is '{' or '[' ? ReadContainer() : ReadScalar();
+    }
+
+    JsonData ReadArray()
+    {
+        var items = new List<JsonData?>();
+        while ((currentChar = NextSignificantChar()) is not (']' or End))
+        {
+            if (currentChar == ',') continue;
+            if (currentChar == '}') throw new FormatException("An array ends with a brace.");
+            var item = currentChar is '{' or '[' ? ReadContainer() : ReadScalar();
+            if (item != null) items.Add(item);
+        }
+        var node = new JsonData();
+        node.SetValue(items);
+        return node;
+    }
+
+    JsonData? ReadScalar()
+    {
+        if (currentChar == End) throw new FormatException("The JSON text ends where a value should be.");
+        var first = (char)currentChar;
+        var node = new JsonData();
+        switch (first)
+        {
+            case '"':
+                node.SetValue(ReadString());
+                return node;
+            case 't' or 'T' or 'f' or 'F':
+                node.SetValue((first + ReadBareWord()).Equals("true", StringComparison.OrdinalIgnoreCase));
+                return node;
+            case 'n' or 'N':
+                ReadBareWord();
+                return null;
+            case '}' or ']':
+                position--;
+                return null;
+        }
+        node.SetValue(double.Parse((first + ReadBareWord()).Trim(), NumberStyles.Float, CultureInfo.InvariantCulture));
+        return node;
+    }
+
+    string ReadString()
+    {
+        var text = new StringBuilder();
+        for (var c = NextChar(); c is not ('"' or End); c = NextChar()) text.Append((char)c);
+        return JsonText.Decode(text.ToString());
+    }
+
+    /// <summary>Up to the next comma, quote or closing bracket; the bracket is left for its container.</summary>
+    string ReadBareWord()
+    {
+        var word = new StringBuilder();
+        var c = NextChar();
+        for (; c is not ('"' or ',' or '}' or ']' or End); c = NextChar()) word.Append((char)c);
+        if (c is '}' or ']') position--;
+        return word.ToString();
+    }
+}

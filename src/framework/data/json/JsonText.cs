@@ -1,0 +1,52 @@
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// Quoted texts. Stored files hold backslashes as plain characters, so only the four codes written here
+/// are ever read as codes; a backslash that happens to look like one is written as a code itself.
+/// </summary>
+static class JsonText
+{
+    const int CodeLength = 6;
+
+    public static void Write(StringBuilder output, string text)
+    {
+        output.Append('"');
+        for (var i = 0; i < text.Length; i++)
+        {
+            var c = text[i];
+            if (c is '"' or '\r' or '\n' || c == '\\' && TryReadCode(text, i, out _)) output.Append("\\u").Append(((int)c).ToString("x4"));
+            else output.Append(c);
+        }
+        output.Append('"');
+    }
+
+    public static string Decode(string text)
+    {
+        if (!text.Contains("\\u00", StringComparison.Ordinal)) return text;
+        var output = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (TryReadCode(text, i, out var c)) i += CodeLength - 1;
+            else c = text[i];
+            output.Append(c);
+        }
+        return output.ToString();
+    }
+
+    static bool TryReadCode(string text, int at, out char c)
+    {
+        c = '\0';
+        if (at + CodeLength > text.Length) return false;
+        c = text.AsSpan(at, CodeLength) switch
+        {
+            "\\u0022" => '"',
+            "\\u000d" => '\r',
+            "\\u000a" => '\n',
+            "\\u005c" => '\\',
+            _ => '\0',
+        };
+        return c != '\0';
+    }
+}

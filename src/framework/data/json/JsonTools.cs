@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace GameFramework;
+
+/// <summary>The kinds of a JSON node or of a runtime type.</summary>
+public static class DataType
+{
+    public const string NUMBER = "number", STRING = "string", BOOL = "bool", ARRAY = "array",
+        DICTIONARY = "dictionary", OBJECT = "object", OTHER = "other";
+}
+
+public static class JsonTools
+{
+    public static string GetDataType(Type type)
+    {
+        if (type == typeof(int) || type == typeof(float) || type == typeof(double) || type == typeof(long)) return DataType.NUMBER;
+        if (type == typeof(string)) return DataType.STRING;
+        if (type == typeof(bool)) return DataType.BOOL;
+        if (type.IsGenericType) return type.GetGenericArguments().Length > 1 ? DataType.DICTIONARY : DataType.ARRAY;
+        if (type.BaseType == typeof(Array)) return DataType.ARRAY;
+        if (type.IsClass) return DataType.OBJECT;
+        return type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static).Length > 0 ? DataType.OBJECT : DataType.OTHER;
+    }
+}
