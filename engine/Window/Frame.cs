@@ -55,5 +55,6 @@ static class Frame
         Physics.Reset();
         SoundOutput.Reset();
         Input.Reset();
+        Game.TellEnded();
     }
 }

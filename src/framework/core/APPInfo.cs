@@ -1,0 +1,24 @@
+namespace GameFramework;
+
+/// <summary>Runs once when the program starts, before the first scene.</summary>
+public static class APPInfo
+{
+    public static EReleasePlatform releasePlatform => EReleasePlatform.RPAndroid;
+
+    public static void InitializeApp()
+    {
+        CLog.Log("InitAppInfo");
+        ScriptingDefineSymbols();
+        KVNSDKManager.InitSDK();
+        GameFrameWorkMono.Init();
+    }
+
+    public static void ScriptingDefineSymbols()
+    {
+        AppSetting.EPlatformType = releasePlatform;
+        AppSetting.IsReleaseAB = true;
+        CLog.Log("IsReleaseAB");
+        AppSetting.IsGameColletion = true;
+        CLog.Log("GameColletion");
+    }
+}

@@ -1,0 +1,65 @@
+namespace GameFramework;
+
+/// <summary>Build switches, what the running game told about itself, and the folders of packages.</summary>
+public static partial class AppSetting
+{
+    public const int BundleOffset = 512, GameFrameRate = 60;
+    public const string
+        ExtName = ".unity3d",
+        UIAtlasDir = "UIAtlas/",
+        ConfigBundleDir = "Data/Config/",
+        FGUIBundleDir = "FGUI/",
+        ABFiles = "ABFiles.txt",
+        VersionFile = "Version.txt",
+        BusinessModuleDir = "Script/UI/",
+        CommonGameModule = "CommonGameModule",
+        BundleResDir = "Assets/GameRes/BundleRes/",
+        BundleArtResDir = "Assets/GameRes/ArtRes/";
+
+    class Values
+    {
+        public EReleasePlatform Platform;
+        public bool IsReleaseAB, IsGameColletion, UseNewRes, IsSmallPackage, AutoSaveData, IsVersionPackage, IsIgnoreSDK;
+        public string? GameName, RemoteURL, DynamicABFile, BuildStamp;
+        public MineGameModel Model;
+        public string ModelName = "None";
+        public bool IsPortrait, IsHeightCtrWidthFixedWidth = true, IsBangs;
+        public float BangsPixel;
+        public Dictionary<string, string> DynamicABFileList = [];
+        public ProjectSetting? Project;
+        public bool ToldRemote, ToldNative;
+    }
+
+    static Values now = new();
+
+    static AppSetting() => Game.Ended += () => now = new();
+
+    public static EReleasePlatform EPlatformType { get => now.Platform; set => now.Platform = value; }
+    public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }
+    /// <summary>The program is a collection of games.</summary>
+    public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
+    /// <summary>Assets come through <see cref="PackageResourcesModule"/>.</summary>
+    public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
+    public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
+    public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }
+    /// <summary>A package for players.</summary>
+    public static bool IsVersionPackage { get => now.IsVersionPackage; set => now.IsVersionPackage = value; }
+    /// <summary>The SDK's managers answer with neutral defaults.</summary>
+    public static bool IsIgnoreSDK { get => now.IsIgnoreSDK; set => now.IsIgnoreSDK = value; }
+    /// <summary>None until it was read, or where there is no such file.</summary>
+    public static ProjectSetting? PSetting { get => now.Project; internal set => now.Project = value; }
+    public static string? appBuildTestApkVer { get => now.BuildStamp; set => now.BuildStamp = value; }
+
+    public static MineGameModel mineGameModel { get => now.Model; set => now.Model = value; }
+    public static string mineGameModelName { get => now.ModelName; set => now.ModelName = value; }
+
+    public static bool IsPortrait { get => now.IsPortrait; set => now.IsPortrait = value; }
+    public static bool isHeightCtrWidthFixedWidth { get => now.IsHeightCtrWidthFixedWidth; set => now.IsHeightCtrWidthFixedWidth = value; }
+    /// <summary>The screen has a notch, and how high it is.</summary>
+    public static bool IsBangs { get => now.IsBangs; set => now.IsBangs = value; }
+    public static float BangsPixel { get => now.BangsPixel; set => now.BangsPixel = value; }
+
+    public static string? Webgl_dy_RemoteURL { get => now.RemoteURL; set => now.RemoteURL = value; }
+    public static string? DynamicABFile { get => now.DynamicABFile; set => now.DynamicABFile = value; }
+    public static Dictionary<string, string> DynamicABFileList { get => now.DynamicABFileList; set => now.DynamicABFileList = value; }
+}

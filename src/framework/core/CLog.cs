@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// The log of framework and games. Everything but errors can be switched off, and a suppressed line costs
+/// no text. Any thread may write.
+/// </summary>
+public static class CLog
+{
+    const int AllButDetails = 0xffffff;
+
+    public static bool IsShowLog { get; private set; } = true;
+    /// <summary>A tagged line is written when all of its tags are in here.</summary>
+    public static int ActiveTagMask { get; private set; } = AllButDetails;
+
+    static CLog() => Game.Ended += () => (IsShowLog, ActiveTagMask) = (true, AllButDetails);
+
+    public static void SetIsShowLog(bool show)
+    {
+        Engine.Log.Info(show ? "开启日志" : "关闭日志");
+        IsShowLog = show;
+    }
+
+    public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
+
+    /// <summary>Written whatever the switch says.</summary>
+    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + ObjectsToString(args));
+
+    public static void Warning(params ReadOnlySpan<object?> args)
+    {
+        if (IsShowLog) Engine.Log.Warning(Prefix() + ObjectsToString(args));
+    }
+
+    public static void Log(params ReadOnlySpan<object?> args) => Log(LogTAG.GameTAG1, args);
+
+    public static void Log(LogTAG tag, params ReadOnlySpan<object?> args)
+    {
+        if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#F1EB0C>[{tag}:] </color>{ObjectsToString(args)}");
+    }
+
+    /// <summary>The colour as six hexadecimal digits; without one it is an ordinary line.</summary>
+    public static void LogByColor(LogTAG tag, string? colour, params ReadOnlySpan<object?> args)
+    {
+        if (string.IsNullOrEmpty(colour)) Log(tag, args);
+        else if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
+    }
+
+    public static void LogByColor(LogTAG tag, float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args)
+    {
+        if (IsShown(tag)) LogByColor(tag, Digits(red) + Digits(green) + Digits(blue), args);
+    }
+
+    public static void LogByColor(float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args) =>
+        LogByColor(LogTAG.GameTAG1, red, green, blue, alpha, args);
+
+    public static void NetLog(params ReadOnlySpan<object?> args) => LogByColor(LogTAG.NetWork, "D95BA5", args);
+    public static void LangLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Lang, args);
+    public static void UILog(params ReadOnlySpan<object?> args) => Log(LogTAG.UI, args);
+    public static void IAPLog(params ReadOnlySpan<object?> args) => Log(LogTAG.IAP, args);
+    public static void DefaultLog(params ReadOnlySpan<object?> args) => Log(LogTAG.GFDefault, args);
+    public static void SDKLog(params ReadOnlySpan<object?> args) => Log(LogTAG.SDK, args);
+    public static void AdsLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Ads, args);
+    public static void AssetBundlesLog(params ReadOnlySpan<object?> args) => Log(LogTAG.AssetBundles, args);
+    public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
+    public static void DownloadLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Download, args);
+    public static void EffectLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Effect, args);
+    public static void AudioLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Audio, args);
+    public static void GameModelLog(params ReadOnlySpan<object?> args) => Log(LogTAG.GameModel, args);
+    public static void ReportLog(params ReadOnlySpan<object?> args) => LogByColor(LogTAG.Report, "00FF00", args);
+
+    public static void LogProcedure(params ReadOnlySpan<object?> args)
+    {
+        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{ObjectsToString(args)}</color>");
+    }
+
+    public static void Sys(params ReadOnlySpan<object?> args)
+    {
+        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{ObjectsToString(args)}</color>");
+    }
+
+    public static string ObjectsToString(ReadOnlySpan<object?> args, string? prefix = null)
+    {
+        if (args.Length == 1 && prefix == null) return args[0]?.ToString() ?? "null";
+        var text = new StringBuilder(prefix);
+        for (var i = 0; i < args.Length; i++) text.Append(i > 0 ? ", " : "").Append(args[i]?.ToString() ?? "null");
+        return text.ToString();
+    }
+
+    static bool IsShown(LogTAG tag) => IsShowLog && ((int)tag & ~ActiveTagMask) == 0;
+
+    /// <summary>The frame is told on the main thread only.</summary>
+    static string Prefix()
+    {
+        var time = Clock.Now.ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture);
+        return Environment.CurrentManagedThreadId == GameFrameWorkMono.MainThreadId ? $"[{time}-{Clock.FrameCount}]" : $"[{time}-]";
+    }
+
+    static string Digits(float part) =>
+        ((int)MathF.Round(Math.Clamp(part, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,3 @@
+namespace GameFramework;
+
+public enum EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY }

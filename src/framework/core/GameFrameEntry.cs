@@ -1,0 +1,123 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>
+/// The modules of the framework: created on first use, kept by falling priority (equal ones as they came),
+/// updated in this order and shut down in reverse.
+/// </summary>
+public static partial class GameFrameEntry
+{
+    const string Prefix = "GameFramework.";
+
+    static readonly LinkedList<GameFrameModule> modules = [];
+
+    public static bool IsStarted { get; private set; }
+    /// <summary>Run at the end of every <see cref="Shutdown"/>.</summary>
+    public static Action? disposableActions;
+
+    static GameFrameEntry() => Game.Ended += () =>
+    {
+        modules.Clear();
+        (IsStarted, disposableActions) = (false, null);
+        (GameMenuSceneName, IsGoGameMenu, HomeEnterCount) = ("", false, 0);
+    };
+
+    public static T GetModule<T>() where T : GameFrameModule
+    {
+        for (var node = modules.Last; node != null; node = node.Previous)
+            if (node.Value.GetType() == typeof(T)) return (T)node.Value;
+        return (T)Create(Resolve(typeof(T)));
+    }
+
+    /// <summary>Never creates one.</summary>
+    public static T? HaveModule<T>() where T : GameFrameModule
+    {
+        var type = Resolve(typeof(T));
+        foreach (var module in modules)
+            if (module.GetType() == type) return (T)module;
+        return null;
+    }
+
+    public static void ShutdownModule<T>() where T : GameFrameModule
+    {
+        if (HaveModule<T>() is not { } module) return;
+        modules.Remove(module);
+        ShutDown(module);
+    }
+
+    /// <summary>All modules of this moment, first to start first.</summary>
+    public static Queue<GameFrameModule> GetAllModule() => new(modules);
+
+    public static void Initialize(GameFrameModule module, Action? completed = null, params object?[] args)
+    {
+        module.InitCompleted = completed;
+        module.Init(args);
+    }
+
+    public static void Start()
+    {
+        UseCulture();
+        for (var node = modules.First; node != null; node = node.Next) node.Value.Start();
+        IsStarted = true;
+    }
+
+    public static void Update(float elapse, float realElapse)
+    {
+        if (!IsStarted) return;
+        for (var node = modules.First; node != null; node = node.Next) node.Value.Update(elapse, realElapse);
+    }
+
+    public static void LateUpdate()
+    {
+        if (!IsStarted) return;
+        for (var node = modules.First; node != null; node = node.Next) node.Value.LateUpdate();
+    }
+
+    /// <summary>Between the framework's start and the start of play only the resources move.</summary>
+    public static void ResourcesModuleUpdate(float elapse, float realElapse)
+    {
+        if (!AppSetting.UseNewRes && IsStarted) GetModule<ResourcesModule>().Update(elapse, realElapse);
+    }
+
+    public static void Shutdown()
+    {
+        for (var node = modules.Last; node != null; node = node.Previous) ShutDown(node.Value);
+        modules.Clear();
+        InputManager.Shutdown();
+        PermissionMgr.ClearPermissions();
+        ConfigRead.IsUserEngineJson = false;
+        disposableActions?.Invoke();
+    }
+
+    static void ShutDown(GameFrameModule module)
+    {
+        if (module.IsInitialized) module.Shutdown();
+        else Log.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");
+    }
+
+    static Type Resolve(Type wanted)
+    {
+        if (!wanted.FullName!.StartsWith(Prefix, StringComparison.Ordinal))
+            throw new Exception($"You must get a Game Framework module, but '{wanted.FullName}' is not.");
+        var name = $"{wanted.Namespace}.{wanted.Name}";
+        return wanted.Assembly.GetType(name) ?? throw new Exception($"Can not find Game Framework module type '{name}'.");
+    }
+
+    static GameFrameModule Create(Type type)
+    {
+        GameFrameModule module;
+        try { module = (GameFrameModule)Activator.CreateInstance(type)!; }
+        catch (MissingMethodException failure) { throw new Exception($"Can not create module '{type.FullName}'.", failure); }
+        CLog.DefaultLog("创建模块===" + type.Name);
+        var after = modules.First;
+        while (after != null && after.Value.Priority >= module.Priority) after = after.Next;
+        if (after != null) modules.AddBefore(after, module);
+        else modules.AddLast(module);
+        return module;
+    }
+
+    /// <summary>Numbers are written and read the same way everywhere.</summary>
+    static void UseCulture() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+}

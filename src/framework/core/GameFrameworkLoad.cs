@@ -1,0 +1,83 @@
+namespace GameFramework;
+
+/// <summary>
+/// The scene between games: ends the modules of the last one, then goes to the menu or brings the modules
+/// of the next one up, one a frame, and enters its main scene.
+/// </summary>
+public sealed class GameFrameworkLoad : Component
+{
+    public const string SceneName = "GameFrameworkLoad";
+
+    /// <summary>The first time without a game the SDK asks by itself.</summary>
+    static bool isFirstEnter = true;
+
+    Queue<GameFrameModule> waiting = [];
+    GameFrameModule? current;
+    bool isInitializing, mayGoOn;
+
+    static GameFrameworkLoad() => Game.Ended += () => isFirstEnter = true;
+
+    protected override void OnCreated() => GameFrameEntry.HaveModule<UIModule>()?.CloseAllNow();
+
+    protected override void OnStart()
+    {
+        KVNSDKManager.Instance.AdddStartGameAction(name =>
+        {
+            GlobalData.MineAppName = name;
+            StartEngineGame();
+        });
+        CLog.Log("进入到GameFrameworkLoad场景");
+        GameFrameEntry.Shutdown();
+        var isGame = GlobalData.MineAppName != GlobalData.NoGame;
+        if (GameFrameEntry.IsGoGameMenu) EnterMenu(ofOurs: isGame);
+        else if (isGame) StartEngineGame();
+        else if (isFirstEnter) isFirstEnter = false;
+        else SDKToolManager.Instance?.ShowUnionGameStatic(GlobalData.EngineType, GlobalData.GameName);
+    }
+
+    static void EnterMenu(bool ofOurs)
+    {
+        if (!ofOurs) SDKToolManager.Instance?.GoUnionGameHomeStatic();
+        else if (GameFrameEntry.GameMenuSceneName.Length > 0) Scenes.Load(GameFrameEntry.GameMenuSceneName);
+        else CLog.Error("游戏菜单场景是空的");
+    }
+
+    void StartEngineGame()
+    {
+        AppSetting.MineGameName = GlobalData.MineAppName;
+        GameFrameEntry.GetModule<VersionMondule>();
+        GameFrameEntry.GetModule<AssetbundleModule>();
+        GameFrameEntry.GetModule<ResourcesModule>();
+        waiting = GameFrameEntry.GetAllModule();
+        (isInitializing, mayGoOn) = (true, false);
+        InitializeNext();
+    }
+
+    void InitializeNext()
+    {
+        var module = current = waiting.Dequeue();
+        // After a second start request an earlier module may still answer for the first one.
+        GameFrameEntry.Initialize(module, () => mayGoOn |= module == current);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isInitializing || !mayGoOn) return;
+        mayGoOn = false;
+        if (waiting.Count > 0)
+        {
+            InitializeNext();
+            return;
+        }
+        isInitializing = false;
+        EnterGame();
+    }
+
+    static void EnterGame()
+    {
+        CLog.Log("模块Initialize完成");
+        GameFrameEntry.Start();
+        GameFrameEntry.GetModule<ResourcesModule>().LoadScene(GameConst.MineGameMainScene);
+        GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
+    }
+}

@@ -1,0 +1,80 @@
+namespace GameFramework;
+
+/// <summary>
+/// Where the player's files are. Every path ends with "/". The game's own folders are known after
+/// <see cref="FindMineGamePath"/>, and follow a login after <see cref="ReshMineGameDataPath"/>.
+/// </summary>
+public sealed class GamePath
+{
+    static GamePath? instance;
+
+    readonly string assetsData;
+
+    static GamePath() => Game.Ended += () => instance = null;
+
+    GamePath()
+    {
+        RootPath = App.DataFolder.Replace('\\', '/').TrimEnd('/') + "/LocalFile/";
+        LogPath = RootPath + "Log/";
+        UserDataPath = RootPath + "UserData/";
+        assetsData = RootPath + "AssetsData/";
+        StreamingAssetsPath = App.ContentFolder;
+        try
+        {
+            foreach (var path in (string[])[RootPath, LogPath, UserDataPath, assetsData]) Directory.CreateDirectory(path);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // The game can still be played; it only won't be kept.
+            CLog.Error($"无法创建数据文件夹[{RootPath}]，游戏进度将无法保存：{failure.Message}");
+        }
+    }
+
+    public static GamePath Instance => instance ??= new();
+
+    public string RootPath { get; }
+    public string LogPath { get; }
+    public string UserDataPath { get; }
+    public string StreamingAssetsPath { get; }
+    /// <summary>The running game's folder, whoever plays.</summary>
+    public string MineGameDataBasePath { get; private set; } = "";
+    /// <summary>The folder of the user who is logged in; the game's folder while nobody is.</summary>
+    public string MineGameDataPath { get; private set; } = "";
+    public string PatchMainfestPath { get; private set; } = "";
+    public string PatchAseetsPath { get; private set; } = "";
+    public string PlatformFolder => "Android";
+
+    public void ReshMineGameDataPath()
+    {
+        var user = GlobalData.LoginUserID;
+        MineGameDataBasePath = $"{RootPath}{Checked(AppSetting.MineGameName)}/";
+        MineGameDataPath = user.Length > 0 ? $"{MineGameDataBasePath}{Checked(user)}/" : MineGameDataBasePath;
+    }
+
+    public void FindMineGamePath()
+    {
+        ReshMineGameDataPath();
+        PatchMainfestPath = $"{assetsData}{AppSetting.MineGameName}/";
+        PatchAseetsPath = PatchMainfestPath + "Data/";
+        foreach (var path in (string[])[MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath]) Directory.CreateDirectory(path);
+    }
+
+    internal void CreateUserFolder(string? user)
+    {
+        if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
+        else Directory.CreateDirectory($"{RootPath}{Checked(AppSetting.MineGameName)}/{Checked(user)}/");
+    }
+
+    public static string? GetXcodeIosPath()
+    {
+        CLog.Warning("当前平台不是IOS，此方法返回null");
+        return null;
+    }
+
+    /// <summary>Names of games and users come from outside: only one that names a folder right here may go into a path.</summary>
+    public static bool IsFolderName(string? name) =>
+        !string.IsNullOrWhiteSpace(name) && name.Trim('.', ' ').Length > 0 && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
+
+    static string Checked(string name) =>
+        IsFolderName(name) ? name : throw new GameFrameworkException($"'{name}' can't name a folder.");
+}

@@ -1,0 +1,3 @@
+namespace GameFramework;
+
+public class KVNSupreDog;

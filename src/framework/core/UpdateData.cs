@@ -1,0 +1,3 @@
+namespace GameFramework;
+
+public sealed record UpdateData(string actionName, string handle);

@@ -1,0 +1,9 @@
+namespace GameFramework;
+
+public static partial class Utility
+{
+    public static partial class Converter
+    {
+        public static float ScreenDpi { get; set; }
+    }
+}

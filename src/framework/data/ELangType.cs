@@ -1,0 +1,6 @@
+namespace GameFramework;
+
+public enum ELangType
+{
+    ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, AR, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Nl, Nb, Fi, Hu, Cs,
+}

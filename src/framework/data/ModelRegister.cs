@@ -1,0 +1,9 @@
+namespace GameFramework;
+
+/// <summary>Tells whose progress a data manager keeps, and whether it belongs to the login user.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ModelRegister(string gameName, bool autoSyn = true) : Attribute
+{
+    public string GameName { get; } = gameName;
+    public bool AutoSyn { get; } = autoSyn;
+}

@@ -1,0 +1,3 @@
+namespace GameFramework;
+
+public enum TransitionAnimaType { None, Show, Hide }

@@ -1,0 +1,57 @@
+namespace Tests.Framework.Core;
+
+public class MsgDispatcherTests : IDisposable
+{
+    readonly List<string> heard = [];
+
+    public void Dispose() => MsgDispatcher.ClearEvent();
+
+    void A(object?[]? args) => heard.Add("A" + args?.Length);
+    void B(object?[]? args) => heard.Add("B" + args?.Length);
+
+    [Fact]
+    public void Handlers_run_in_order_and_leave_one_by_one()
+    {
+        MsgDispatcher.AddEventListener("news", A);
+        MsgDispatcher.AddEventListener("news", B);
+        MsgDispatcher.AddEventListener("news", A);
+        MsgDispatcher.SendMessage("news", 1, 2);
+        MsgDispatcher.RemoveEventListener("news", A);
+        MsgDispatcher.SendMessage("news");
+        Assert.Equal(["A2", "B2", "A2", "A", "B"], heard);
+
+        MsgDispatcher.RemoveEventListener("news", A);
+        MsgDispatcher.RemoveEventListener("news", B);
+        Assert.False(MsgDispatcher.HasEventListener("news"));
+    }
+
+    [Fact]
+    public void Who_comes_or_goes_during_a_message_does_so_from_the_next_one()
+    {
+        MsgDispatcher.AddEventListener("news", Swap);
+        MsgDispatcher.AddEventListener("news", A);
+        MsgDispatcher.SendMessage("news");
+        MsgDispatcher.SendMessage("news");
+        Assert.Equal(["A", "B"], heard);
+
+        void Swap(object?[]? args)
+        {
+            MsgDispatcher.RemoveEventListener("news", Swap);
+            MsgDispatcher.RemoveEventListener("news", A);
+            MsgDispatcher.AddEventListener("news", B);
+        }
+    }
+
+    [Fact]
+    public void A_key_message_carries_its_name_last_and_leaves_the_senders_array()
+    {
+        object?[]? got = null;
+        object?[] sent = [1, 2];
+        MsgDispatcher.AddEventListener("kills", args => got = args);
+        MsgDispatcher.SendMessageGetKey("kills", sent);
+        Assert.Equal([1, 2, "kills"], got!);
+        Assert.Equal(2, sent.Length);
+        MsgDispatcher.SendMessageGetKey("kills");
+        Assert.Equal(["kills"], got!);
+    }
+}
