@@ -22,6 +22,8 @@ public static class App
 
     public static int TargetFrameRate { get; set; } = 60;
     public static float Dpi { get; internal set; } = 96;
+    /// <summary>Somebody sees and hears the game; scripted games have no window.</summary>
+    public static bool HasWindow { get; internal set; }
     public static bool HasFocus { get; internal set; } = true;
     public static CultureInfo SystemLanguage { get; internal set; } = CultureInfo.CurrentUICulture;
 
@@ -29,6 +31,17 @@ public static class App
     public static bool IsQuitting { get; internal set; }
 
     public static void Quit() => IsQuitting = true;
+
+    /// <summary>Shows a page in the player's browser. Nothing but web addresses is opened; false when it wasn't.</summary>
+    public static bool OpenUrl(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Warning($"'{address}' is no web address and isn't opened.");
+            return false;
+        }
+        return HasWindow ? Browser.Open(page) : true;
+    }
 
     internal static string DefaultDataFolder()
     {

@@ -19,6 +19,10 @@ sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback call, object? state) => posted.Enqueue((call, state));
 
+    /// <summary>Lets real time pass until a task comes back, at most so many seconds.</summary>
+    public static void WaitForPosted(float seconds) =>
+        SpinWait.SpinUntil(static () => !posted.IsEmpty, TimeSpan.FromSeconds(seconds));
+
     public static void RunPosted()
     {
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)

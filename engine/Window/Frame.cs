@@ -42,6 +42,7 @@ static class Frame
     public static void Quit()
     {
         HookList.RunQuit();
+        Preferences.Save();
         Reset();
     }
 
@@ -55,6 +56,8 @@ static class Frame
         Physics.Reset();
         SoundOutput.Reset();
         Input.Reset();
+        WebRequest.AbortAll();
+        Preferences.Reset();
         Game.TellEnded();
     }
 }

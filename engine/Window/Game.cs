@@ -28,6 +28,7 @@ public static partial class Game
         MainThread.Claim();
         Clock.Reset(clock);
         App.IsQuitting = false;
+        App.HasWindow = clock != null;
         App.ContentFolder = options.ContentFolder ?? Path.Combine(AppContext.BaseDirectory, "content");
         App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
         foreach (var list in options.Components) list.AddAll();

@@ -21,7 +21,12 @@ public sealed class HeadlessGame : IDisposable
 
     public void Step(int frames = 1, float seconds = FrameTime)
     {
-        for (var i = 0; i < frames && !App.IsQuitting; i++) Frame.Step(seconds);
+        for (var i = 0; i < frames && !App.IsQuitting; i++)
+        {
+            Frame.Step(seconds);
+            // The network can't hurry: while it is asked for something, frames last as long as they say.
+            if (WebRequest.IsAnyRunning) MainThread.WaitForPosted(seconds);
+        }
     }
 
     /// <summary>Steps until a condition holds; false when the game time ran out first.</summary>

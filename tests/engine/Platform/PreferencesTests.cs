@@ -1,0 +1,56 @@
+namespace Tests.Engine;
+
+public class PreferencesTests
+{
+    [Fact]
+    public void Choices_survive_the_end_of_the_game_in_their_own_kinds()
+    {
+        using var folder = new TemporaryFolder();
+        using (new HeadlessGame(new() { DataFolder = folder.Path }))
+        {
+            Assert.Equal(-1, Preferences.GetInt("Language", -1));
+            Preferences.SetInt("Language", 7);
+            Preferences.SetFloat("Volume", 0.1f);
+            Preferences.SetText("Name", "小明 \"Ming\"\n");
+            Preferences.SetText("Gone", "x");
+            Preferences.Remove("Gone");
+        }
+        using var next = new HeadlessGame(new() { DataFolder = folder.Path });
+        Assert.Equal(7, Preferences.GetInt("Language", -1));
+        Assert.Equal(0.1f, Preferences.GetFloat("Volume"));
+        Assert.Equal("小明 \"Ming\"\n", Preferences.GetText("Name"));
+        Assert.False(Preferences.Has("Gone"));
+        Assert.Equal(5, Preferences.GetInt("Name", 5));
+        Assert.Equal(["Preferences.json"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_under_another_name()
+    {
+        using var folder = new TemporaryFolder();
+        using var lines = new LogLines();
+        File.WriteAllText(folder["Preferences.json"], "{\"Language\": 7");
+        using (new HeadlessGame(new() { DataFolder = folder.Path }))
+        {
+            Assert.Equal(0, Preferences.GetInt("Language"));
+            Preferences.SetInt("Language", 2);
+        }
+        Assert.Equal("{\"Language\": 7", File.ReadAllText(folder["Preferences.json.damaged"]));
+        Assert.Contains("2", File.ReadAllText(folder["Preferences.json"]));
+        Assert.Single(lines);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_written_the_game_says_so_once_and_goes_on()
+    {
+        using var folder = new TemporaryFolder();
+        using var lines = new LogLines();
+        File.WriteAllText(folder["file"], "");
+        using var game = new HeadlessGame(new() { DataFolder = folder["file"] });
+        Preferences.SetInt("Language", 7);
+        Preferences.Save();
+        Preferences.Save();
+        Assert.Equal(7, Preferences.GetInt("Language"));
+        Assert.Single(lines);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tests;
+
+/// <summary>A folder of its own for one test.</summary>
+sealed class TemporaryFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("toy-battles-").FullName;
+
+    public string this[string name] => System.IO.Path.Combine(Path, name);
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}
