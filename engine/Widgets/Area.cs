@@ -109,7 +109,13 @@ public sealed partial class Area : Component
         placedPivot = pivot;
         if (resized) Guard.Run(Resized);
         // Children count from the lower left corner, which the pivot moves in the object's own space.
-        foreach (var child in Object.Children) child.Area?.Place();
+        foreach (var child in Object.Children)
+            if (child.Area is { } area)
+            {
+                area.Place();
+                // Some size themselves by their parent, whatever their anchors say.
+                if (resized) LayoutQueue.Mark(area);
+            }
         if (!resized) return;
         LayoutQueue.Mark(this);
         parent?.ChildrenChanged();

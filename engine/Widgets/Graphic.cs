@@ -30,7 +30,11 @@ public abstract partial class Graphic : Component, IHitFilter
     protected internal virtual void Cut(ref Clip clip) { }
 
     /// <summary>Asks for a new <see cref="Build"/> before the next picture.</summary>
-    public void MarkChanged() => changed = true;
+    public void MarkChanged()
+    {
+        changed = true;
+        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+    }
 
     /// <summary>Sets a field that the triangles show.</summary>
     protected void Change<T>(ref T field, T value)
