@@ -41,7 +41,7 @@ public sealed partial class Canvas : Renderer
     }
 
     public bool IsRoot => Object.Parent?.GetAbove<Canvas>() == null;
-    internal bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && Camera is not { IsAlive: true };
+    internal override bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && Camera is not { IsAlive: true };
     /// <summary>Through which the canvas is seen; none above all cameras.</summary>
     internal Camera? ViewCamera => IsOverlay ? null : Kind == CanvasKind.World ? Camera ?? Camera.Main : Camera;
 
