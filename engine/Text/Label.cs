@@ -101,13 +101,6 @@ public partial class Label : Graphic
         MarkChanged();
     }
 
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkChanged();
-    }
-
     /// <summary>Fonts or their sharpness changed.</summary>
     internal static void ShapeAllAnew()
     {

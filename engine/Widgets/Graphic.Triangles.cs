@@ -40,17 +40,18 @@ public abstract partial class Graphic
 
     void Rebuild()
     {
-        builder.Clear();
+        builder.Reset();
         try
         {
             Build(builder);
             foreach (var part in Object.Parts)
                 if (part is IMeshEffect effect && part.IsLive) effect.Modify(builder);
+            builder.Finish();
         }
         catch (Exception failure)
         {
             Log.Error(failure);
-            builder.Clear();
+            builder.Reset();
         }
         vertexCount = builder.Vertices.Count;
         indexCount = builder.Indices.Count;

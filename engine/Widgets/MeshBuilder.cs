@@ -33,6 +33,13 @@ public sealed class MeshBuilder
         Indices.Clear();
     }
 
+    /// <summary>Forgets everything, for the next graphic.</summary>
+    internal void Reset()
+    {
+        Clear();
+        under?.Reset();
+    }
+
     /// <summary>Puts what lies below in front of the list, to be drawn first. Runs after all effects.</summary>
     internal void Finish()
     {
