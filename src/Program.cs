@@ -1,1 +1,1 @@
-return Game.Run(GameApp.Options());
+Console.WriteLine("Toy Battles");

@@ -26,18 +26,11 @@ public sealed class MeshBuilder
     public MeshBuilder Under => under ??= new();
     MeshBuilder? under;
 
-    /// <summary>Effects may start anew; what lies below stays.</summary>
     public void Clear()
     {
         Vertices.Clear();
         Indices.Clear();
-    }
-
-    /// <summary>Forgets everything, for the next graphic.</summary>
-    internal void Reset()
-    {
-        Clear();
-        under?.Reset();
+        under?.Clear();
     }
 
     /// <summary>Puts what lies below in front of the list, to be drawn first. Runs after all effects.</summary>
@@ -82,7 +75,8 @@ public sealed class MeshBuilder
 
     public void SetTriangleStream(List<GraphicVertex> stream)
     {
-        Clear();
+        Vertices.Clear();
+        Indices.Clear();
         for (var i = 0; i < stream.Count; i++)
         {
             Vertices.Add(stream[i]);

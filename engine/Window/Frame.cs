@@ -17,13 +17,11 @@ static class Frame
         HookList.RunStarts();
         RunFixedSteps();
         Input.DeliverKeys();
-        LayoutQueue.Run();
         EventSystem.Current?.Deliver();
         HookList.RunFrames();
         Waits.Run();
         Tween.RunAll();
         HookList.RunLateFrames();
-        LayoutQueue.Run();
         SoundOutput.Update();
         draw?.Invoke();
         Waits.RunEndOfFrame();
@@ -61,6 +59,5 @@ static class Frame
         WebRequest.AbortAll();
         Preferences.Reset();
         Game.TellEnded();
-        LayoutQueue.Reset();
     }
 }

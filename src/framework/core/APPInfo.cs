@@ -11,7 +11,6 @@ public static class APPInfo
         ScriptingDefineSymbols();
         KVNSDKManager.InitSDK();
         GameFrameWorkMono.Init();
-        GameFrameworkLoad.DefineScene();
     }
 
     public static void ScriptingDefineSymbols()

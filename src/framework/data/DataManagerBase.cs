@@ -1,17 +1,62 @@
 namespace GameFramework;
 
-/// <summary>One kind of saved progress of a game.</summary>
+/// <summary>
+/// One kind of saved progress of a game: builds its record from the stored text, and hands the text over
+/// whenever it is asked to save.
+/// </summary>
 public abstract class DataManagerBase
 {
+    string savedMd5 = "";
+
+    /// <summary>Off while a save goes to the game servers alone.</summary>
+    public bool WritesLocalFile { get; internal set; } = true;
+    /// <summary>The progress belongs to the login user and is kept on the game servers too; else to the device.</summary>
+    public bool AutoSyn { get; internal set; } = true;
+
+    /// <summary>Names the file and the record on the servers.</summary>
     public virtual string DataKey => GetType().Name;
+
+    /// <summary>Builds the record, from <see cref="ReadLocalData"/> or from defaults.</summary>
     public abstract void OnInit();
+    /// <summary>Hands the record's text to <see cref="SaveLocalData"/>.</summary>
     public abstract void OnSave();
     public abstract void OnRelease();
-    public virtual void SaveLocalData(string json) { }
-    public virtual string ReadLocalData() => "";
-    public virtual void UpdataData(bool fromServer) => UpdateDataCallBack(ReadLocalData());
+
+    /// <summary>Stores a text that differs from the one stored last.</summary>
+    public virtual void SaveLocalData(string json)
+    {
+        var isLogining = AppUserManager.Instance?.LoginProcedure is { IsLogining: true };
+        var md5 = isLogining ? savedMd5 : MD5Utils.MD5(json);
+        if (!isLogining && md5 == savedMd5)
+        {
+            CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
+            return;
+        }
+        var isOnServer = AutoSyn && AppUserManager.Instance is { IsUseServer: true };
+        if (WritesLocalFile && WriteLocalFile(json))
+        {
+            savedMd5 = md5;
+            if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
+        }
+        if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
+    }
+
+    /// <summary>Empty when there is none.</summary>
+    public virtual string ReadLocalData() => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
+
+    /// <summary>Brings the record up to date; an answer of the game servers arrives later.</summary>
+    public virtual void UpdataData(bool fromServer)
+    {
+        if (fromServer && AutoSyn && AppUserManager.Instance is { IsUseServer: true }) GameDataVersionMgr.Instance.RequestGameData([DataKey]);
+        else UpdateDataCallBack(ReadLocalData());
+    }
+
+    /// <summary>Takes over a text that came from elsewhere; for managers that can.</summary>
     public virtual void UpdateDataCallBack(string json) { }
     public virtual void SynServerTime(long serverTime) { }
     public void OnServerTime(long serverTime) => SynServerTime(serverTime);
-    public void WriteLocalFile(string json) { }
+
+    /// <summary>False when the file couldn't be written. Trial accounts keep nothing here.</summary>
+    public bool WriteLocalFile(string json) =>
+        ILoginProcedure.accountType < AccountType.None || FileCryptoHelper.SaveLocalDataFile(DataKey, json, AutoSyn);
 }

@@ -1,26 +1,117 @@
+using System.Reflection;
+
 namespace GameFramework;
 
-/// <summary>The data managers of the running game.</summary>
+/// <summary>The data managers of the running game, one of each class.</summary>
 public sealed class DataManagerPool
 {
     static DataManagerPool? instance;
 
-    static DataManagerPool() => Game.Ended += () => instance = null;
+    Dictionary<Type, DataManagerBase>? models;
+
+    static DataManagerPool() => Game.Ended += () => (instance, IsGlobalStorageDisabled) = (null, false);
 
     public static DataManagerPool Instance => instance ??= new();
 
+    /// <summary>Set during a login and after a logout: neither progress nor settings are stored.</summary>
     public static bool IsGlobalStorageDisabled { get; private set; }
-    public static void SetGlobalStorageDisabled(bool disabled) => IsGlobalStorageDisabled = disabled;
 
     /// <summary>Off in the fast start, which runs without data managers.</summary>
     public bool IsCreateManagers { get; set; } = true;
 
-    public void OnInit() { }
-    public T? GetModel<T>() where T : DataManagerBase => null;
-    public DataManagerBase? GetModel(Type? type) => null;
-    public T AddModel<T>(T manager, bool init) where T : DataManagerBase => manager;
-    public void SaveData() { }
-    public void OnRelease() { }
-    public void OnReceiveServerData(string dataKey, string json) { }
-    public void UploadDataForKeys(List<string> keys) { }
+    /// <summary>In the order in which they came.</summary>
+    public IEnumerable<DataManagerBase> Models => models?.Values ?? Enumerable.Empty<DataManagerBase>();
+
+    public static void SetGlobalStorageDisabled(bool disabled)
+    {
+        IsGlobalStorageDisabled = disabled;
+        Log.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
+    }
+
+    /// <summary>Creates the managers that are marked with the running game's name.</summary>
+    public void OnInit()
+    {
+        IsGlobalStorageDisabled = false;
+        models = [];
+        if (IsCreateManagers)
+            foreach (var type in Utility.AssemblyUtility.GameTypes)
+                if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } mark && mark.GameName == AppSetting.MineGameName)
+                    AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
+        CLog.GameModelLog("初始化DataManagerPool完成");
+    }
+
+    public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
+
+    public DataManagerBase? GetModel(Type? type)
+    {
+        if (type == null)
+        {
+            CLog.Error("类型为null");
+            return null;
+        }
+        if (models?.GetValueOrDefault(type) is { } model) return model;
+        CLog.Warning($"未找到[{type.FullName}]数据管理器");
+        return null;
+    }
+
+    public T AddModel<T>(T manager, bool init) where T : DataManagerBase
+    {
+        models ??= [];
+        var type = manager.GetType();
+        if (models.ContainsKey(type))
+        {
+            CLog.Error("已添加过数据管理器:" + manager);
+            return manager;
+        }
+        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.AutoSyn = mark.AutoSyn;
+        // A manager that fails to start never gets to save over its file.
+        if (init) manager.OnInit();
+        models.Add(type, manager);
+        return manager;
+    }
+
+    public void SaveData()
+    {
+        if (IsGlobalStorageDisabled)
+        {
+            CLog.Warning("数据存储功能被禁用了");
+            return;
+        }
+        foreach (var manager in Models)
+            try { manager.OnSave(); }
+            catch (Exception failure) { Log.Error($"保存数据[{manager.DataKey}]时发生异常={failure}"); }
+    }
+
+    /// <summary>The last save of a game, even after a logout.</summary>
+    public void OnRelease()
+    {
+        IsGlobalStorageDisabled = false;
+        SaveData();
+        foreach (var manager in Models) manager.OnRelease();
+        models = [];
+    }
+
+    public void OnReceiveServerData(string dataKey, string json)
+    {
+        CLog.GameModelLog($"接收到服务器回传数据Key[{dataKey}] Info[{json}]");
+        foreach (var manager in Models)
+        {
+            if (manager.DataKey != dataKey) continue;
+            manager.UpdateDataCallBack(json);
+            manager.WriteLocalFile(json);
+        }
+    }
+
+    /// <summary>Sends what changed to the game servers, without a new version here.</summary>
+    public void UploadDataForKeys(List<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (Models.FirstOrDefault(m => m.DataKey == key) is not { } manager) continue;
+            CLog.GameModelLog($"Login:账号数据同步 ------需要上传数据[{key}]");
+            manager.WritesLocalFile = false;
+            try { manager.OnSave(); }
+            finally { manager.WritesLocalFile = true; }
+        }
+    }
 }

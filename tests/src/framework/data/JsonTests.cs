@@ -1,4 +1,3 @@
-using GameFramework;
 
 namespace Tests.Framework.Data;
 

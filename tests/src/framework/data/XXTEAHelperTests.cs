@@ -1,5 +1,4 @@
 using System.Text;
-using GameFramework;
 
 namespace Tests.Framework.Data;
 

@@ -1,7 +1,0 @@
-namespace GameFramework;
-
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class ControlOrder(int order) : Attribute
-{
-    public int Order { get; } = order;
-}

@@ -1,0 +1,22 @@
+namespace GameFramework;
+
+/// <summary>A stored value. Its three slots are set one by one and live side by side.</summary>
+public class UserVariable
+{
+    public string Key = "";
+    public string? StrVar;
+    public int IntVar;
+    public float FloatVar;
+
+    public static UserVariable BuildVariable(string key, string? text) => BuildVariable(key, text, 0, 0);
+    public static UserVariable BuildVariable(string key, int number) => BuildVariable(key, null, number, 0);
+    public static UserVariable BuildVariable(string key, float fraction) => BuildVariable(key, null, 0, fraction);
+    public static UserVariable BuildVariable(string key, string? text, int number, float fraction) =>
+        new() { Key = key, StrVar = text, IntVar = number, FloatVar = fraction };
+}
+
+/// <summary>The body of the user data file.</summary>
+public class UserData
+{
+    public List<UserVariable> UserDataList = [];
+}

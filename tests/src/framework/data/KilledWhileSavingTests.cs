@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tests.Framework.Data;
+
+public class KilledWhileSavingTests
+{
+    const int Kills = 200, Chains = 4;
+
+    [Fact]
+    public void Every_start_after_a_kill_reads_the_old_or_the_new_state() =>
+        Parallel.For(0, Chains, new() { MaxDegreeOfParallelism = Chains }, KillAgainAndAgain);
+
+    static void KillAgainAndAgain(int seed)
+    {
+        using var folder = new TemporaryFolder();
+        var random = new Random(seed);
+        int[] stored = [0, 0, 0];
+        for (var i = 0; i < Kills / Chains; i++)
+        {
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingGame).Assembly.Location, "save", folder.Path]) { RedirectStandardOutput = true })!;
+            var next = stored.Max() + 1;
+            var read = game.StandardOutput.ReadLine()!.Split(' ').Select(Number).ToArray();
+            Assert.All(read.Zip(stored), pair => Assert.True(pair.First == pair.Second || pair.First == next, $"{pair.Second} was stored, {next} on its way, {pair.First} was read"));
+            stored = read;
+            Thread.Sleep(random.Next(100));
+            game.Kill();
+            while (game.StandardOutput.ReadLine() is { } line) Array.Fill(stored, Number(line));
+            game.WaitForExit();
+        }
+        Assert.True(stored.Max() > 10, $"Only {stored.Max()} saves began.");
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,191 @@
+namespace Tests.Framework.Data;
+
+/// <summary>Settings and progress, as a player's files hold them.</summary>
+public class SavesTests : IDisposable
+{
+    const string Level12 = "{\"level\":12,\"name\":\"红色\"}";
+
+    readonly TemporaryFolder folder = new();
+    HeadlessGame game;
+
+    public SavesTests() => game = Start();
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    HeadlessGame Start()
+    {
+        var started = new HeadlessGame(new() { DataFolder = folder.Path });
+        AppSetting.MineGameName = "Toys";
+        UserDataPrefs.OnInit();
+        GamePath.Instance.FindMineGamePath();
+        return started;
+    }
+
+    void Restart()
+    {
+        game.Dispose();
+        game = Start();
+    }
+
+    string Settings => folder["LocalFile/UserData/UserData.txt"];
+    string Progress => folder["LocalFile/Toys/PlainProgress.txt"];
+
+    class PlainProgress : DataManagerBase
+    {
+        public string Text = "";
+        public override void OnInit() => Text = ReadLocalData();
+        public override void OnSave() => SaveLocalData(Text);
+        public override void OnRelease() { }
+    }
+
+    [Fact]
+    public void Settings_are_read_from_the_file_and_written_the_same_way()
+    {
+        const string stored = """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"IntVar":0,"FloatVar":0.35},{"Key":"path","StrVar":"C:\new\u0041","IntVar":0,"FloatVar":0}]}""";
+        File.WriteAllText(Settings, stored);
+        Restart();
+
+        Assert.Equal(("u1", 1, 0.35f), (GlobalData.LoginUserID, GlobalData.IsSynLocalData, GlobalData.MusicGameVolume));
+        Assert.Equal(@"C:\new\u0041", UserDataPrefs.GetString("path"));
+        UserDataPrefs.OnSave();
+        Assert.Equal(stored, File.ReadAllText(Settings));
+    }
+
+    [Fact]
+    public void A_key_has_three_slots_that_live_side_by_side()
+    {
+        UserDataPrefs.SetInt("GF_Vibration", 1);
+        UserDataPrefs.SetString("GF_Vibration", "{\"a\":\"two\nlines\"}");
+        UserDataPrefs.SetString("GF_Vibration", null);
+        UserDataPrefs.SetString("", "no key");
+        UserDataPrefs.SetString("empty", "");
+        UserDataPrefs.OnSave();
+        Restart();
+        Assert.Equal((1, 0f, "{\"a\":\"two\nlines\"}"), (UserDataPrefs.GetInt("GF_Vibration", 9), UserDataPrefs.GetFloat("GF_Vibration", 9), UserDataPrefs.GetString("GF_Vibration")));
+        Assert.Equal(("", "otherwise", 0), (UserDataPrefs.GetString("empty", "otherwise"), UserDataPrefs.GetString("none", "otherwise"), UserDataPrefs.GetInt("empty", 9)));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no json")]
+    [InlineData("{\"UserDataList\":[{\"Key\":\"a\",\"IntVar\":1.5}]}")]
+    public void Unreadable_settings_are_kept_under_another_name(string damaged)
+    {
+        File.WriteAllText(Settings, damaged);
+        Restart();
+        UserDataPrefs.SetInt("a", 2);
+        UserDataPrefs.OnSave();
+        Assert.Equal(damaged, File.ReadAllText(Settings + ".damaged"));
+        Restart();
+        Assert.Equal(2, UserDataPrefs.GetInt("a"));
+    }
+
+    [Fact]
+    public void A_failed_save_is_tried_again_though_nothing_changed()
+    {
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
+        UserDataPrefs.SetInt("a", 1);
+        File.CreateSymbolicLink(Settings + ".temp", "/dev/full");
+        File.CreateSymbolicLink(Progress + ".temp", "/dev/full");
+        Save();
+        Assert.False(File.Exists(Settings) || File.Exists(Progress));
+        Save();
+        Assert.True(File.Exists(Settings) && File.Exists(Progress));
+
+        File.Delete(Settings);
+        File.Delete(Progress);
+        Save();
+        Assert.False(File.Exists(Settings) || File.Exists(Progress), "unchanged data were written again");
+
+        static void Save()
+        {
+            UserDataPrefs.OnSave();
+            DataManagerPool.Instance.SaveData();
+        }
+    }
+
+    [Fact]
+    public void Progress_is_enciphered_the_way_it_always_was()
+    {
+        var bytes = Convert.FromHexString("6847bbbfc2162f1fa9ebe0ac7403f37c52102b70c6907208876f76cb7da453d9");
+        File.WriteAllBytes(Progress, bytes);
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress(), init: true);
+        Assert.Equal(Level12, progress.Text);
+        File.Delete(Progress);
+        DataManagerPool.Instance.SaveData();
+        Assert.Equal(bytes, File.ReadAllBytes(Progress));
+
+        bytes = Convert.FromHexString("f224fb33bbb3f611d98ea673b2b7a5cc3381bb87cdfe37f0f290b0457269e738");
+        Assert.Equal(Level12, FileManager.Instance.DecryptString(bytes));
+        FileManager.Instance.SaveFileByEncrypt(folder["other"], Level12);
+        Assert.Equal(bytes, File.ReadAllBytes(folder["other"]));
+        Assert.Equal(Level12, System.Text.Encoding.UTF8.GetString(FileCryptoHelper.DecryptWithKeyOrDefault(Convert.FromHexString("933e7996afd3a9164e306b00de260e47fec1f05ce64beb07f8fb0cc599f9c867"), "")));
+    }
+
+    [Fact]
+    public void Damaged_progress_starts_anew_and_is_kept_under_another_name()
+    {
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = Level12 }, init: false);
+        progress.OnSave();
+        var damaged = File.ReadAllBytes(Progress);
+        damaged[3] ^= 1;
+        File.WriteAllBytes(Progress, damaged);
+
+        progress.OnInit();
+        Assert.Equal("", progress.Text);
+        progress.Text = "{}";
+        progress.OnSave();
+        Assert.Equal(damaged, File.ReadAllBytes(Progress + ".damaged"));
+        Assert.Equal("{}", progress.ReadLocalData());
+    }
+
+    [Fact]
+    public void After_a_logout_nothing_is_left_and_nothing_is_stored()
+    {
+        File.WriteAllText(folder["LocalFile/other"], "another game's");
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
+        progress.OnSave();
+        FileCryptoHelper.ClearLocalData();
+        DataManagerPool.Instance.SaveData();
+        UserDataPrefs.OnSave();
+        Assert.Empty(Directory.GetFileSystemEntries(folder["LocalFile/Toys"]));
+        Assert.Empty(Directory.GetFileSystemEntries(folder["LocalFile/UserData"]));
+
+        foreach (var name in (string[])["", "..", "../LocalFile", "."])
+        {
+            AppSetting.MineGameName = name;
+            FileCryptoHelper.ClearLocalData();
+        }
+        Assert.True(File.Exists(folder["LocalFile/other"]));
+    }
+
+    [Fact]
+    public void Managers_of_the_running_game_are_found_by_their_mark()
+    {
+        SavingGame.Open();
+        var pool = DataManagerPool.Instance;
+        Assert.Equal([true, false], pool.Models.Select(m => m.AutoSyn));
+        pool.GetModel<SavingGame.FirstProgress>()!.Number = 5;
+        pool.OnRelease();
+        Assert.Null(pool.GetModel<SavingGame.FirstProgress>());
+        pool.OnInit();
+        Assert.Equal(5, pool.GetModel<SavingGame.FirstProgress>()!.Number);
+    }
+
+    [Fact]
+    public void Damaged_files_neither_hang_nor_crash_their_readers()
+    {
+        var random = new Random(2);
+        var good = Convert.FromHexString("6847bbbfc2162f1fa9ebe0ac7403f37c52102b70c6907208876f76cb7da453d9");
+        for (var i = 0; i < 20_000; i++)
+        {
+            var bytes = good[..random.Next(good.Length + 1)];
+            for (var changes = random.Next(4); changes > 0 && bytes.Length > 0; changes--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            try { XXTEAHelper.Decrypt(bytes, "Pelvar"); }
+            catch (InvalidDataException) { }
+        }
+    }
+}
