@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>A sound in memory: 16 bits a sample, channels alternating.</summary>
+public sealed class SoundClip(short[] samples, int rate, int channels) : Asset
+{
+    public short[] Samples { get; } = samples;
+    public int Rate { get; } = rate;
+    public int Channels { get; } = channels;
+    /// <summary>In seconds.</summary>
+    public float Length => (float)Frames / Rate;
+
+    /// <summary>Samples of one channel.</summary>
+    internal int Frames => Samples.Length / Channels;
+}
