@@ -1,1 +1,1 @@
-Console.WriteLine("Toy Battles");
+return Game.Run(GameApp.Options());

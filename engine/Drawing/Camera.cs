@@ -7,6 +7,8 @@ public enum ClearKind { Colour, DepthOnly, Nothing }
 /// <summary>Looks along its object's forward axis. Cameras draw in the order of their depth.</summary>
 public sealed partial class Camera : Component
 {
+    internal static readonly LiveList<Camera> All = new();
+
     public bool Orthographic { get; set; }
     /// <summary>Half the height that an orthographic camera sees.</summary>
     public float Size { get; set; } = 5;
@@ -23,19 +25,15 @@ public sealed partial class Camera : Component
     public RenderTexture? Target { get; set; }
 
     /// <summary>The first live camera tagged "MainCamera".</summary>
-    public static Camera? Main => throw new NotImplementedException();
+    public static Camera? Main
+    {
+        get
+        {
+            for (var i = 0; i < All.Count; i++)
+                if (All[i] is { IsLive: true, Object.Tag: "MainCamera" } camera) return camera;
+            return null;
+        }
+    }
 
-    public Matrix4x4 View => throw new NotImplementedException();
-    public Matrix4x4 Projection => throw new NotImplementedException();
-
-    /// <summary>Logical screen x and y, and the distance in front of the camera.</summary>
-    public Vector3 WorldToScreen(Vector3 point) => throw new NotImplementedException();
-    /// <summary>The point at a screen place and a distance (z) in front of the camera.</summary>
-    public Vector3 ScreenToWorld(Vector3 point) => throw new NotImplementedException();
-    public Ray ScreenRay(Vector2 point) => throw new NotImplementedException();
-}
-
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
+    internal override void OnJoined() => All.Add(this);
 }

@@ -1,38 +1,119 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
-
-/// <summary>A corner of a flat triangle, in world space; the colour is not multiplied by its alpha.</summary>
-public struct DrawVertex
-{
-    public Vector3 Position;
-    public Vector2 Uv;
-    public uint Colour;
-}
-
-/// <summary>
-/// Where flat things may show, in the space of their canvas: inside one rectangle with round corners and
-/// outside another one. The default cuts nothing.
-/// </summary>
-public record struct Clip
-{
-    /// <summary>Left, bottom, right, top in logical screen units.</summary>
-    public Vector4 Inside, Outside;
-    public float InsideRadius, OutsideRadius;
-    public bool HasInside, HasOutside;
-}
-
-/// <summary>The place of one thing in the picture: sorting layer, order, depth (far first), then the order of submission.</summary>
-public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0);
 
 /// <summary>What one camera draws in one frame. Whatever is visible ends up here; the backend sorts and batches it.</summary>
 public sealed partial class DrawList
 {
-    public Camera Camera { get; internal set; } = null!;
+    readonly List<SolidItem> solids = [];
+    readonly List<FlatItem> flats = [];
+    readonly List<DrawVertex> corners = [];
+    readonly List<ushort> triangles = [];
+    readonly Frustum frustum = new();
+    Vector3 eye, forward;
+
+    /// <summary>Who looks. None (null) while <see cref="IsOverlay"/>.</summary>
+    public Camera Camera { get; private set; } = null!;
+    /// <summary>After all cameras: positions are logical screen units.</summary>
+    public bool IsOverlay { get; private set; }
+
+    /// <summary>From the world to a cube from -1 to 1 (row vectors).</summary>
+    internal Matrix4x4 ViewProjection { get; private set; }
+    internal Vector3 Eye => eye;
+
+    /// <summary>The distance in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
+    public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);
+
+    internal void Begin(Camera camera)
+    {
+        Clear();
+        (Camera, IsOverlay) = (camera, false);
+        ViewProjection = camera.View * camera.Projection;
+        (eye, forward) = (camera.Object.Position, camera.Object.Forward);
+        frustum.Set(ViewProjection);
+    }
+
+    internal void BeginOverlay()
+    {
+        const float depthOfTiltedWidgets = 10_000;
+        Clear();
+        (Camera, IsOverlay) = (null!, true);
+        ViewProjection = new()
+        {
+            M11 = 2f / Screen.Width, M22 = 2f / Screen.Height, M33 = 1 / depthOfTiltedWidgets, M41 = -1, M42 = -1, M44 = 1,
+        };
+        (eye, forward) = (Vector3.Zero, Vector3.UnitZ);
+        frustum.Set(ViewProjection);
+    }
+
+    void Clear()
+    {
+        solids.Clear();
+        flats.Clear();
+        corners.Clear();
+        triangles.Clear();
+    }
 
     /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour.</summary>
-    public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, bool castsShadow) => throw new NotImplementedException();
+    public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, bool castsShadow)
+    {
+        if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
+        var centre = Vector3.Transform(mesh.Centre, world);
+        var radius = mesh.Radius * Stretch(world);
+        if (!frustum.Meets(centre, radius)) return;
+        var instance = world;
+        // The last column of a world matrix is always 0 0 0 1: it carries what differs from solid to solid.
+        (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, by is MeshView view ? view.Custom : 0);
+        solids.Add(new()
+        {
+            Order = new(by.LayerIndex, by.SortingOrder), Mesh = mesh, Material = material, Instance = instance,
+            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0,
+        });
+    }
 
     /// <summary>Flat triangles; the spans are copied.</summary>
-    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material, in Clip clip) => throw new NotImplementedException();
+    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material, in Clip clip)
+    {
+        if (indices.Length == 0 || texture is { IsAlive: false }) return;
+        flats.Add(new()
+        {
+            Order = order, Texture = texture ?? material?.Texture, Material = material, Clip = clip,
+            FirstCorner = corners.Count, Corners = vertices.Length, FirstIndex = triangles.Count, Indices = indices.Length,
+        });
+        Append(corners, vertices);
+        Append(triangles, indices);
+    }
+
+    static void Append<T>(List<T> list, ReadOnlySpan<T> items)
+    {
+        var at = list.Count;
+        CollectionsMarshal.SetCount(list, at + items.Length);
+        items.CopyTo(CollectionsMarshal.AsSpan(list)[at..]);
+    }
+
+    /// <summary>The longest of the three axes.</summary>
+    static float Stretch(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
+        m.M11 * m.M11 + m.M12 * m.M12 + m.M13 * m.M13, MathF.Max(
+        m.M21 * m.M21 + m.M22 * m.M22 + m.M23 * m.M23,
+        m.M31 * m.M31 + m.M32 * m.M32 + m.M33 * m.M33)));
+
+    struct SolidItem
+    {
+        public DrawOrder Order;
+        public Mesh Mesh;
+        public Material? Material;
+        public Matrix4x4 Instance;
+        public float Reach;
+        public bool IsMirrored;
+    }
+
+    struct FlatItem
+    {
+        public DrawOrder Order;
+        public Texture? Texture;
+        public Material? Material;
+        public Clip Clip;
+        public int FirstCorner, Corners, FirstIndex, Indices;
+    }
 }

@@ -8,12 +8,18 @@ namespace Engine;
 /// </summary>
 public sealed class Material(string shader) : Asset
 {
+    static int latest;
+
     readonly Dictionary<string, Vector4> values = [];
 
     public string Shader { get; } = shader;
     public Texture? Texture { get; set; }
     public Colour Colour { get; set; } = Colour.White;
     public IReadOnlyDictionary<string, Vector4> Values => values;
+
+    /// <summary>Brings equal materials together when a picture is sorted.</summary>
+    internal int Number { get; } = Interlocked.Increment(ref latest);
+    internal bool TryGet(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
     public float GetFloat(string name) => values.GetValueOrDefault(name).X;
     public void SetFloat(string name, float value) => values[name] = new(value, 0, 0, 0);

@@ -8,11 +8,18 @@ namespace Engine;
 /// </summary>
 public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours) : Asset
 {
+    static int latest;
+
     public Vector3[] Positions { get; } = positions;
     public Vector3[] Normals { get; } = normals;
     public uint[] Colours { get; } = colours;
     public Vector3 Min { get; } = positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
     public Vector3 Max { get; } = positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
+    public Vector3 Centre => (Min + Max) / 2;
+    public float Radius => (Max - Min).Length() / 2;
+
+    /// <summary>Brings equal solids together when a picture is sorted.</summary>
+    internal int Number { get; } = Interlocked.Increment(ref latest);
 
     internal IDisposable? DeviceCopy { get; set; }
 

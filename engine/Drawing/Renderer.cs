@@ -6,10 +6,26 @@ namespace Engine;
 /// </summary>
 public abstract class Renderer : Component
 {
-    public string SortingLayer { get; set; } = "Default";
+    string sortingLayer = SortingLayers.Default;
+
+    public string SortingLayer
+    {
+        get => sortingLayer;
+        set
+        {
+            sortingLayer = value;
+            LayerIndex = SortingLayers.IndexOf(value);
+        }
+    }
+
     public int SortingOrder { get; set; }
     public Material? Material { get; set; }
     public Colour Colour { get; set; } = Colour.White;
+
+    internal int LayerIndex { get; private set; }
+
+    /// <summary>Drawn above all cameras, in plain screen units.</summary>
+    internal virtual bool IsOverlay => false;
 
     internal override void OnJoined() => Renderers.All.Add(this);
 
@@ -19,5 +35,5 @@ public abstract class Renderer : Component
 
 static class Renderers
 {
-    public static readonly List<Renderer> All = [];
+    public static readonly LiveList<Renderer> All = new();
 }

@@ -8,10 +8,26 @@ namespace Engine;
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null) : Asset
 {
+    Func<byte[]>? unread;
+
+    /// <summary>A picture that is unpacked when somebody wants its pixels: without a window, mostly never.</summary>
+    internal Texture(int width, int height, Func<byte[]> read) : this(width, height, []) => unread = read;
+
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
     /// <summary>May be written; call <see cref="Apply"/> afterwards. Empty for what only the graphics card knows.</summary>
-    public byte[] Pixels { get; } = pixels ?? new byte[width * height * 4];
+    public byte[] Pixels
+    {
+        get
+        {
+            if (unread == null) return field;
+            field = unread();
+            unread = null;
+            return field;
+        }
+    } = pixels ?? new byte[width * height * 4];
+    /// <summary>Pixels for one logical unit, where the picture was drawn sharper than it is shown.</summary>
+    public float Sharpness { get; init; } = 1;
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; }
     /// <summary>Grows with every change; the drawing backend compares it.</summary>
@@ -52,7 +68,7 @@ public sealed class Sprite(Texture texture, float x, float y, float width, float
     /// <summary>Left, top, width and height in pixels of the texture.</summary>
     public Vector4 Source { get; } = new(x, y, width, height);
     /// <summary>Size in logical units; the packer may have drawn it sharper.</summary>
-    public Vector2 Size { get; init; } = new(width, height);
+    public Vector2 Size { get; init; } = new Vector2(width, height) / texture.Sharpness;
     /// <summary>From 0 0, lower left, to 1 1.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
     /// <summary>Left, bottom, right and top edge that keep their size when stretched, in logical units.</summary>

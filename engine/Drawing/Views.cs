@@ -2,18 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a solid. Its colour paints the parts that belong to the owner.</summary>
-public sealed partial class MeshView : Renderer
-{
-    internal override void Draw(DrawList list) => throw new NotImplementedException();
-    public Mesh? Mesh { get; set; }
-    public bool CastsShadow { get; set; } = true;
-    /// <summary>Never moves: its shadow is worked out once.</summary>
-    public bool IsStatic { get; set; }
-    /// <summary>For flags and the like: a number that the shader reads per object.</summary>
-    public float Custom { get; set; }
-}
-
 /// <summary>Shows a sprite standing in the world, one unit for 100 of the sprite's.</summary>
 public sealed partial class SpriteView : Renderer
 {

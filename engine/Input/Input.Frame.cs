@@ -94,7 +94,7 @@ public static partial class Input
         if (entry.Kind == InputReport.Kind.Press && at < 0)
             touches.Add(new(entry.Finger, TouchPhase.Began, entry.Position, Vector2.Zero));
         else if (entry.Kind == InputReport.Kind.Hover && at < 0)
-            PointerPosition = entry.Position;
+            (PointerPosition, HasMouse) = (entry.Position, true);
         else if (entry.Kind != InputReport.Kind.Hover && at >= 0)
             touches[at] = Follow(touches[at], entry);
         return true;
@@ -116,6 +116,6 @@ public static partial class Input
         report.Entries.Clear();
         devices.Clear();
         PointerPosition = Vector2.Zero;
-        IsPointerDown = WasPointerPressed = WasPointerReleased = false;
+        IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = false;
     }
 }

@@ -17,6 +17,8 @@ public static partial class Input
     /// <summary>The mouse, or the first finger's last place.</summary>
     public static Vector2 PointerPosition { get; private set; }
     public static bool IsPointerDown { get; private set; }
+    /// <summary>The pointer has moved without a press, which no finger can do.</summary>
+    public static bool HasMouse { get; private set; }
     public static bool WasPointerPressed { get; private set; }
     public static bool WasPointerReleased { get; private set; }
     /// <summary>Notches since the last frame, away from the player counted up.</summary>

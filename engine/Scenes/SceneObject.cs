@@ -48,6 +48,8 @@ public sealed partial class SceneObject
     public ChildList Children => new(children);
     public int Index => Parent?.children.IndexOf(this) ?? Scene.Roots.IndexOf(this);
     public IReadOnlyList<Component> Components => components;
+    /// <summary>The same, for walks that must not allocate.</summary>
+    internal List<Component> Parts => components;
 
     /// <summary>Called once, when the object goes.</summary>
     public event Action? Destroyed;
@@ -68,6 +70,7 @@ public sealed partial class SceneObject
         var now = active && (Parent?.IsActive ?? true);
         if (now == IsActive) return;
         MarkActive(now);
+        Parent?.Area?.ChildrenChanged();
         if (now) Wake();
         else Sleep();
     }
@@ -127,6 +130,7 @@ public sealed partial class SceneObject
     {
         Parent = parent;
         parent.children.Add(this);
+        parent.Area?.ChildrenChanged();
         SetScene(parent.Scene);
     }
 
@@ -134,6 +138,7 @@ public sealed partial class SceneObject
     {
         if (Parent != null) Parent.children.Remove(this);
         else Scene.Remove(this);
+        Parent?.Area?.ChildrenChanged();
         Parent = null;
     }
 

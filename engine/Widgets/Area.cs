@@ -9,7 +9,11 @@ namespace Engine;
 public sealed partial class Area : Component
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), offsetMin = new(-50), offsetMax = new(50);
+    Vector2 placedPivot = new(0.5f);
     bool placing;
+
+    internal bool IsLayoutMarked { get; set; }
+    internal int LayoutDepth { get; set; }
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
@@ -26,6 +30,7 @@ public sealed partial class Area : Component
         set
         {
             var grow = value - SizeDelta;
+            if (grow == Vector2.Zero) return;
             offsetMin -= grow * pivot;
             offsetMax += grow * (Vector2.One - pivot);
             Place();
@@ -39,6 +44,7 @@ public sealed partial class Area : Component
         set
         {
             var move = value - AnchoredPosition;
+            if (move == Vector2.Zero) return;
             offsetMin += move;
             offsetMax += move;
             Place();
@@ -59,13 +65,16 @@ public sealed partial class Area : Component
     /// <summary>Sets the computed size and leaves the anchors.</summary>
     public void SetSize(Vector2 size) => SizeDelta = size - ParentSize * (anchorMax - anchorMin);
 
-    /// <summary>Covers the parent but for margins: left, bottom, right, top.</summary>
-    public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    /// <summary>Hangs it on a part of the parent with its corners so far from there.</summary>
+    public void SetAnchors(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
-        (offsetMin, offsetMax) = (new(left, bottom), new(-right, -top));
+        (this.anchorMin, this.anchorMax, this.offsetMin, this.offsetMax) = (anchorMin, anchorMax, offsetMin, offsetMax);
         Place();
     }
+
+    /// <summary>Covers the parent but for margins: left, bottom, right, top.</summary>
+    public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
+        SetAnchors(Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
     Vector2 ParentSize => Object.Parent?.Area?.Size ?? Vector2.Zero;
 
@@ -93,19 +102,30 @@ public sealed partial class Area : Component
         placing = true;
         Object.PlaceByArea((parent?.Min ?? Vector2.Zero) + low + size * pivot);
         placing = false;
-        if (size == Size) return;
+
+        var resized = size != Size;
+        if (!resized && placedPivot == pivot) return;
         Size = size;
-        Resized?.Invoke();
-        foreach (var child in Object.Children) child.Area?.Place();
-        LayoutChanged();
+        placedPivot = pivot;
+        if (resized) Guard.Run(Resized);
+        // Children count from the lower left corner, which the pivot moves in the object's own space.
+        foreach (var child in Object.Children)
+            if (child.Area is { } area)
+            {
+                area.Place();
+                // Some size themselves by their parent, whatever their anchors say.
+                if (resized) LayoutQueue.Mark(area);
+            }
+        if (!resized) return;
+        LayoutQueue.Mark(this);
+        parent?.ChildrenChanged();
     }
 
     /// <summary>Somebody moved the object itself: the offsets follow.</summary>
     internal void PositionSet()
     {
         if (placing) return;
-        var parent = Object.Parent?.Area;
-        var low = (parent?.Size ?? Vector2.Zero) * anchorMin + (parent?.Min ?? Vector2.Zero);
+        var low = ParentSize * anchorMin + (Object.Parent?.Area?.Min ?? Vector2.Zero);
         var at = new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - low;
         var size = SizeDelta;
         offsetMin = at - Size * pivot;
@@ -113,7 +133,7 @@ public sealed partial class Area : Component
     }
 
     internal void ParentChanged() => Place();
-    internal void ChildrenChanged() => LayoutChanged();
 
-    partial void LayoutChanged();
+    /// <summary>A child came, went, was switched, moved in the order or changed its size.</summary>
+    internal void ChildrenChanged() => LayoutQueue.Mark(this);
 }

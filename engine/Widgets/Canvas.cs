@@ -1,11 +1,15 @@
+using System.Numerics;
+
 namespace Engine;
 
 public enum CanvasKind
 {
-    /// <summary>Seen by a camera, sorted together with everything that camera sees.</summary>
+    /// <summary>Fills the view of a camera, sorted together with everything that camera sees.</summary>
     Camera,
     /// <summary>Above all cameras.</summary>
     Overlay,
+    /// <summary>Stands in the world as it is, like a label over a tower.</summary>
+    World,
 }
 
 /// <summary>
@@ -14,35 +18,94 @@ public enum CanvasKind
 /// </summary>
 public sealed partial class Canvas : Renderer
 {
-    internal override void Draw(DrawList list) => throw new NotImplementedException();
+    static readonly List<Canvas> all = [];
+
     public CanvasKind Kind { get; set; }
-    /// <summary>The camera of a root canvas of kind <see cref="CanvasKind.Camera"/>.</summary>
+    /// <summary>The camera of a root canvas of kind <see cref="CanvasKind.Camera"/>; without one it lies above all cameras.</summary>
     public Camera? Camera { get; set; }
+    /// <summary>How far in front of its camera the canvas stands.</summary>
+    public float Distance { get; set; } = 100;
     /// <summary>For nested canvases: use the own layer and order.</summary>
     public bool OverridesSorting { get; set; }
+
     /// <summary>The topmost canvas above this one, or itself.</summary>
-    public Canvas Root => throw new NotImplementedException();
-}
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            for (var at = Object.Parent; at != null; at = at.Parent)
+                if (at.Get<Canvas>() is { } above) root = above;
+            return root;
+        }
+    }
 
-/// <summary>Lets a canvas take presses.</summary>
-public sealed class HitTester : Component
-{
-}
+    public bool IsRoot => Object.Parent?.GetAbove<Canvas>() == null;
+    internal override bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && Camera is not { IsAlive: true };
+    /// <summary>Through which the canvas is seen; none above all cameras.</summary>
+    internal Camera? ViewCamera => IsOverlay ? null : Kind == CanvasKind.World ? Camera ?? Camera.Main : Camera;
 
-/// <summary>Fits a root canvas to the screen: its size is the screen's divided by the scale.</summary>
-public sealed partial class CanvasScaler : Component
-{
-    public System.Numerics.Vector2 Reference { get; set; } = new(Screen.DesignWidth, Screen.DesignHeight);
-    /// <summary>0 follows the screen's width, 1 its height.</summary>
-    public float Match { get; set; }
-}
+    /// <summary>Through which a widget is seen.</summary>
+    internal static Camera? CameraOf(SceneObject target) => target.GetAbove<Canvas>()?.Root.ViewCamera;
 
-/// <summary>Fades and disables a whole branch of widgets.</summary>
-public sealed partial class CanvasGroup : Component
-{
-    public float Alpha { get; set; } = 1;
-    /// <summary>When off, no selectable of the branch reacts.</summary>
-    public bool IsInteractable { get; set; } = true;
-    /// <summary>When off, presses pass through the branch.</summary>
-    public bool BlocksTouches { get; set; } = true;
+    /// <summary>The root canvases that show something, without a list of their own.</summary>
+    internal static List<Canvas> All => all;
+
+    internal override void OnJoined()
+    {
+        base.OnJoined();
+        all.Add(this);
+        if (Object.Area == null) Object.Add<Area>();
+    }
+
+    protected override void OnCreated() => Fit();
+
+    internal static void FitAll()
+    {
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (!all[i].IsAlive) all.RemoveAt(i);
+            else if (all[i].IsLive) all[i].Fit();
+    }
+
+    /// <summary>Gives a root canvas the size of the screen, in its own units, and its place.</summary>
+    internal void Fit()
+    {
+        if (Kind == CanvasKind.World || !IsRoot) return;
+        var scale = Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.Scale : 1;
+        var area = Object.Area!;
+        area.SetSize(Screen.Size / scale);
+        if (IsOverlay)
+        {
+            Object.LocalScale = new(scale);
+            Object.Position = new(Screen.Size * area.Pivot, 0);
+        }
+        else FitInto(Camera!, scale);
+    }
+
+    void FitInto(Camera camera, float scale)
+    {
+        var height = 2 * (camera.Orthographic ? camera.Size : Distance * MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians));
+        var unit = height / Screen.Height;
+        Object.LocalScale = new(scale * unit);
+        var eye = camera.Object;
+        var aside = new Vector3((Object.Area!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
+        if (IsAbove(eye))
+        {
+            // A camera that hangs below its own canvas follows it, not the other way round.
+            eye.Rotation = Object.Rotation;
+            eye.Position = Object.Position - Vector3.Transform(aside + Vector3.UnitZ * Distance, Object.Rotation);
+        }
+        else
+        {
+            Object.Rotation = eye.Rotation;
+            Object.Position = eye.Position + Vector3.Transform(aside + Vector3.UnitZ * Distance, eye.Rotation);
+        }
+    }
+
+    bool IsAbove(SceneObject target)
+    {
+        for (var at = target; at != null; at = at.Parent)
+            if (at == Object) return true;
+        return false;
+    }
 }

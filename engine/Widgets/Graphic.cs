@@ -9,11 +9,10 @@ namespace Engine;
 public abstract partial class Graphic : Component, IHitFilter
 {
     Colour colour = Colour.White;
-    Material? material;
 
-    public Colour Colour { get => colour; set { if (colour == value) return; colour = value; MarkChanged(); } }
+    public Colour Colour { get => colour; set => Change(ref colour, value); }
     /// <summary>None is the plain material.</summary>
-    public Material? Material { get => material; set { material = value; MarkChanged(); } }
+    public Material? Material { get; set; }
     /// <summary>Takes presses, however transparent it is.</summary>
     public bool IsTouchable { get; set; } = true;
     /// <summary>Cut by the masks above it.</summary>
@@ -27,20 +26,31 @@ public abstract partial class Graphic : Component, IHitFilter
     /// <summary>Fills an empty builder. Mesh effects on the same object run afterwards.</summary>
     protected internal abstract void Build(MeshBuilder mesh);
 
+    /// <summary>Changes where the graphic shows. What arrives is the place that its masks leave open.</summary>
+    protected internal virtual void Cut(ref Clip clip) { }
+
     /// <summary>Asks for a new <see cref="Build"/> before the next picture.</summary>
-    public void MarkChanged() => throw new NotImplementedException();
+    public void MarkChanged()
+    {
+        changed = true;
+        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+    }
+
+    /// <summary>Sets a field that the triangles show.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkChanged();
+    }
 
     /// <summary>Whether a press inside the rectangle counts.</summary>
     public virtual bool IsHit(Vector2 screenPoint, Camera? camera) => true;
+
+    internal override void OnJoined() => _ = Area;
 }
 
-/// <summary>Changes the triangles of the graphic on the same object: gradients, outlines, waves.</summary>
-public interface IMeshEffect
-{
-    void Modify(MeshBuilder mesh);
-}
-
-/// <summary>A part that may refuse a press within its object's rectangle.</summary>
+/// <summary>A part that may refuse a press on its object and on what hangs below.</summary>
 public interface IHitFilter
 {
     bool IsHit(Vector2 screenPoint, Camera? camera);

@@ -26,11 +26,18 @@ public sealed class MeshBuilder
     public MeshBuilder Under => under ??= new();
     MeshBuilder? under;
 
+    /// <summary>Effects may start anew; what lies below stays.</summary>
     public void Clear()
     {
         Vertices.Clear();
         Indices.Clear();
-        under?.Clear();
+    }
+
+    /// <summary>Forgets everything, for the next graphic.</summary>
+    internal void Reset()
+    {
+        Clear();
+        under?.Reset();
     }
 
     /// <summary>Puts what lies below in front of the list, to be drawn first. Runs after all effects.</summary>
@@ -75,8 +82,7 @@ public sealed class MeshBuilder
 
     public void SetTriangleStream(List<GraphicVertex> stream)
     {
-        Vertices.Clear();
-        Indices.Clear();
+        Clear();
         for (var i = 0; i < stream.Count; i++)
         {
             Vertices.Add(stream[i]);

@@ -4,10 +4,11 @@ namespace Engine;
 /// Base of everything that reacts to presses. It knows its state; how the state looks is the business of
 /// the components beside it, such as <see cref="PressLook"/>.
 /// </summary>
-public abstract partial class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelected, IDeselected
+public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelected, IDeselected
 {
     bool interactable = true;
 
+    /// <summary>Reacts to presses: switched on itself, as are all groups above it.</summary>
     public bool IsInteractable
     {
         get => interactable && IsGroupInteractable;
@@ -19,14 +20,24 @@ public abstract partial class Selectable : Component, IPointerDown, IPointerUp, 
         }
     }
 
-    private bool IsGroupInteractable => throw new NotImplementedException();
+    bool IsGroupInteractable
+    {
+        get
+        {
+            for (var at = Object; at != null; at = at.Parent)
+                if (at.Get<CanvasGroup>() is { IsLive: true, IsInteractable: false }) return false;
+            return true;
+        }
+    }
+
     public bool IsPressed { get; private set; }
     public bool IsPointerOver { get; private set; }
     public bool IsSelected { get; private set; }
 
     /// <summary>Any part of the state changed.</summary>
     public event Action? StateChanged;
-    protected virtual void Changed() => StateChanged?.Invoke();
+    protected virtual void Changed() => Guard.Run(StateChanged);
+    internal void GroupChanged() => Changed();
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
@@ -36,7 +47,13 @@ public abstract partial class Selectable : Component, IPointerDown, IPointerUp, 
         Changed();
     }
 
-    public virtual void OnPointerUp(PointerEvent pointer) { IsPressed = false; Changed(); }
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (!IsPressed) return;
+        IsPressed = false;
+        Changed();
+    }
+
     public virtual void OnPointerEnter(PointerEvent pointer) { IsPointerOver = true; Changed(); }
     public virtual void OnPointerExit(PointerEvent pointer) { IsPointerOver = false; Changed(); }
     public virtual void OnSelected() { IsSelected = true; Changed(); }

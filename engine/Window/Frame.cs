@@ -17,11 +17,13 @@ static class Frame
         HookList.RunStarts();
         RunFixedSteps();
         Input.DeliverKeys();
+        LayoutQueue.Run();
         EventSystem.Current?.Deliver();
         HookList.RunFrames();
         Waits.Run();
         Tween.RunAll();
         HookList.RunLateFrames();
+        LayoutQueue.Run();
         SoundOutput.Update();
         draw?.Invoke();
         Waits.RunEndOfFrame();
@@ -59,5 +61,6 @@ static class Frame
         WebRequest.AbortAll();
         Preferences.Reset();
         Game.TellEnded();
+        LayoutQueue.Reset();
     }
 }

@@ -21,7 +21,12 @@ public sealed class GameOptions
 public static partial class Game
 {
     /// <summary>Opens the window and runs until the player leaves. The exit code of the program.</summary>
-    public static int Run(GameOptions options) => throw new NotImplementedException();
+    public static int Run(GameOptions options) => GameWindow.Run(options);
+
+    /// <summary>Writes the next finished picture to a PNG file. Without a window nothing happens.</summary>
+    public static void Screenshot(string path) => WantedShot = path;
+
+    internal static string? WantedShot { get; set; }
 
     internal static void Start(GameOptions options, Func<double>? clock)
     {

@@ -11,6 +11,7 @@ public static class APPInfo
         ScriptingDefineSymbols();
         KVNSDKManager.InitSDK();
         GameFrameWorkMono.Init();
+        GameFrameworkLoad.DefineScene();
     }
 
     public static void ScriptingDefineSymbols()

@@ -118,6 +118,6 @@ public static partial class GameFrameEntry
     }
 
     /// <summary>Numbers are written and read the same way everywhere.</summary>
-    static void UseCulture() =>
+    internal static void UseCulture() =>
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
 }

@@ -17,6 +17,8 @@ public sealed class GameFrameworkLoad : Component
 
     static GameFrameworkLoad() => Game.Ended += () => isFirstEnter = true;
 
+    internal static void DefineScene() => Scenes.Define(SceneName, _ => new SceneObject(SceneName).Add<GameFrameworkLoad>());
+
     protected override void OnCreated() => GameFrameEntry.HaveModule<UIModule>()?.CloseAllNow();
 
     protected override void OnStart()

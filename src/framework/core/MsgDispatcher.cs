@@ -41,6 +41,8 @@ public static class MsgDispatcher
 
     public static bool HasEventListener(string name) => handlers.ContainsKey(name);
 
+    internal static int HandlerCount => handlers.Values.Sum(chain => chain.GetInvocationList().Length);
+
     /// <summary>Everybody is forgotten; whoever outlives a game registers again.</summary>
     public static void ClearEvent() => handlers = [];
 }

@@ -1,0 +1,68 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>
+/// One kind of component. It has the attributes of its base classes too, in whatever order they are told.
+/// </summary>
+public abstract class ComponentType(string name, Type type)
+{
+    readonly Dictionary<string, ComponentAttribute> own = [];
+    Dictionary<string, ComponentAttribute> all = [];
+    int version = -1;
+
+    /// <summary>The name in templates: lower case with dashes, such as "press-scale".</summary>
+    public string Name { get; } = name;
+    public Type Type { get; } = type;
+
+    public IReadOnlyDictionary<string, ComponentAttribute> Attributes
+    {
+        get
+        {
+            if (version == ComponentTypes.Version) return all;
+            version = ComponentTypes.Version;
+            return all = Collect();
+        }
+    }
+
+    internal abstract Component Create();
+
+    protected void Add(ComponentAttribute attribute)
+    {
+        own[attribute.Name] = attribute;
+        version = -1;
+    }
+
+    Dictionary<string, ComponentAttribute> Collect()
+    {
+        var found = new Dictionary<string, ComponentAttribute>(own);
+        for (var type = Type.BaseType; type != null; type = type.BaseType)
+            if (ComponentTypes.TryGet(type, out var above))
+                foreach (var attribute in above.own.Values) found.TryAdd(attribute.Name, attribute);
+        return found;
+    }
+
+    internal bool TryGet(string attribute, [NotNullWhen(true)] out ComponentAttribute? found) => Attributes.TryGetValue(attribute, out found);
+}
+
+public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentType(name, typeof(T)) where T : Component
+{
+    internal override Component Create() => create?.Invoke() ?? throw new InvalidOperationException($"{Name} is only a base of other components.");
+
+    /// <summary>
+    /// An attribute. V says how its text is read: numbers, texts, booleans, enums, vectors ("1 2 3"),
+    /// colours, assets (by name, checked by the packer), objects and components (by path) and arrays of these.
+    /// </summary>
+    public ComponentType<T> With<V>(string name, Func<T, V> get, Action<T, V> set)
+    {
+        Add(new ComponentAttribute<T, V>(name, get, set));
+        return this;
+    }
+
+    /// <summary>A text that names a row of a table; the packer looks whether it is there.</summary>
+    public ComponentType<T> WithRow(string name, string table, Func<T, string> get, Action<T, string> set)
+    {
+        Add(new ComponentAttribute<T, string>(name, get, set) { Table = table });
+        return this;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>The engine's own components, one list a room. They are known before anybody asks.</summary>
+sealed class EngineComponents : IComponentList
+{
+    public void AddAll()
+    {
+        new SceneComponents().AddAll();
+        new DrawingComponents().AddAll();
+        new PhysicsComponents().AddAll();
+        new SoundComponents().AddAll();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A shader with its numbers: &lt;material shader="widget" grey="1" tint="#FF8800"/&gt;.</summary>
+static class MaterialFormat
+{
+    public static Material Read(string xml, PackageEntry entry)
+    {
+        var node = TemplateNode.Read(xml, entry.Path);
+        var material = new Material(node["shader"] ?? throw new FormatException("It names no shader.")) { Name = entry.Name };
+        foreach (var (name, text) in node.Attributes)
+            if (name == "texture") material.Texture = Assets.Find<Texture>(text) ?? throw new FormatException($"There is no texture '{text}'.");
+            else if (name == "colour") material.Colour = TextValue.Read<Colour>(text);
+            else if (name != "shader") material.SetVector(name, ReadValue(text));
+        return material;
+    }
+
+    /// <summary>A colour, or up to four numbers.</summary>
+    public static Vector4 ReadValue(string text)
+    {
+        if (Colour.TryParse(text, out var colour)) return colour.ToVector();
+        var given = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return TextValue.Read<Vector4>(string.Join(' ', [.. given, .. Enumerable.Repeat("0", Math.Max(0, 4 - given.Length))]));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Reads a node's own attributes; what can't be read is complained of and keeps its default.</summary>
+readonly struct NodeReader(TemplateNode node, TemplateComplaint complain)
+{
+    public T Read<T>(string name, T otherwise)
+    {
+        if (node[name] is not { } text) return otherwise;
+        try { return TextValue.Read<T>(text); }
+        catch (FormatException failure)
+        {
+            complain(node, $"{name}: {failure.Message}");
+            return otherwise;
+        }
+    }
+
+    public bool Has(string name) => node[name] != null;
+    public void Complain(string message) => complain(node, message);
+}

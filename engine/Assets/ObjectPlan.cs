@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One object of a template, its texts read, ready to be made many times.</summary>
+sealed class ObjectPlan
+{
+    static readonly HashSet<string> ownNames =
+        ["name", "active", "tag", "layer", "outlet", "with", "at", "turn", "scale", "anchor", "place", "size", "margins", "pivot"];
+
+    readonly string tag;
+    readonly string? layer;
+    readonly bool isWorld, turnsFlat;
+    readonly Vector3 at, turn, scale;
+    readonly AreaPlan area;
+    readonly List<ComponentPlan> components = [];
+
+    public string Name { get; }
+    public bool IsSwitchedOn { get; }
+    /// <summary>Index of the parent's plan; -1 for the root.</summary>
+    public int Parent { get; }
+    public IReadOnlyList<ComponentPlan> Components => components;
+
+    public ObjectPlan(TemplateNode node, int parent, TemplateComplaint complain)
+    {
+        var reader = new NodeReader(node, complain);
+        Parent = parent;
+        Name = reader.Read("name", "Object");
+        IsSwitchedOn = reader.Read("active", true);
+        tag = reader.Read("tag", "");
+        layer = node["layer"];
+        isWorld = reader.Has("at");
+        at = reader.Read("at", Vector3.Zero);
+        scale = reader.Read("scale", Vector3.One);
+        turn = reader.Read("turn", Vector3.Zero);
+        turnsFlat = node["turn"]?.Trim().Contains(' ') == false;
+        area = new(reader);
+
+        var isBare = node.Element is "object" or "scene";
+        if (!isBare) Component(node.Element, reader);
+        foreach (var with in (node["with"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)) Component(with, reader);
+        foreach (var (name, text) in node.Attributes)
+        {
+            if (ownNames.Contains(name)) continue;
+            var dot = name.IndexOf('.');
+            if (dot < 0 && isBare) reader.Complain($"An object has no '{name}'.");
+            else Component(dot < 0 ? node.Element : name[..dot], reader)?.Read(node, name[(dot + 1)..], text, complain);
+        }
+    }
+
+    ComponentPlan? Component(string name, NodeReader reader)
+    {
+        if (components.Find(c => c.Type.Name == name) is { } known) return known;
+        if (!ComponentTypes.TryGet(name, out var type))
+        {
+            reader.Complain($"There is no component '{name}'.");
+            return null;
+        }
+        components.Add(new(type));
+        return components[^1];
+    }
+
+    public SceneObject Make(string name, SceneObject? parent, bool active)
+    {
+        var made = new SceneObject(name, parent, active) { Tag = tag };
+        if (layer != null) made.Layer = Layers.Get(layer);
+        // What hangs in a widget or shows something flat is a widget itself, unless it has a place in the world.
+        var isWidget = !isWorld && (area.IsTold || parent?.Area != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));
+        made.LocalPosition = at;
+        made.LocalAngles = !turnsFlat ? turn : isWidget ? turn with { X = 0, Y = 0 } : turn with { X = 0, Z = 0 };
+        made.LocalScale = scale;
+        if (isWidget) made.Add<Area>();
+        foreach (var component in components) component.AddTo(made);
+        if (isWidget) area.Apply(made.Area!);
+        return made;
+    }
+}

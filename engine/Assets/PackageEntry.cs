@@ -1,0 +1,67 @@
+using System.IO.Compression;
+using System.Xml;
+
+namespace Engine;
+
+/// <summary>One asset of a package, read when it is first wanted.</summary>
+sealed class PackageEntry
+{
+    /// <summary>Marks pictures with two pixels for each unit: "Common@2x.png".</summary>
+    public const string Sharp = "@2x";
+
+    readonly AssetPackage package;
+    readonly ZipArchiveEntry source;
+    Asset? asset;
+    Sprite? whole;
+
+    public PackageEntry(AssetPackage package, ZipArchiveEntry source)
+    {
+        this.package = package;
+        this.source = source;
+        var dot = source.FullName.LastIndexOf('.');
+        Path = dot < 0 ? source.FullName : source.FullName[..dot];
+        if (Path.EndsWith(Sharp)) (Path, Sharpness) = (Path[..^Sharp.Length], 2);
+        Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
+        Name = Path[(Path.LastIndexOf('/') + 1)..];
+    }
+
+    /// <summary>With its folders: "Models/Keep2".</summary>
+    public string Path { get; }
+    public string Name { get; }
+    public string Kind { get; }
+    public float Sharpness { get; } = 1;
+    public Type Type => AssetReaders.TypeOf(Kind);
+    public bool HasFailed { get; private set; }
+
+    /// <summary>By its name with as many of its folders as the caller cares to tell.</summary>
+    public bool IsCalled(string name) =>
+        Path.EndsWith(name, StringComparison.Ordinal) && (name.Length == Path.Length || Path[^(name.Length + 1)] == '/');
+
+    public Asset? Load()
+    {
+        if (asset != null || HasFailed) return asset;
+        try
+        {
+            using var stream = source.Open();
+            using var bytes = new MemoryStream((int)source.Length);
+            stream.CopyTo(bytes);
+            return asset = AssetReaders.Read(this, bytes.ToArray(), package);
+        }
+        catch (Exception failure) when (failure is InvalidDataException or FormatException or XmlException or IOException)
+        {
+            HasFailed = true;
+            Log.Error($"'{Path}' in the asset package '{package.Name}' is damaged: {failure.Message}");
+            return null;
+        }
+    }
+
+    public Sprite? LoadWhole() =>
+        whole ??= Load() is Texture texture ? new Sprite(texture, 0, 0, texture.Width, texture.Height) { Name = Name } : null;
+
+    public void Dispose()
+    {
+        whole?.Dispose();
+        asset?.Dispose();
+        asset = null;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// <summary>All objects of a template, parents before children, with their references to each other.</summary>
+sealed class TemplatePlan
+{
+    readonly List<ObjectPlan> objects = [];
+    readonly List<TemplateNode> nodes = [];
+    readonly List<(int Object, ComponentType Type, ComponentAttribute Attribute, int[] Targets)> links = [];
+    readonly SortedDictionary<int, List<(string Name, int Object)>> outlets = [];
+
+    public TemplatePlan(TemplateNode root, TemplateComplaint complain)
+    {
+        Add(root, -1, 0, complain);
+        for (var i = 0; i < objects.Count; i++)
+            foreach (var component in objects[i].Components)
+                foreach (var (_, attribute, text) in component.Links)
+                    links.Add((i, component.Type, attribute, [.. TextValue.Split(text).Select(path => Find(nodes[i], path, complain)).Where(static t => t >= 0)]));
+    }
+
+    public IEnumerable<AssetLink> Assets => objects.SelectMany(static o => o.Components).SelectMany(static c => c.Assets);
+
+    /// <summary>An outlet is known to the nearest object above it that has an outlet list, or to the root.</summary>
+    void Add(TemplateNode node, int parent, int outletOwner, TemplateComplaint complain)
+    {
+        var index = objects.Count;
+        nodes.Add(node);
+        objects.Add(new(node, parent, complain));
+        if (node["outlet"] is { } name)
+        {
+            if (!outlets.TryGetValue(outletOwner, out var list)) outlets[outletOwner] = list = [];
+            if (list.Exists(o => o.Name == name)) complain(node, $"There are two outlets '{name}'.");
+            list.Add((name, index));
+        }
+        if (objects[index].Components.Any(static c => c.Type.Type == typeof(Outlets))) outletOwner = index;
+        foreach (var child in node.Children) Add(child, index, outletOwner, complain);
+    }
+
+    /// <summary>"Handle/Knob" lies below the element; "#Knob" is the nearest of that name: below, then below its parent, and so on.</summary>
+    int Find(TemplateNode from, string path, TemplateComplaint complain)
+    {
+        TemplateNode? found = null;
+        if (!path.StartsWith('#')) found = from.Find(path);
+        else
+            for (var at = nodes.IndexOf(from); at >= 0 && found == null; at = objects[at].Parent)
+                found = nodes[at].Name == path[1..] ? nodes[at] : nodes[at].FindBelow(path[1..]);
+        if (found == null) complain(from, $"There is no object '{path}'.");
+        return found == null ? -1 : nodes.IndexOf(found);
+    }
+
+    /// <summary>Makes everything, switched off. The root takes the name given.</summary>
+    public SceneObject Make(string name, SceneObject? parent)
+    {
+        var made = new SceneObject?[objects.Count];
+        for (var i = 0; i < made.Length; i++)
+            made[i] = i == 0 ? objects[i].Make(name, parent, false) : objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].IsSwitchedOn);
+        Connect(made);
+        return made[0]!;
+    }
+
+    /// <summary>Makes what hangs below the root as objects of their own; only then do they wake up.</summary>
+    public void MakeChildren()
+    {
+        var made = new SceneObject?[objects.Count];
+        for (var i = 1; i < made.Length; i++)
+            made[i] = objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].Parent != 0 && objects[i].IsSwitchedOn);
+        Connect(made);
+        for (var i = 1; i < made.Length; i++)
+            if (objects[i].Parent == 0 && objects[i].IsSwitchedOn) made[i]!.SetActive(true);
+    }
+
+    void Connect(SceneObject?[] made)
+    {
+        foreach (var (index, type, attribute, targets) in links)
+            attribute.Set(made[index]!.Get(type.Type)!, attribute.Gather(targets.Length, (i, wanted) =>
+                targets.Length == 0 ? null : wanted == typeof(SceneObject) ? made[targets[i]] : made[targets[i]]?.Get(wanted)));
+        foreach (var (owner, list) in outlets)
+        {
+            if (made[owner] is not { } holder) continue;
+            var known = holder.GetOrAdd<Outlets>();
+            known.Names = [.. list.Select(static o => o.Name)];
+            known.Objects = [.. list.Select(o => made[o.Object]!)];
+        }
+    }
+}

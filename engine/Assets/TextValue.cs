@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Reads the texts of attributes. What can't be read fails with a <see cref="FormatException"/> that says why.</summary>
+static class TextValue
+{
+    public static T Read<T>(string text) => (T)Read(typeof(T), text);
+
+    public static object Read(Type type, string text)
+    {
+        if (type == typeof(string)) return text;
+        if (type.IsArray) return ReadArray(type.GetElementType()!, text);
+        text = text.Trim();
+        if (Nullable.GetUnderlyingType(type) is { } inner) type = inner;
+        if (type.IsEnum) return ReadEnum(type, text);
+        if (type == typeof(bool)) return bool.TryParse(text, out var yes) ? yes : throw Unreadable(text, "true or false");
+        if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw Unreadable(text, "a colour");
+        if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
+        if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
+        if (type == typeof(Vector4)) return ReadNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
+        if (!type.IsPrimitive) return ReadOwn(type, text);
+        try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
+        catch (Exception failure) when (failure is FormatException or OverflowException) { throw Unreadable(text, "a number"); }
+    }
+
+    /// <summary>So many numbers with spaces between; a single one stands for all.</summary>
+    static float[] ReadNumbers(string text, int count)
+    {
+        var parts = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != count && parts.Length != 1) throw Unreadable(text, $"{count} numbers");
+        var numbers = new float[count];
+        for (var i = 0; i < count; i++)
+            if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                throw Unreadable(text, count == 1 ? "a number" : $"{count} numbers");
+        return numbers;
+    }
+
+    /// <summary>Parts with commas between.</summary>
+    public static string[] Split(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    static Array ReadArray(Type element, string text)
+    {
+        var parts = Split(text);
+        var array = Array.CreateInstance(element, parts.Length);
+        for (var i = 0; i < parts.Length; i++) array.SetValue(Read(element, parts[i]), i);
+        return array;
+    }
+
+    /// <summary>Other types read themselves: <see cref="IParsable{T}"/>.</summary>
+    static object ReadOwn(Type type, string text)
+    {
+        var parse = type.GetMethod("Parse", [typeof(string), typeof(IFormatProvider)]) ?? throw new FormatException($"{type.Name} can't be written as a text.");
+        try { return parse.Invoke(null, [text, CultureInfo.InvariantCulture])!; }
+        catch (TargetInvocationException failure) { throw new FormatException(failure.InnerException!.Message); }
+    }
+
+    static object ReadEnum(Type type, string text) =>
+        Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value) && Enum.IsDefined(type, value)
+            ? value : throw Unreadable(text, "one of " + string.Join(", ", Enum.GetNames(type).Select(Dashed)));
+
+    /// <summary>"BackOut" is written "back-out".</summary>
+    static string Dashed(string name) =>
+        string.Concat(name.Select(static (c, i) => i > 0 && char.IsUpper(c) ? "-" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString()));
+
+    static FormatException Unreadable(string text, string wanted) => new($"'{text}' is not {wanted}.");
+}

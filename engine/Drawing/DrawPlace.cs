@@ -1,0 +1,37 @@
+namespace Engine;
+
+/// <summary>Where something comes in the picture, as numbers that compare fast.</summary>
+readonly record struct DrawPlace(ulong Major, ulong Minor, int Index) : IComparable<DrawPlace>
+{
+    const ulong Flat = 1;
+
+    /// <summary>Whatever lies on the layer "Default" is one world, whose solids hide everything behind them.</summary>
+    public const ulong World = 0;
+
+    public bool IsSolid => (Major & Flat) == 0;
+    /// <summary>Things of one group share the depth of their solids.</summary>
+    public ulong Group => Major >> 33 == 0 ? World : Major >> 1;
+
+    /// <summary>Equal solids of one order lie side by side. Those without any wish are the first of all.</summary>
+    public static DrawPlace OfSolid(in DrawOrder order, Mesh mesh, Material? material, bool isMirrored, int index)
+    {
+        var major = order is { Layer: 0, Order: 0 } ? 0 : MajorOf(order);
+        var shape = (ulong)(uint)mesh.Number << 32 | (uint)(material?.Number ?? 0) << 1 | (isMirrored ? 1u : 0);
+        return new(major, shape, index);
+    }
+
+    public static DrawPlace OfFlat(in DrawOrder order, int index)
+    {
+        // The bits of floats from 0 up compare like the floats; turned around, the far come first.
+        var nearness = ~BitConverter.SingleToUInt32Bits(MathF.Max(0, order.Depth));
+        return new(MajorOf(order) | Flat, (ulong)nearness << 32 | (uint)index, index);
+    }
+
+    static ulong MajorOf(in DrawOrder order) => (ulong)(uint)order.Layer << 33 | (ulong)((uint)order.Order ^ 0x8000_0000u) << 1;
+
+    public int CompareTo(DrawPlace other)
+    {
+        var major = Major.CompareTo(other.Major);
+        return major != 0 ? major : Minor.CompareTo(other.Minor);
+    }
+}

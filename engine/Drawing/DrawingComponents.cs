@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+sealed class DrawingComponents : IComponentList
+{
+    public void AddAll()
+    {
+        ComponentTypes.AddBase<Renderer>()
+            .With("sorting-layer", r => r.SortingLayer, (r, v) => r.SortingLayer = v)
+            .With("sorting-order", r => r.SortingOrder, (r, v) => r.SortingOrder = v)
+            .With("material", r => r.Material, (r, v) => r.Material = v)
+            .With("colour", r => r.Colour, (r, v) => r.Colour = v);
+        ComponentTypes.Add<Camera>("camera")
+            .With("orthographic", c => c.Orthographic, (c, v) => c.Orthographic = v)
+            .With("half-height", c => c.Size, (c, v) => c.Size = v)
+            .With("field-of-view", c => c.FieldOfView, (c, v) => c.FieldOfView = v)
+            .With("near", c => c.Near, (c, v) => c.Near = v)
+            .With("far", c => c.Far, (c, v) => c.Far = v)
+            .With("depth", c => c.Depth, (c, v) => c.Depth = v)
+            .With<string[]>("sees", c => [], (c, v) => c.Mask = v.Length == 0 ? Layers.All : Layers.Mask(v))
+            // After the names, so that a copy keeps layers without a name.
+            .With("mask", c => c.Mask, (c, v) => c.Mask = v)
+            .With("clear", c => c.Clear, (c, v) => c.Clear = v)
+            .With("background", c => c.Background, (c, v) => c.Background = v);
+        ComponentTypes.Add<Sunlight>("sun")
+            .With("direction", s => s.Direction, (s, v) => s.Direction = Vector3.Normalize(v))
+            .With("warm", s => s.Warm, (s, v) => s.Warm = v)
+            .With("sky", s => s.Sky, (s, v) => s.Sky = v)
+            .With("shade", s => s.Shade, (s, v) => s.Shade = v)
+            .With("shadows", s => s.Shadows, (s, v) => s.Shadows = v)
+            .With("shadow-range", s => s.ShadowRange, (s, v) => s.ShadowRange = v);
+        ComponentTypes.Add<MeshView>("mesh")
+            .With("model", m => m.Mesh, (m, v) => m.Mesh = v)
+            .With("casts-shadow", m => m.CastsShadow, (m, v) => m.CastsShadow = v)
+            .With("static", m => m.IsStatic, (m, v) => m.IsStatic = v)
+            .With("custom", m => m.Custom, (m, v) => m.Custom = v);
+        ComponentTypes.Add<SpriteView>("sprite")
+            .With("sprite", s => s.Sprite, (s, v) => s.Sprite = v)
+            .With("faces-camera", s => s.FacesCamera, (s, v) => s.FacesCamera = v);
+        ComponentTypes.Add<LineView>("line")
+            .With("points", l => l.Points.ToArray(), (l, v) => { l.Points.Clear(); l.Points.AddRange(v); })
+            .With("width", l => l.Width, (l, v) => l.Width = v)
+            .With("tiling", l => l.Tiling, (l, v) => l.Tiling = v)
+            .With("speed", l => l.Speed, (l, v) => l.Speed = v)
+            .With("flat", l => l.IsFlat, (l, v) => l.IsFlat = v);
+        ComponentTypes.Add<ParticleView>("particles")
+            .With("sprite", p => p.Sprite, (p, v) => p.Sprite = v)
+            .With("loops", p => p.Loops, (p, v) => p.Loops = v);
+    }
+}

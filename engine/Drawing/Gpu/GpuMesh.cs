@@ -1,0 +1,60 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The graphics card's copy of a mesh.</summary>
+sealed unsafe class GpuMesh : IDisposable
+{
+    const int Position = 0, Normal = 2, Colour = 3, Instance = 9;
+
+    readonly uint array, positions, normals, colours;
+    readonly int corners;
+
+    GpuMesh(Mesh mesh)
+    {
+        corners = mesh.Positions.Length;
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        positions = Load(mesh.Positions, Position, 3, Rlgl.FLOAT, false);
+        normals = Load(mesh.Normals, Normal, 3, Rlgl.FLOAT, false);
+        colours = Load(mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true);
+        for (uint row = 0; row < 4; row++)
+        {
+            Rlgl.EnableVertexAttribute(Instance + row);
+            Rlgl.SetVertexAttributeDivisor(Instance + row, 1);
+        }
+        Rlgl.DisableVertexArray();
+    }
+
+    static uint Load<T>(T[] values, uint place, int parts, int kind, bool isFraction) where T : unmanaged
+    {
+        uint id;
+        fixed (T* data = values) id = Rlgl.LoadVertexBuffer(data, values.Length * sizeof(T), false);
+        Rlgl.SetVertexAttribute(place, parts, kind, isFraction, 0, 0);
+        Rlgl.EnableVertexAttribute(place);
+        return id;
+    }
+
+    public static GpuMesh Of(Mesh mesh) => (GpuMesh)(mesh.DeviceCopy ??= new GpuMesh(mesh));
+
+    /// <summary>Draws it once for each of some matrices that lie in a buffer.</summary>
+    public void Draw(uint instances, int first, int count)
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexBuffer(instances);
+        for (var row = 0; row < 4; row++)
+            Rlgl.SetVertexAttribute((uint)(Instance + row), 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), first * sizeof(Matrix4x4) + row * sizeof(Vector4));
+        Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Dispose()
+    {
+        if (!GameWindow.IsOpen) return;
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(positions);
+        Rlgl.UnloadVertexBuffer(normals);
+        Rlgl.UnloadVertexBuffer(colours);
+    }
+}

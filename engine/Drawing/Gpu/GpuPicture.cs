@@ -1,0 +1,128 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws the collected lists with the graphics card.</summary>
+sealed class GpuPicture
+{
+    readonly GpuShaders shaders = new();
+    readonly StreamBuffer<Matrix4x4> instances = new();
+    readonly FlatBuffers flats = new();
+    readonly Texture white = new(1, 1, [255, 255, 255, 255]);
+
+    DrawList list = null!;
+    GpuShader? shader;
+    Vector4 pixelsToScreen;
+    int pass;
+
+    public void Draw(PictureLists lists, PictureArea area)
+    {
+        Rlgl.DisableScissorTest();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        foreach (var next in lists.All)
+        {
+            if (!next.IsOverlay && next.Camera.Target != null) continue;
+            list = next;
+            shader = null;
+            pass++;
+            Aim(area);
+            if (!list.IsOverlay) Clear(list.Camera.Clear, list.Camera.Background);
+            DrawSteps();
+        }
+        Rlgl.DisableShader();
+        Rlgl.DisableScissorTest();
+    }
+
+    void Aim(PictureArea area)
+    {
+        Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
+        var scale = Screen.Size / new Vector2(area.Width, area.Height);
+        pixelsToScreen = new(scale, -area.Left * scale.X, -area.Bottom * scale.Y);
+    }
+
+    static void Clear(ClearKind kind, Colour colour)
+    {
+        if (kind == ClearKind.Nothing) return;
+        Rlgl.EnableDepthMask();
+        if (kind == ClearKind.DepthOnly) Rlgl.ColorMask(false, false, false, false);
+        var packed = new Colour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A).Packed;
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    void DrawSteps()
+    {
+        instances.Write(list.Instances);
+        flats.Write(list.Corners, list.Indices);
+        foreach (ref readonly var step in list.Steps)
+        {
+            if (step.ClearsDepth) Clear(ClearKind.DepthOnly, default);
+            if (step.TestsDepth) Rlgl.EnableDepthTest();
+            else Rlgl.DisableDepthTest();
+            UseShader(step);
+            if (step.Mesh is { } mesh) DrawSolids(step, GpuMesh.Of(mesh));
+            else DrawFlats(step);
+        }
+    }
+
+    void DrawSolids(in DrawStep step, GpuMesh mesh)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(step.IsMirrored ? Back : Front);
+        mesh.Draw(instances.Id, step.First, step.Count);
+    }
+
+    // Seen from outside our triangles are clockwise, which the card takes for their back.
+    const int Front = 0, Back = 1;
+
+    void DrawFlats(in DrawStep step)
+    {
+        Rlgl.DisableDepthMask();
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(GpuTexture.Of(step.Texture ?? white).Id);
+        SetClip(shader!, step.Clip);
+        flats.Draw(step.FirstCorner, step.First, step.Count);
+    }
+
+    void UseShader(in DrawStep step)
+    {
+        var next = shaders.Get(step.Material?.Shader, step.Mesh != null);
+        if (next != shader) next.Use();
+        shader = next;
+        if (next.ReadyFor == pass) return;
+        next.ReadyFor = pass;
+        next.Set("viewProjection", list.ViewProjection);
+        next.Set("eye", list.Eye);
+        next.Set("pixelsToScreen", pixelsToScreen);
+        next.Set("sunDirection", Vector3.Normalize(new(0.5f, 1, -0.35f)));
+    }
+
+    static void SetClip(GpuShader shader, in Clip clip)
+    {
+        const float everywhere = 1e6f;
+        shader.Set("clipInside", clip.HasInside ? CentreAndHalf(clip.Inside) : new(0, 0, everywhere, everywhere));
+        shader.Set("clipOutside", clip.HasOutside ? CentreAndHalf(clip.Outside) : new(-everywhere, -everywhere, 0, 0));
+        shader.Set("clipRadius", new Vector2(clip.HasInside ? clip.InsideRadius : 0, clip.HasOutside ? clip.OutsideRadius : 0));
+    }
+
+    static Vector4 CentreAndHalf(Vector4 r) => new((r.X + r.Z) / 2, (r.Y + r.W) / 2, (r.Z - r.X) / 2, (r.W - r.Y) / 2);
+
+    public void Unload()
+    {
+        shaders.Unload();
+        instances.Unload();
+        flats.Unload();
+        white.Dispose();
+    }
+}

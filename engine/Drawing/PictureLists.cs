@@ -1,0 +1,72 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Collects what all cameras see and what lies above them, in the order of drawing. Knows no graphics card.
+/// </summary>
+sealed class PictureLists
+{
+    readonly List<DrawList> lists = [];
+    readonly List<Camera> cameras = [];
+    int count;
+
+    public ReadOnlySpan<DrawList> All => CollectionsMarshal.AsSpan(lists)[..count];
+
+    public void Collect()
+    {
+        FindCameras();
+        count = 0;
+        foreach (var camera in cameras)
+        {
+            var list = Next();
+            list.Begin(camera);
+            Fill(list, camera.Mask);
+        }
+        var overlay = Next();
+        overlay.BeginOverlay();
+        Fill(overlay, Layers.All);
+    }
+
+    DrawList Next()
+    {
+        if (count == lists.Count) lists.Add(new());
+        return lists[count++];
+    }
+
+    void FindCameras()
+    {
+        cameras.Clear();
+        for (var i = 0; i < Camera.All.Count; i++)
+        {
+            var camera = Camera.All[i];
+            if (!camera.IsLive || camera.Target is { IsAlive: false }) continue;
+            var at = cameras.Count;
+            while (at > 0 && IsBefore(camera, cameras[at - 1])) at--;
+            cameras.Insert(at, camera);
+        }
+    }
+
+    static bool IsBefore(Camera a, Camera b)
+    {
+        if (a.Target != null != (b.Target != null)) return a.Target != null;
+        return a.Depth < b.Depth;
+    }
+
+    static void Fill(DrawList list, uint mask)
+    {
+        for (var i = 0; i < Renderers.All.Count; i++)
+        {
+            var renderer = Renderers.All[i];
+            if (!renderer.IsLive || renderer.IsOverlay != list.IsOverlay || (mask & 1u << renderer.Object.Layer) == 0) continue;
+            try { renderer.Draw(list); }
+            catch (Exception failure)
+            {
+                // It would fail again in every picture.
+                Log.Error(failure);
+                renderer.Enabled = false;
+            }
+        }
+        list.MakeSteps();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>
+/// All components of one kind in the order in which they came. Those that ended are skipped by whoever
+/// walks the list, and dropped when it next wants to grow.
+/// </summary>
+sealed class LiveList<T> where T : Component
+{
+    readonly List<T> members = [];
+    int tidyAt = 64;
+
+    public int Count => members.Count;
+    public T this[int index] => members[index];
+
+    public void Add(T component)
+    {
+        if (members.Count >= tidyAt)
+        {
+            members.RemoveAll(static member => !member.IsAlive);
+            tidyAt = Math.Max(64, members.Count * 2);
+        }
+        members.Add(component);
+    }
+}

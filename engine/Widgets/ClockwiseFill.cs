@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps the part of a mesh that a clock's hand has passed on its way from twelve.</summary>
+static class ClockwiseFill
+{
+    static readonly List<GraphicVertex> stream = [], polygon = [], cut = [];
+
+    public static void Cut(MeshBuilder mesh, Vector2 centre, float fill)
+    {
+        if (fill >= 1) return;
+        mesh.GetTriangleStream(stream);
+        mesh.Clear();
+        if (fill <= 0) return;
+        var (sin, cos) = MathF.SinCos(fill * MathF.Tau);
+        var passed = new Vector2(-cos, sin);
+        for (var i = 0; i < stream.Count; i += 3)
+        {
+            // The passed part is convex only up to the half; beyond that it is the right half and a rest.
+            if (fill > 0.5f)
+            {
+                Add(mesh, i, centre, Vector2.UnitX, Vector2.Zero);
+                Add(mesh, i, centre, -Vector2.UnitX, passed);
+            }
+            else Add(mesh, i, centre, Vector2.UnitX, passed);
+        }
+    }
+
+    /// <summary>Adds what of a triangle lies on the positive side of two lines through the centre.</summary>
+    static void Add(MeshBuilder mesh, int first, Vector2 centre, Vector2 side1, Vector2 side2)
+    {
+        polygon.Clear();
+        for (var i = 0; i < 3; i++) polygon.Add(stream[first + i]);
+        CutBy(centre, side1);
+        if (side2 != Vector2.Zero) CutBy(centre, side2);
+        var start = mesh.Vertices.Count;
+        if (polygon.Count < 3) return;
+        mesh.Vertices.AddRange(polygon);
+        for (var i = 2; i < polygon.Count; i++) mesh.AddTriangle(start, start + i - 1, start + i);
+    }
+
+    static void CutBy(Vector2 centre, Vector2 side)
+    {
+        cut.Clear();
+        for (var i = 0; i < polygon.Count; i++)
+        {
+            var (a, b) = (polygon[i], polygon[(i + 1) % polygon.Count]);
+            var (inA, inB) = (Side(a), Side(b));
+            if (inA >= 0) cut.Add(a);
+            if (inA * inB >= 0) continue;
+            var t = inA / (inA - inB);
+            a.Position = Vector3.Lerp(a.Position, b.Position, t);
+            a.Uv = Vector2.Lerp(a.Uv, b.Uv, t);
+            cut.Add(a);
+        }
+        polygon.Clear();
+        polygon.AddRange(cut);
+
+        float Side(in GraphicVertex vertex) => Vector2.Dot(new Vector2(vertex.Position.X, vertex.Position.Y) - centre, side);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+// The triangles on their way to the picture, kept until the graphic, its place or its fading changes.
+public abstract partial class Graphic
+{
+    static readonly MeshBuilder builder = new();
+
+    DrawVertex[] built = [], placed = [];
+    ushort[] indices = [];
+    int vertexCount, indexCount, placeVersion = -1;
+    bool changed = true;
+    float alpha;
+    Vector2 builtSize, builtPivot;
+
+    internal ReadOnlySpan<ushort> Indices => indices.AsSpan(0, indexCount);
+
+    /// <summary>The corners in the world, faded by the groups above.</summary>
+    internal ReadOnlySpan<DrawVertex> PlaceVertices(float groupAlpha)
+    {
+        var area = Area;
+        if (changed || builtSize != area.Size || builtPivot != area.Pivot)
+        {
+            (changed, builtSize, builtPivot) = (false, area.Size, area.Pivot);
+            Rebuild();
+        }
+        else if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
+
+        (placeVersion, alpha) = (Object.PlaceVersion, groupAlpha);
+        var world = Object.World;
+        for (var i = 0; i < vertexCount; i++)
+        {
+            placed[i] = built[i];
+            placed[i].Position = Vector3.Transform(built[i].Position, world);
+            placed[i].Colour = Fade(built[i].Colour, groupAlpha);
+        }
+        return placed.AsSpan(0, vertexCount);
+    }
+
+    void Rebuild()
+    {
+        builder.Reset();
+        try
+        {
+            Build(builder);
+            foreach (var part in Object.Parts)
+                if (part is IMeshEffect effect && part.IsLive) effect.Modify(builder);
+            builder.Finish();
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            builder.Reset();
+        }
+        vertexCount = builder.Vertices.Count;
+        indexCount = builder.Indices.Count;
+        if (built.Length < vertexCount) (built, placed) = (new DrawVertex[vertexCount], new DrawVertex[vertexCount]);
+        if (indices.Length < indexCount) indices = new ushort[indexCount];
+        builder.Indices.CopyTo(indices);
+        for (var i = 0; i < vertexCount; i++)
+        {
+            var vertex = builder.Vertices[i];
+            built[i] = new() { Position = vertex.Position, Uv = vertex.Uv, Colour = vertex.Colour };
+        }
+    }
+
+    static uint Fade(uint colour, float alpha) =>
+        alpha >= 1 ? colour : colour & 0xFFFFFF | (uint)((colour >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An element under a point, and the canvas that drew it.</summary>
+public readonly record struct Hit(SceneObject Object, Canvas Canvas);
+
+/// <summary>Finds what lies under a point, by the same rules by which the canvases are drawn.</summary>
+static class HitSearch
+{
+    record struct Found(Hit Hit, bool IsOverlay, int CameraDepth, int Layer, int Order, float Distance, int Sequence);
+
+    struct State
+    {
+        public Canvas Canvas;
+        public bool TakesPresses, IsCutAway, IsRefused;
+    }
+
+    static readonly List<Found> found = [];
+    static Vector2 point;
+    static Camera? camera;
+    static Ray ray;
+    static bool isAlone;
+
+    public static void Run(Vector2 screenPoint, List<Hit> hits, Canvas? only)
+    {
+        hits.Clear();
+        found.Clear();
+        (point, isAlone) = (screenPoint, only != null);
+        if (only != null) Search(only);
+        else
+            foreach (var canvas in Canvas.All)
+                if (canvas.IsLive && canvas.IsRoot) Search(canvas);
+        found.Sort(static (a, b) => TopmostFirst(a, b));
+        foreach (var entry in found) hits.Add(entry.Hit);
+    }
+
+    static int TopmostFirst(in Found a, in Found b)
+    {
+        if (a.IsOverlay != b.IsOverlay) return a.IsOverlay ? -1 : 1;
+        if (a.CameraDepth != b.CameraDepth) return b.CameraDepth - a.CameraDepth;
+        if (a.Layer != b.Layer) return b.Layer - a.Layer;
+        if (a.Order != b.Order) return b.Order.CompareTo(a.Order);
+        if (a.Distance != b.Distance) return a.Distance.CompareTo(b.Distance);
+        return b.Sequence - a.Sequence;
+    }
+
+    static void Search(Canvas canvas)
+    {
+        if (!canvas.IsLive) return;
+        camera = canvas.Root.ViewCamera;
+        ray = ScreenSpace.RayAt(point, camera);
+        var tester = canvas.OverridesSorting ? canvas.Get<HitTester>() : canvas.Object.GetAbove<HitTester>();
+        Visit(canvas.Object, new() { Canvas = canvas, TakesPresses = tester is { IsLive: true } });
+    }
+
+    static void Visit(SceneObject target, State state)
+    {
+        if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
+        var parts = target.Parts;
+        for (var i = 0; i < parts.Count; i++)
+            if (parts[i] is Canvas { OverridesSorting: true, IsLive: true } canvas && canvas != state.Canvas)
+            {
+                if (isAlone) return;
+                state = new() { Canvas = canvas, TakesPresses = target.Get<HitTester>() is { IsLive: true } };
+            }
+
+        var isCutBelow = state.IsCutAway;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (!parts[i].IsLive) continue;
+            if (parts[i] is CanvasGroup { BlocksTouches: false }) return;
+            if (parts[i] is IHitFilter filter && !filter.IsHit(point, camera)) state.IsRefused = true;
+            if (parts[i] is Mask && !target.Area!.Contains(ray)) isCutBelow = true;
+        }
+        if (state.TakesPresses && !state.IsRefused)
+            for (var i = 0; i < parts.Count; i++)
+                if (parts[i] is Graphic { IsTouchable: true, IsLive: true } graphic && !(state.IsCutAway && graphic.IsMaskable) && target.Area!.Contains(ray))
+                    Add(target, state.Canvas);
+
+        state.IsCutAway = isCutBelow;
+        foreach (var child in target.Children) Visit(child, state);
+    }
+
+    static void Add(SceneObject target, Canvas canvas)
+    {
+        var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
+        found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
+            SortingLayers.IndexOf(canvas.SortingLayer), canvas.SortingOrder, distance, found.Count));
+    }
+}

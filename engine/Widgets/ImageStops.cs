@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>
+/// One direction of a sliced sprite: the four places between which it is stretched, with the texture
+/// coordinates that belong there.
+/// </summary>
+struct ImageStops
+{
+    float place0, place1, place2, place3, uv0, uv1, uv2, uv3;
+
+    /// <summary>Borders that don't fit shrink together.</summary>
+    public static ImageStops Of(float min, float max, float uvMin, float uvMax, float size, float lowBorder, float highBorder)
+    {
+        var perUnit = size > 0 ? (uvMax - uvMin) / size : 0;
+        var shrink = MathF.Min(1, (max - min) / MathF.Max(lowBorder + highBorder, 1e-3f));
+        return new()
+        {
+            place0 = min, place1 = min + lowBorder * shrink, place2 = max - highBorder * shrink, place3 = max,
+            uv0 = uvMin, uv1 = uvMin + lowBorder * perUnit, uv2 = uvMax - highBorder * perUnit, uv3 = uvMax,
+        };
+    }
+
+    public readonly (float Place, float Uv) this[int index] => index switch
+    {
+        0 => (place0, uv0), 1 => (place1, uv1), 2 => (place2, uv2), _ => (place3, uv3),
+    };
+
+    public readonly float UvAt(float place)
+    {
+        var at = place < place1 ? 0 : place < place2 ? 1 : 2;
+        var (low, high) = (this[at], this[at + 1]);
+        return high.Place <= low.Place ? low.Uv : low.Uv + (high.Uv - low.Uv) * (place - low.Place) / (high.Place - low.Place);
+    }
+
+    /// <summary>Only what lies between two places.</summary>
+    public readonly ImageStops Between(float from, float to)
+    {
+        var cut = this;
+        Cut(ref cut.place0, ref cut.uv0, from, to);
+        Cut(ref cut.place1, ref cut.uv1, from, to);
+        Cut(ref cut.place2, ref cut.uv2, from, to);
+        Cut(ref cut.place3, ref cut.uv3, from, to);
+        return cut;
+    }
+
+    readonly void Cut(ref float place, ref float uv, float from, float to)
+    {
+        if (place >= from && place <= to) return;
+        place = Math.Clamp(place, from, to);
+        uv = UvAt(place);
+    }
+}

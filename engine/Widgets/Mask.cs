@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Cuts what is below it to its rectangle, in the picture and for presses.</summary>
+public sealed class Mask : Component
+{
+    /// <summary>Of the round corners, in the units of its canvas.</summary>
+    public float Radius { get; set; }
+
+    internal override void OnJoined()
+    {
+        if (Object.Area == null) Object.Add<Area>();
+    }
+
+    /// <summary>Narrows a clip by this mask, as seen through a camera.</summary>
+    internal void Cut(ref Clip clip, Camera? camera)
+    {
+        var area = Object.Area!;
+        var own = area.BoundsOnScreen(camera);
+        var radius = Radius == 0 ? 0 : Radius * (own.W - own.Y) / MathF.Max(area.Height, 1e-3f);
+        if (!clip.HasInside)
+        {
+            (clip.HasInside, clip.Inside, clip.InsideRadius) = (true, own, radius);
+            return;
+        }
+        var both = new Vector4(Vector2.Max(Corner(own), Corner(clip.Inside)), MathF.Min(own.Z, clip.Inside.Z), MathF.Min(own.W, clip.Inside.W));
+        // One rectangle has one radius: the inner mask's where it decides anything, else the outer one's.
+        if (both != clip.Inside) clip.InsideRadius = both == own ? radius : MathF.Min(radius, clip.InsideRadius);
+        clip.Inside = both;
+
+        static Vector2 Corner(Vector4 rectangle) => new(rectangle.X, rectangle.Y);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Places on the screen and in the world. Without a camera the two are one, as on an overlay canvas.</summary>
+static class ScreenSpace
+{
+    public static Vector2 FromWorld(Vector3 point, Camera? camera)
+    {
+        if (camera != null) point = camera.WorldToScreen(point);
+        return new(point.X, point.Y);
+    }
+
+    public static Ray RayAt(Vector2 point, Camera? camera) => camera?.ScreenRay(point) ?? new(new(point, 0), Vector3.UnitZ);
+
+    /// <summary>
+    /// Where a ray meets the plane of an object, in the object's own x and y. Works without the inverse of
+    /// its matrix: what is flat may well have a depth scale of 0.
+    /// </summary>
+    public static bool TryOnPlane(in Matrix4x4 world, in Ray ray, out Vector2 local)
+    {
+        local = default;
+        var right = new Vector3(world.M11, world.M12, world.M13);
+        var up = new Vector3(world.M21, world.M22, world.M23);
+        var normal = Vector3.Cross(right, up);
+        var area = normal.LengthSquared();
+        var slope = Vector3.Dot(ray.Direction, normal);
+        if (area < 1e-20f || slope * slope < area * 1e-8f) return false;
+        var way = ray.At(Vector3.Dot(world.Translation - ray.Origin, normal) / slope) - world.Translation;
+        local = new(Vector3.Dot(Vector3.Cross(way, up), normal) / area, Vector3.Dot(Vector3.Cross(right, way), normal) / area);
+        return true;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Gives its object the size that its layout group, label or sprite needs.</summary>
+public sealed class SizeFitter : Component, ILayoutPart
+{
+    public bool FitsWidth { get; set; } = true;
+    public bool FitsHeight { get; set; } = true;
+
+    protected override void OnEnabled() => LayoutQueue.Mark(Object.Area!);
+
+    internal override void OnJoined()
+    {
+        if (Object.Area == null) Object.Add<Area>();
+    }
+
+    /// <summary>Fits at once, for those who need the result in this frame.</summary>
+    public void Apply() => ((ILayoutPart)this).Arrange();
+
+    void ILayoutPart.Arrange()
+    {
+        if (ContentSize is not { } content) return;
+        var area = Object.Area!;
+        area.SetSize(new(FitsWidth ? content.X : area.Width, FitsHeight ? content.Y : area.Height));
+    }
+
+    Vector2? ContentSize
+    {
+        get
+        {
+            foreach (var part in Object.Parts)
+                switch (part)
+                {
+                    case LayoutGroup { Enabled: true } group: return group.ContentSize;
+                    case Label label: return label.PreferredSize;
+                    case Image { Sprite: { } sprite }: return sprite.Size;
+                }
+            return null;
+        }
+    }
+}

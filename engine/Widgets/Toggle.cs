@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>A switch that a press turns; of a group's toggles, one is on.</summary>
+public sealed class Toggle : Selectable, IPointerClick, ISubmit
+{
+    bool on;
+    ToggleGroup? group;
+    SceneObject? mark;
+
+    public bool IsOn { get => on; set => Set(value, tells: true); }
+
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            if (group == value) return;
+            group?.Remove(this);
+            group = value;
+            if (IsCreated) group?.Add(this);
+        }
+    }
+
+    /// <summary>Shown while on.</summary>
+    public SceneObject? Mark
+    {
+        get => mark;
+        set
+        {
+            mark = value;
+            mark?.SetActive(on);
+        }
+    }
+
+    public event Action<bool>? ValueChanged;
+
+    /// <summary>Without <see cref="ValueChanged"/>, for windows that show what they already know.</summary>
+    public void SetQuietly(bool on) => Set(on, tells: false);
+
+    protected override void OnCreated() => group?.Add(this);
+    protected override void OnDestroyed() => group?.Remove(this);
+
+    public void OnPointerClick(PointerEvent pointer) => Turn();
+    public void OnSubmit() => Turn();
+
+    void Turn()
+    {
+        if (IsLive && IsInteractable) IsOn = !on;
+    }
+
+    void Set(bool value, bool tells)
+    {
+        if (on == value || !value && group is { } others && !others.MayTurnOff(this)) return;
+        on = value;
+        mark?.SetActive(on);
+        if (on) group?.TurnOthersOff(this, tells);
+        Changed();
+        if (tells) Guard.Run(() => ValueChanged?.Invoke(on));
+    }
+}

@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The real window and its loop. Nothing that runs without a window may touch this class.</summary>
+sealed class GameWindow
+{
+    readonly PictureLists lists = new();
+    readonly GpuPicture picture = new();
+    readonly WindowInput input = new();
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    PictureArea area;
+    bool hasPause;
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
+    public static int Run(GameOptions options)
+    {
+        if (!WindowSize.Open(options.Title))
+        {
+            Log.Error("There is no display to open a window on. Under a virtual one: xvfb-run -a -s '-screen 0 720x1280x24' ./play");
+            return 1;
+        }
+        IsOpen = true;
+        try
+        {
+            new GameWindow().Loop(options);
+            return 0;
+        }
+        finally
+        {
+            IsOpen = false;
+            Raylib.CloseWindow();
+        }
+    }
+
+    void Loop(GameOptions options)
+    {
+        Measure();
+        Game.Start(options, () => watch.Elapsed.TotalSeconds);
+        Input.Add(input);
+        using var signals = new QuitSignals();
+        try
+        {
+            for (var before = watch.Elapsed; !App.IsQuitting;)
+            {
+                var now = watch.Elapsed;
+                if (!hasPause) Frame.Step((float)(now - before).TotalSeconds, Draw);
+                before = now;
+                FinishFrame(now);
+            }
+        }
+        finally
+        {
+            Frame.Quit();
+            picture.Unload();
+        }
+    }
+
+    void Draw()
+    {
+        Measure();
+        lists.Collect();
+        picture.Draw(lists, area);
+        Screenshots.Take(area);
+        Raylib.SwapScreenBuffer();
+    }
+
+    void Measure()
+    {
+        area = PictureArea.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Screen.PixelScale = (float)area.Height / Screen.Height;
+    }
+
+    /// <summary>
+    /// Waits for the next frame's time and reads the window's events meanwhile: a quick press between two
+    /// readings would go unseen.
+    /// </summary>
+    void FinishFrame(TimeSpan started)
+    {
+        const double oneLook = 0.004;
+        var end = started.TotalSeconds + 1.0 / Math.Clamp(hasPause ? 10 : App.TargetFrameRate, 1, 1000);
+        do
+        {
+            if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, oneLook));
+            ReadEvents();
+        }
+        while (watch.Elapsed.TotalSeconds < end && !App.IsQuitting);
+    }
+
+    void ReadEvents()
+    {
+        Raylib.PollInputEvents();
+        input.Gather(ToScreen);
+        if (Raylib.WindowShouldClose()) App.Quit();
+
+        var focused = (bool)Raylib.IsWindowFocused();
+        if (focused != App.HasFocus)
+        {
+            App.HasFocus = focused;
+            if (!focused) input.LetGo();
+            HookList.RunFocus(focused);
+        }
+        var hidden = (bool)Raylib.IsWindowMinimized();
+        if (hidden != hasPause)
+        {
+            hasPause = hidden;
+            HookList.RunPause(hidden);
+        }
+    }
+
+    Vector2 ToScreen(Vector2 point)
+    {
+        // On some desktops a unit of the mouse is more than a pixel.
+        var sharpness = (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight();
+        return area.ToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
+    }
+}

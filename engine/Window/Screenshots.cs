@@ -1,0 +1,23 @@
+using Raylib_cs;
+using Pixels = Raylib_cs.Image;
+
+namespace Engine;
+
+/// <summary>Writes finished pictures into files, without the window's bars.</summary>
+static unsafe class Screenshots
+{
+    public static void Take(PictureArea area)
+    {
+        if (Game.WantedShot is not { } path) return;
+        Game.WantedShot = null;
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var image = new Pixels
+        {
+            Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Raylib.ImageCrop(ref image, new Rectangle(area.Left, height - area.Bottom - area.Height, area.Width, area.Height));
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        if (!Raylib.ExportImage(image, path)) Log.Error($"The picture could not be written to '{path}'.");
+        Raylib.UnloadImage(image);
+    }
+}

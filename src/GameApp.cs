@@ -1,0 +1,32 @@
+using GameCollection;
+
+/// <summary>The application as the engine starts it, in a window or without one.</summary>
+static class GameApp
+{
+    const string FirstScene = "Main";
+
+    public static GameOptions Options(string? dataFolder = null) => new()
+    {
+        Title = "Toy Battles",
+        FirstScene = FirstScene,
+        DataFolder = dataFolder,
+        BeforeFirstScene = Prepare,
+    };
+
+    static void Prepare()
+    {
+        APPInfo.InitializeApp();
+        Scenes.Define(FirstScene, _ => AddMain());
+        Scenes.Define("SampleScene", _ => new SceneObject("ChoiceScene").Add<ChoiceScene>());
+    }
+
+    static void AddMain()
+    {
+        // All of it must be set before the component is created.
+        var host = new SceneObject("Main", active: false);
+        var main = host.Add<Main>();
+        main.langLibrary = LocalELangLibrary.ZH_CN | LocalELangLibrary.EN;
+        main.appDefaultLangType = ELangType.EN;
+        host.SetActive(true);
+    }
+}

@@ -1,0 +1,8 @@
+namespace GameFramework;
+
+/// <summary>The activity that a player has entered: what names it, and how far it is.</summary>
+public sealed class Activity
+{
+    public string? TextA, TextB, TextC;
+    public int ProgressA, ProgressB;
+}

@@ -1,0 +1,11 @@
+namespace GameFramework;
+
+/// <summary>A control with one instance, which the next game finds again unless it clears it.</summary>
+public abstract class ControlBase<T> where T : ControlBase<T>, new()
+{
+    protected static T? instance;
+
+    static ControlBase() => Game.Ended += () => instance = null;
+
+    public static T I => instance ??= new();
+}

@@ -1,0 +1,52 @@
+namespace GameFramework;
+
+/// <summary>
+/// The logic controls of the running game, in the order of their registration. A game registers all of them
+/// first and then initialises them together, after its data managers have read their saves.
+/// </summary>
+public sealed class MineGameLogicModule : GameFrameModule
+{
+    readonly List<IControl> controls = [];
+
+    public override int Priority => ModulePriority.GameModuleLogicModule;
+
+    public override void Init(object?[] args)
+    {
+        controls.Clear();
+        FinishInit();
+    }
+
+    public override void Start() { }
+
+    public void RegisterLogicCtr(IControl control, bool init)
+    {
+        if (controls.Contains(control))
+        {
+            Log.Warning($"逻辑控制类[{control.GetType().Name}]已经被注册");
+            return;
+        }
+        controls.Add(control);
+        if (init) control.OnInit();
+    }
+
+    /// <summary>Without <paramref name="init"/> the game starts fast: no control is initialised and no save is read.</summary>
+    public void InitCtrl(bool init)
+    {
+        DataManagerPool.Instance.IsCreateManagers = init;
+        DataManagerPool.Instance.OnInit();
+        if (!init) CLog.Log("框架急速模式启动");
+        for (var i = 0; init && i < controls.Count; i++) controls[i].OnInit();
+    }
+
+    public override void Update(float elapse, float realElapse)
+    {
+        for (var i = 0; i < controls.Count; i++) controls[i].Updata(elapse, realElapse);
+    }
+
+    public override void Shutdown()
+    {
+        DataManagerPool.Instance.OnRelease();
+        for (var i = 0; i < controls.Count; i++) controls[i].OnDispose();
+        controls.Clear();
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameFramework;
+
+/// <summary>Marks a class as the one that decides about a kind of red dot in a game.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class RedDotTrigger(string gameName, int redDotType) : Attribute
+{
+    public string GameName { get; } = gameName;
+    public int RedDotType { get; } = redDotType;
+}

@@ -1,0 +1,7 @@
+namespace GameFramework;
+
+/// <summary>A loaded package with its main asset.</summary>
+public sealed partial class ResourcesInfo
+{
+    public object? mainObject;
+}

@@ -1,0 +1,21 @@
+namespace GameCollection;
+
+/// <summary>An entry of the scene in which a game is chosen.</summary>
+public abstract class MineGameEntry : Component
+{
+    /// <summary>The button is the one on the entry's own object.</summary>
+    public bool isSelf;
+    public Button? m_Button;
+    public string mineGameName = "";
+
+    protected override void OnStart()
+    {
+        if (isSelf) m_Button = Get<Button>();
+        if (m_Button == null) Log.Warning("游戏入口的按钮未找到");
+        Log.Info(mineGameName);
+        Log.Info(m_Button?.Object.Name ?? "null");
+        if (m_Button != null) m_Button.Clicked += EnterGame;
+    }
+
+    public abstract void EnterGame();
+}

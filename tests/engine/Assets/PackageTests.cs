@@ -1,0 +1,124 @@
+using System.Numerics;
+using System.Text;
+
+namespace Tests.Packages;
+
+public sealed class PackageTests : IDisposable
+{
+    static readonly Vector3[] triangle = [new(0, 0, 0), new(0, 1, 0), new(1, 0, 0)];
+
+    readonly HeadlessGame game = new(new());
+    readonly LogLines log = new();
+    readonly string file = Path.GetTempFileName();
+
+    public void Dispose()
+    {
+        log.Dispose();
+        game.Dispose();
+        File.Delete(file);
+    }
+
+    static PackageWriter Sample() => new PackageWriter()
+        .Add("Data/Config/Prices.json", "{\"Datas\":[]}")
+        .Add("Models/Tent.mesh", MeshFormat.Write(triangle, [0xFF0000FF]))
+        .Add("Sound/Click.wav", SoundFormat.Write([1, -2, 3, 4], 2, 2))
+        .Add("Materials/Grey.material", "<material shader='widget' colour='red' _Bright='0.5' tint='1 2'/>");
+
+    [Fact]
+    public void Assets_are_found_by_name_and_type_and_end_with_their_package()
+    {
+        var package = Sample().Open();
+        Assert.Equal(["Prices", "Tent", "Click", "Grey"], package.AssetNames);
+        Assert.Equal("{\"Datas\":[]}", ((TextAsset)package.Main!).Text);
+
+        var mesh = Assets.Find<Mesh>("Models/Tent")!;
+        Assert.Same(mesh, package.Load<Mesh>("Tent"));
+        Assert.Equal(-Vector3.UnitZ, mesh.Normals[0]);
+        Assert.Equal((2, 2, 1f), (package.Load<SoundClip>("Click")!.Rate, package.Load<SoundClip>("Click")!.Channels, package.Load<SoundClip>("Click")!.Length));
+        var grey = Assets.Find<Material>("Grey")!;
+        Assert.Equal((0.5f, new Vector4(1, 2, 0, 0)), (grey.GetFloat("_Bright"), grey.GetVector("tint")));
+        Assert.Null(Assets.Find<Mesh>("ent"));
+
+        package.Unload();
+        Assert.False(mesh.IsAlive);
+        Assert.Null(Assets.Find<Mesh>("Tent"));
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void The_package_opened_last_answers_first()
+    {
+        new PackageWriter().Add("A.txt", "old").Open();
+        var second = new PackageWriter().Add("A.txt", "new").Open();
+        Assert.Equal("new", Assets.Find<TextAsset>("A")!.Text);
+        second.Unload();
+        Assert.Equal("old", Assets.Find<TextAsset>("A")!.Text);
+    }
+
+    [Fact]
+    public void A_file_opens_behind_a_prefix_in_a_later_frame()
+    {
+        File.WriteAllBytes(file, [.. new byte[512], .. Sample().ToBytes()]);
+        Assert.Equal(4, AssetPackage.OpenFile(file, 512)!.AssetNames.Count);
+        Assets.UnloadAll();
+
+        var opening = PackageOpening.Start(file, 512);
+        Assert.Null(Assets.Find<Mesh>("Tent"));
+        Assert.False(opening.IsDone);
+        game.Step();
+        Assert.True(opening.IsDone);
+        Assert.Same(opening.Package!.Load<Mesh>("Tent"), Assets.Find<Mesh>("Tent"));
+    }
+
+    [Fact]
+    public void What_is_missing_damaged_or_of_another_kind_costs_one_line()
+    {
+        var package = new PackageWriter().Add("Broken.mesh", "abc").Add("Text.txt", "abc").Add("Half.template", "<object>").Open();
+        Assert.Null(package.Load<Mesh>("Broken"));
+        Assert.Null(package.Load<Mesh>("Broken"));
+        Assert.Null(package.Load<Mesh>("Text"));
+        Assert.Null(package.Load<Mesh>("Nothing"));
+        Assert.Null(package.Load<Template>("Half"));
+        Assert.Equal(4, log.Count);
+        Assert.Equal("'Broken' in the asset package 'test' is damaged: Its triangles are incomplete.", log[0]);
+        Assert.Equal("'Text' in the asset package 'test' is a txt, not a mesh.", log[1]);
+        Assert.Equal("The asset package 'test' has no 'Nothing'.", log[2]);
+    }
+
+    [Fact]
+    public void A_file_that_is_no_package_gives_none()
+    {
+        File.WriteAllText(file, "This is no package.");
+        Assert.Null(AssetPackage.OpenFile(file));
+        Assert.Null(AssetPackage.OpenFile(file + ".gone"));
+        Assert.Null(AssetPackage.Open(Sample().ToBytes()[..300], "half"));
+        Assert.Null(AssetPackage.Open(new PackageWriter().Add("../Outside.txt", "x").ToBytes(), "foreign"));
+        var opening = PackageOpening.Start(file);
+        game.Step();
+        Assert.True(opening.IsDone);
+        Assert.Null(opening.Package);
+        Assert.Equal(5, log.Count);
+    }
+
+    [Fact]
+    public void Sprites_are_found_inside_their_atlas()
+    {
+        using var bitmap = new SkiaSharp.SKBitmap(8, 4);
+        bitmap.Erase(SkiaSharp.SKColors.Red);
+        var png = bitmap.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+        var atlas = new AtlasFormat
+        {
+            Pages = ["Common"],
+            Sprites = { ["green"] = new() { X = 2, Y = 0, Width = 6, Height = 4, Border = [1, 0, 1, 0] } },
+        };
+        var package = new PackageWriter().Add("UIAtlas/Common.atlas", Encoding.UTF8.GetString(atlas.Write())).Add("UIAtlas/Common@2x.png", png).Open();
+
+        var sprite = Assets.Find<Sprite>("Common/green")!;
+        Assert.Same(sprite, Assets.Find<Sprite>("green"));
+        Assert.Same(sprite, package.Load<SpriteAtlas>("Common")!.Find("green"));
+        Assert.Equal((new Vector2(3, 2), new Vector4(2, 0, 6, 4), new Vector4(1, 0, 1, 0)), (sprite.Size, sprite.Source, sprite.Border));
+        Assert.Equal([255, 0, 0, 255], sprite.Texture.Pixels[..4]);
+        Assert.Equal(new Vector2(4, 2), Assets.Find<Sprite>("UIAtlas/Common")!.Size);
+        Assert.Null(Assets.Find<Sprite>("Common/blue"));
+    }
+}

@@ -1,0 +1,84 @@
+using Tests.Engine.Widgets;
+
+namespace Tests.Engine.Text;
+
+public class FaceTests
+{
+    static (int Index, FontFace Face, float X)[] Draw(Screenful screen, string text)
+    {
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        label.Text = text;
+        var glyphs = label.Arranged.Glyphs.ToArray();
+        return [.. glyphs.Select(g => (g.Index, g.Face, g.Position.X))];
+    }
+
+    [Theory]
+    [InlineData("Příliš žluťoučký kůň")]
+    [InlineData("Сыграть ещё раз")]
+    [InlineData("Đánh bại kẻ thù")]
+    [InlineData("开始第二关")]
+    public void One_hand_draws_all_letters_of_a_text(string text)
+    {
+        using var screen = new Screenful();
+        var glyphs = Draw(screen, text);
+        Assert.Single(glyphs.Select(g => g.Face).Distinct());
+        Assert.NotEqual(FontFace.Boxes, glyphs[0].Face);
+    }
+
+    [Fact]
+    public void Digits_look_the_same_beside_any_writing()
+    {
+        using var screen = new Screenful();
+        var alone = Draw(screen, "12")[0].Face;
+        foreach (var text in new[] { "第12关", "Level 12", "ด่าน 12", "المرحلة 12" })
+            Assert.All(Draw(screen, text).Where(g => char.IsAsciiDigit(text[g.Index])), g => Assert.Equal(alone, g.Face));
+    }
+
+    [Fact]
+    public void Boxes_stand_for_letters_that_no_font_has_and_the_log_says_so_once()
+    {
+        using var screen = new Screenful();
+        var lines = new List<string>();
+        Action<string, string, LogKind> listener = (message, _, _) => lines.Add(message);
+        Log.Written += listener;
+        var glyphs = Draw(screen, "a\U0003FFF0\U0003FFF1 b");
+        Draw(screen, "\U0003FFF2");
+        Log.Written -= listener;
+        Assert.Equal([0, 1, 3, 5, 6], glyphs.Select(g => g.Index));
+        Assert.Equal([1, 3], glyphs.Where(g => g.Face == FontFace.Boxes).Select(g => g.Index));
+        Assert.Single(lines, line => line.Contains("U+3FFF0"));
+        Assert.Single(lines);
+    }
+
+    [Fact]
+    public void A_font_that_is_not_installed_is_named_once_and_replaced()
+    {
+        using var screen = new Screenful();
+        var lines = new List<string>();
+        Action<string, string, LogKind> listener = (message, _, _) => lines.Add(message);
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        (label.Text, label.Font) = ("Play", new Font { Families = ["No Such Letters"] });
+        var usual = Draw(screen, "Play")[0].Face.Family;
+        Log.Written += listener;
+        Assert.Equal(usual, label.Arranged.Glyphs[0].Face.Family);
+        label.Text = "Play again";
+        Assert.Equal(usual, label.Arranged.Glyphs[0].Face.Family);
+        Log.Written -= listener;
+        Assert.Contains("No Such Letters", Assert.Single(lines));
+    }
+
+    // Letters from left to right as they are seen.
+    [Theory]
+    [InlineData("ابدأ 12 الآن", "نلآا 12 أدبا")]
+    [InlineData("Level שלום 7!", "Level 7 םולש!")]
+    [InlineData("שלום TOY (7)", "TOY (7) םולש")]
+    public void Writing_from_right_to_left_is_put_in_order(string text, string seen)
+    {
+        using var screen = new Screenful();
+        var order = Draw(screen, text).OrderBy(g => g.X).Select(g => text[g.Index]).ToArray();
+        // Some letters melt into one glyph, and a bracket is seen as its mirror image.
+        var expected = seen.Replace('(', '|').Replace(')', '|');
+        var actual = new string(order).Replace('(', '|').Replace(')', '|');
+        Assert.Equal(string.Concat(expected.Where(actual.Contains)), actual);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Tests.Engine.Widgets;
+
+namespace Tests.Engine.Text;
+
+public class LabelTests
+{
+    [Theory]
+    [InlineData("<b>a</b> <i>b</i>", "a b")]
+    [InlineData("<color=#FF0000>red</color>, <color=\"blue\">blue</color>", "red, blue")]
+    [InlineData("<size=50>big</size><size='20'>small", "bigsmall")]
+    [InlineData("1 < 2 > 0 <x> <color=nothing> </b>", "1 < 2 > 0 <x> <color=nothing> </b>")]
+    [InlineData("<b>open <i>both</b> closed", "open both closed")]
+    public void Marks_are_read_and_everything_else_is_text(string text, string plain)
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        label.Text = text;
+        Assert.Equal(plain, label.Arranged.Plain.ToString());
+        label.ReadsMarkup = false;
+        Assert.Equal(text, label.Arranged.Plain.ToString());
+    }
+
+    [Fact]
+    public void Marks_change_colour_and_size_until_their_end()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        (label.Size, label.Text) = (30, "a<color=red>b<size=40>c</size></color>d");
+        var red = Colour.Rgb(0xFF0000);
+        Assert.Equal([(30, null), (30, red), (40, red), (30, null)], label.Arranged.Glyphs.ToArray().Select(g => ((int)g.Size, g.Colour)));
+    }
+
+    class Paint : Component, IMeshEffect
+    {
+        public void Modify(MeshBuilder mesh)
+        {
+            for (var i = 0; i < mesh.Vertices.Count; i++) mesh.Vertices[i] = mesh.Vertices[i] with { Colour = Colour.Black.Packed };
+        }
+    }
+
+    [Fact]
+    public void All_edges_lie_below_all_faces_and_keep_their_colour()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        (label.Text, label.EdgeWidth, label.EdgeColour) = ("AB C", 8, Colour.Rgb(0x112233));
+        label.Object.Add<Paint>();
+        var vertices = label.PlaceVertices(1).ToArray();
+        Assert.Equal(3 * 2 * 4, vertices.Length);
+        Assert.All(vertices[..12], v => Assert.Equal(Colour.Rgb(0x112233).Packed, v.Colour));
+        Assert.All(vertices[12..], v => Assert.Equal(Colour.Black.Packed, v.Colour));
+        var (edge, face) = (vertices[..4], vertices[12..16]);
+        Assert.InRange(face.Min(v => v.Position.X) - edge.Min(v => v.Position.X), 3, 5);
+        Assert.InRange(edge.Max(v => v.Position.Y) - face.Max(v => v.Position.Y), 3, 5);
+    }
+
+    [Fact]
+    public void Glyphs_are_white_on_their_page_and_drawn_once()
+    {
+        using var screen = new Screenful();
+        var first = screen.Place<Label>("first", 300, 300, 600);
+        var second = screen.Place<Label>("second", 300, 500, 600);
+        first.Text = second.Text = "H";
+        var corners = first.PlaceVertices(1).ToArray().Select(v => v.Uv).ToArray();
+        Assert.Equal(corners, second.PlaceVertices(1).ToArray().Select(v => v.Uv));
+        var page = first.Texture!;
+        Assert.Same(page, second.Texture);
+        var middle = (corners[0] + corners[2]) / 2 * new Vector2(page.Width, page.Height);
+        var pixel = ((int)middle.Y * page.Width + (int)middle.X) * 4;
+        Assert.Equal([255, 255, 255, 255], page.Pixels[pixel..(pixel + 4)]);
+    }
+
+    [Fact]
+    public void A_clock_costs_no_memory_once_its_digits_are_known()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("clock", 300, 300, 600);
+        label.EdgeWidth = 6;
+        Show(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Show(200);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+        Assert.Equal("03:19", label.Text);
+
+        void Show(int seconds)
+        {
+            for (var i = 0; i < seconds; i++)
+            {
+                label.Write($"{i / 60:00}:{i % 60:00}");
+                label.PlaceVertices(1);
+            }
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Tests.Engine.Widgets;
+
+public class HitTestTests
+{
+    static readonly Vector2 middle = new(360, 640);
+
+    static string Under(Screenful screen, Vector2? point = null, Canvas? only = null)
+    {
+        var hits = new List<Hit>();
+        screen.Events.HitTest(point ?? middle, hits, only);
+        return string.Join(" ", hits.Select(hit => hit.Object.Name));
+    }
+
+    [Fact]
+    public void The_last_drawn_comes_first_unless_a_canvas_has_an_order_of_its_own()
+    {
+        using var screen = new Screenful();
+        var low = screen.Place<Image>("low", 360, 640);
+        screen.Place<Image>("high", 360, 640);
+        Assert.Equal("high low", Under(screen));
+
+        var canvas = low.Object.Add<Canvas>();
+        (canvas.OverridesSorting, canvas.SortingOrder) = (true, 5);
+        Assert.Equal("high", Under(screen));
+        low.Object.Add<HitTester>();
+        Assert.Equal("low high", Under(screen));
+        Assert.Equal("low", Under(screen, only: canvas));
+        Assert.Equal("high", Under(screen, only: screen.Canvas));
+        canvas.SortingOrder = -1;
+        Assert.Equal("high low", Under(screen));
+        canvas.SortingLayer = "UITip";
+        Assert.Equal("low high", Under(screen));
+    }
+
+    [Fact]
+    public void What_is_hidden_isnt_hit_but_what_is_transparent_is()
+    {
+        using var screen = new Screenful();
+        var parent = screen.Place<Area>("parent", 360, 640).Object;
+        var box = Screenful.Place<Image>(parent, "box", 50, 50);
+        box.Colour = Colour.Clear;
+        Assert.Equal("box", Under(screen));
+
+        parent.LocalScale = new(1.5f, 1.5f, 0);
+        Assert.Equal("box", Under(screen, middle + new Vector2(70, 0)));
+        parent.LocalScale = Vector3.Zero;
+        Assert.Equal("", Under(screen));
+        parent.LocalScale = Vector3.One;
+        box.IsTouchable = false;
+        Assert.Equal("", Under(screen));
+        box.IsTouchable = true;
+        parent.SetActive(false);
+        Assert.Equal("", Under(screen));
+    }
+
+    [Fact]
+    public void Groups_and_masks_let_presses_through()
+    {
+        using var screen = new Screenful();
+        screen.Place<Image>("behind", 360, 640, 720, 1280);
+        var window = screen.Place<Mask>("window", 360, 640, 200, 200);
+        Screenful.Place<Image>(window.Object, "long", 100, 100, 400, 400);
+        Assert.Equal("long behind", Under(screen));
+        Assert.Equal("behind", Under(screen, middle + new Vector2(150, 0)));
+
+        var group = window.Object.Add<CanvasGroup>();
+        group.BlocksTouches = false;
+        Assert.Equal("behind", Under(screen));
+        group.Enabled = false;
+        Assert.Equal("long behind", Under(screen));
+    }
+
+    [Fact]
+    public void A_picture_may_take_presses_only_where_it_is_drawn()
+    {
+        using var screen = new Screenful();
+        var picture = new Texture(2, 1, [255, 255, 255, 255, 0, 0, 0, 0]);
+        var image = screen.Place<Image>("image", 360, 640, 200, 200);
+        image.Sprite = new(picture, 0, 0, 2, 1);
+        image.TouchAlpha = 0.3f;
+        Assert.Equal("image", Under(screen, middle - new Vector2(50, 0)));
+        Assert.Equal("", Under(screen, middle + new Vector2(50, 0)));
+    }
+
+    [Fact]
+    public void Turned_widgets_are_hit_where_they_are_seen()
+    {
+        using var screen = new Screenful();
+        var bar = screen.Place<Image>("bar", 360, 640, 400, 40);
+        bar.Object.LocalAngles = new(0, 0, 90);
+        Assert.Equal("bar", Under(screen, middle + new Vector2(0, 180)));
+        Assert.Equal("", Under(screen, middle + new Vector2(180, 0)));
+    }
+
+    [Fact]
+    public void The_canvas_follows_the_screen_and_its_scaler()
+    {
+        using var screen = new Screenful();
+        try
+        {
+            var scaler = screen.Canvas.Object.Add<CanvasScaler>();
+            Screen.Resize(1080, 2340);
+            screen.Game.Step();
+            Assert.Equal(new Vector2(720, 1560), screen.Canvas.Object.Area!.Size);
+            scaler.Match = 1;
+            Assert.Equal(1280, screen.Canvas.Object.Area!.Height, 0.01);
+            screen.Place<Image>("corner", 0, 0);
+            Assert.Equal("corner", Under(screen, new(80, 80)));
+            Assert.Equal("", Under(screen, new(100, 80)));
+        }
+        finally { Screen.Resize(Screen.DesignWidth, Screen.DesignHeight); }
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Tests.Engine.Window;
+
+public class PictureAreaTests
+{
+    static readonly Vector2 screen = new(720, 1280);
+
+    [Theory]
+    [InlineData(720, 1280, 0, 0, 720, 1280)]
+    [InlineData(1000, 640, 320, 0, 360, 640)]
+    [InlineData(360, 1000, 0, 180, 360, 640)]
+    public void Bars_keep_the_shape(int windowWidth, int windowHeight, int left, int bottom, int width, int height) =>
+        Assert.Equal(new(left, bottom, width, height), PictureArea.Fit(screen, windowWidth, windowHeight));
+
+    [Fact]
+    public void The_mouse_points_at_what_it_is_over()
+    {
+        var area = PictureArea.Fit(screen, 1000, 640);
+        Assert.Equal(new(0, 1280), area.ToScreen(new(320, 0), screen, 640));
+        Assert.Equal(new(720, 0), area.ToScreen(new(680, 640), screen, 640));
+        Assert.Equal(new(-40, 640), area.ToScreen(new(300, 320), screen, 640));
+    }
+
+    [Theory]
+    [InlineData(720, 1280, 1)]
+    [InlineData(2560, 1440, 1)]
+    [InlineData(1920, 1080, 0.77625f)]
+    [InlineData(3840, 2160, 1.5525f)]
+    public void The_window_is_as_large_as_the_desktop_allows(int width, int height, float scale) =>
+        Assert.Equal(scale, WindowSize.BestScale(width, height), 0.001f);
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using System.Numerics;
+using Tests.Engine.Drawing;
+
+namespace Tests.Engine.Window;
+
+public class WindowTests
+{
+    [Fact]
+    public void A_game_without_a_window_never_loads_the_window_library()
+    {
+        using var game = new HeadlessGame(new());
+        new SceneObject("camera").Add<Camera>();
+        new SceneObject("solid").Add<MeshView>().Mesh = Shapes.Cube(1, Colour.White);
+        game.Step(3);
+        using var process = Process.GetCurrentProcess();
+        Assert.DoesNotContain(process.Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [WindowFact]
+    public void The_window_shows_solids_flat_things_and_what_clips_leave_of_them() => Display.Run(() =>
+    {
+        Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
+        using var picture = WindowPicture.Of(() =>
+        {
+            // One unit of the world is one of the screen.
+            var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
+            (camera.Orthographic, camera.Size, camera.Background) = (true, 640, green);
+            Add(new(200, 1000, 0), blue, default);
+            Add(new(500, 1000, 0), blue, new() { HasInside = true, Inside = new(500, 0, 720, 1280) });
+            Add(new(200, 300, 0), blue, new() { HasOutside = true, Outside = new(190, 290, 210, 310) });
+            var cube = new SceneObject("cube") { Position = new(500, 300, 0), LocalScale = new(100) }.Add<MeshView>();
+            (cube.Mesh, cube.Colour) = (Shapes.Cube(1, new(1, 1, 1, 1)), red);
+        });
+
+        Assert.Equal(green, picture.At(360, 640));
+        Assert.Equal(blue, picture.At(200, 1000));
+        Assert.Equal((green, blue), (picture.At(480, 1000), picture.At(520, 1000)));
+        Assert.Equal((green, blue), (picture.At(200, 300), picture.At(230, 300)));
+        var cubeColour = picture.At(500, 300);
+        Assert.True(cubeColour.R > 0.3f && cubeColour.G < 0.2f, cubeColour.ToString());
+
+        static void Add(Vector3 at, Colour colour, Clip clip)
+        {
+            var square = new SceneObject("square") { Position = at, LocalScale = new(100) }.Add<Square>();
+            (square.Colour, square.Clip) = (colour, clip);
+        }
+    });
+}

@@ -1,0 +1,54 @@
+using static GameFramework.PauseSource;
+
+namespace Tests.Framework.Core;
+
+public sealed class PauseTests : IDisposable
+{
+    readonly HeadlessGame game = new(new() { BeforeFirstScene = GameFrameWorkMono.Init });
+    readonly List<string> heard = [];
+    readonly GameFrameWorkMono host = GameFrameWorkMono.GetInstance();
+
+    public PauseTests()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.GameFocus, args => heard.Add("focus " + args![0]));
+        MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, args => heard.Add($"{args![0]} {args[1]}"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Losing_the_focus_pauses_and_getting_it_back_resumes()
+    {
+        HookList.RunFocus(false);
+        HookList.RunFocus(false);
+        HookList.RunFocus(true);
+        Assert.Equal(["focus False", "True AppFocus", "focus True", "False AppFocus"], heard);
+    }
+
+    [Fact]
+    public void A_games_own_pause_outlasts_focus_and_system()
+    {
+        GameFrameEntry.PauseGame(true, true);
+        Assert.Equal(0, Clock.TimeScale);
+        HookList.RunFocus(false);
+        HookList.RunPause(true);
+        HookList.RunPause(false);
+        HookList.RunFocus(true);
+        Assert.True(GameFrameEntry.IsPauseGame());
+        GameFrameEntry.PauseGame(false, true);
+        Assert.Equal(1, Clock.TimeScale);
+        Assert.Equal(["True ActiveTriggerPause", "focus False", "focus True", "False ActiveTriggerPause"], heard);
+    }
+
+    [Fact]
+    public void A_stronger_source_takes_a_pause_over_and_lifts_a_weaker_one()
+    {
+        host.SetPause(true, AppFocus);
+        host.SetPause(true, AppPause);
+        host.SetPause(false, AppFocus);
+        Assert.True(GameFrameEntry.IsPauseGame());
+        host.SetPause(false, ActiveTriggerPause);
+        host.SetPause(false, ActiveTriggerPause);
+        Assert.Equal(["True AppFocus", "False AppPause"], heard);
+    }
+}

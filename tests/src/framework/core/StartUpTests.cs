@@ -1,0 +1,80 @@
+using GameCollection;
+
+namespace Tests.Framework.Core;
+
+/// <summary>The real road from the first scene into a game and back.</summary>
+public sealed class StartUpTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("start-up").FullName;
+    readonly HeadlessGame game;
+
+    public StartUpTests()
+    {
+        game = new(GameApp.Options(folder));
+        SmallGame.DefineScene();
+        Assert.True(game.StepUntil(IsChoosing));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static bool IsChoosing() => Scenes.Active.Name == "SampleScene";
+
+    void Enter(string name)
+    {
+        GameFrameEntry.StartGame(name, Scenes.Active.Name);
+        Assert.True(game.StepUntil(() => SmallGame.Running != null));
+        game.Step(60);
+    }
+
+    void Leave()
+    {
+        GameFrameEntry.BackToGameGameMenu();
+        Assert.True(game.StepUntil(IsChoosing));
+        game.Step(60);
+    }
+
+    [Fact]
+    public void A_chosen_game_starts_runs_and_comes_back_to_the_choice()
+    {
+        Enter("SmallGame");
+        Assert.Equal("SmallGame", AppSetting.MineGameName);
+        Assert.True(SmallGame.Running!.Frames > 50);
+        Assert.Equal("init updata ", SmallControl.I.Calls);
+
+        Leave();
+        Assert.Null(SmallGame.Running);
+        Assert.Equal("init updata dispose ", SmallControl.I.Calls);
+        Assert.Empty(GameFrameEntry.GetAllModule());
+    }
+
+    [Fact]
+    public void Ten_games_in_one_run_leave_nothing_behind()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Enter("SmallGame");
+            Leave();
+        }
+        var before = Count();
+        for (var i = 0; i < 10; i++)
+        {
+            Enter(i % 2 == 0 ? "SmallGame" : "OtherGame");
+            Leave();
+        }
+        var after = Count();
+        Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 100_000);
+    }
+
+    record struct Rest(int Objects, int Handlers, long Bytes);
+
+    static Rest Count()
+    {
+        var objects = Scenes.FindAll<Component>(inactiveToo: true).Count;
+        return new(objects, MsgDispatcher.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
+    }
+}

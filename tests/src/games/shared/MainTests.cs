@@ -1,0 +1,59 @@
+using GameCollection;
+
+namespace Tests.Games.Shared;
+
+public sealed class MainTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("main").FullName;
+    readonly HeadlessGame game;
+
+    public MainTests() => game = new(new() { DataFolder = folder, BeforeFirstScene = APPInfo.InitializeApp });
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Add(Action<Main> set)
+    {
+        var host = new SceneObject("Main", active: false);
+        set(host.Add<Main>());
+        host.SetActive(true);
+    }
+
+    [Theory]
+    [InlineData("", "Default")]
+    [InlineData("Stored", "Stored")]
+    public void The_stored_game_starts_at_once_else_the_default_which_is_stored(string stored, string started)
+    {
+        UserDataPrefs.OnInit();
+        GlobalData.MineGameMainGame = stored;
+        Add(main => (main.JumpChoiseGame, main.DefaultGame) = (true, "Default"));
+        Assert.True(game.StepUntil(() => GlobalData.MineAppName == started));
+        Assert.Equal(started, GlobalData.MineGameMainGame);
+        Assert.Equal("", GameFrameEntry.GameMenuSceneName);
+    }
+
+    [Fact]
+    public void Without_a_jump_the_choice_opens_and_becomes_the_menu()
+    {
+        Scenes.Define("Choice", _ => { });
+        Add(main => (main.ChoiseGameScene, main.langLibrary, main.appDefaultLangType) = ("Choice", LocalELangLibrary.EN, ELangType.EN));
+        game.Step(3);
+        Assert.Equal("Choice", Scenes.Active.Name);
+        Assert.Equal("Choice", GameFrameEntry.GameMenuSceneName);
+        Assert.Equal((ELangType.EN, LocalELangLibrary.EN), (GlobalData.appDefaultLangType, GlobalData.localELangLibrary));
+        Assert.NotNull(Scenes.Find("Main"));
+    }
+
+    [Fact]
+    public void An_entry_without_a_button_warns_and_starts_nothing()
+    {
+        using var log = new LogLines();
+        new SceneObject("entry").Add<EngineMineGameEntry>().mineGameName = "Game";
+        game.Step(60);
+        Assert.Single(log, "游戏入口的按钮未找到");
+        Assert.Equal(GlobalData.NoGame, GlobalData.MineAppName);
+    }
+}
