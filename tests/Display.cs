@@ -21,12 +21,8 @@ static class Display
     /// <summary>Runs a test's body in a new process that sees the display. It may not use the test's fields or locals.</summary>
     public static void Run(Action body)
     {
-        var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-            ArgumentList = { typeof(Display).Assembly.Location, body.Method.MetadataToken.ToString() },
-            Environment = { ["DISPLAY"] = name.Value },
-        };
+        var start = ProgramOf(body);
+        start.Environment["DISPLAY"] = name.Value;
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         var output = process.StandardOutput.ReadToEndAsync();
@@ -38,7 +34,14 @@ static class Display
         Assert.True(process.ExitCode == 0, output.Result + errors.Result);
     }
 
-    /// <summary>The other end of <see cref="Run"/>.</summary>
+    /// <summary>A process that does nothing but run a method of the tests.</summary>
+    public static ProcessStartInfo ProgramOf(Action body) => new(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
+    {
+        RedirectStandardOutput = true, RedirectStandardError = true,
+        ArgumentList = { typeof(Display).Assembly.Location, body.Method.MetadataToken.ToString() },
+    };
+
+    /// <summary>The other end of <see cref="ProgramOf"/>.</summary>
     static int Main(string[] arguments)
     {
         if (arguments.Length == 0) return 0;

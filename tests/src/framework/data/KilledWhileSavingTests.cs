@@ -15,10 +15,12 @@ public class KilledWhileSavingTests
     {
         using var folder = new TemporaryFolder();
         var random = new Random(seed);
+        var start = Display.ProgramOf(SavingGame.Run);
+        start.Environment[App.DataFolderSetting] = folder.Path;
         int[] stored = [0, 0, 0];
         for (var i = 0; i < Kills / Chains; i++)
         {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingGame).Assembly.Location, "save", folder.Path]) { RedirectStandardOutput = true })!;
+            using var game = Process.Start(start)!;
             var next = stored.Max() + 1;
             var read = game.StandardOutput.ReadLine()!.Split(' ').Select(Number).ToArray();
             Assert.All(read.Zip(stored), pair => Assert.True(pair.First == pair.Second || pair.First == next, $"{pair.Second} was stored, {next} on its way, {pair.First} was read"));

@@ -22,11 +22,10 @@ public static class SavingGame
     [ModelRegister(Name, autoSyn: false)]
     public class SecondProgress : Progress;
 
-    public static void Run(string folder)
+    public static void Run()
     {
         var output = Console.Out;
         Console.SetOut(TextWriter.Null);
-        App.DataFolder = folder;
         Open();
         output.WriteLine(string.Join(' ', Numbers));
         for (var number = Numbers.Max() + 1; ; number++)
