@@ -9,6 +9,8 @@ sealed class ComponentPlan(ComponentType type)
     public ComponentType Type { get; } = type;
     /// <summary>Attributes that want objects; they are set when the whole branch is there.</summary>
     public List<(TemplateNode At, ComponentAttribute Attribute, string Text)> Links { get; } = [];
+    /// <summary>Rows of tables that are named.</summary>
+    public List<(TemplateNode At, string Table, string Row)> Rows { get; } = [];
     public IEnumerable<AssetLink> Assets => assets.SelectMany(static a => a.Assets);
 
     public void Read(TemplateNode at, string name, string text, TemplateComplaint complain)
@@ -17,8 +19,11 @@ sealed class ComponentPlan(ComponentType type)
         else if (attribute.IsObject) Links.Add((at, attribute, text));
         else if (attribute.IsAsset) assets.Add((attribute, [.. TextValue.Split(text).Select(asset => new AssetLink(at, attribute.Element, asset))]));
         else
+        {
+            if (attribute.Table != null) Rows.Add((at, attribute.Table, text));
             try { values.Add(attribute.Always(TextValue.Read(attribute.ValueType, text))); }
             catch (FormatException failure) { complain(at, $"{name}: {failure.Message}"); }
+        }
     }
 
     public void AddTo(SceneObject target)

@@ -34,8 +34,10 @@ sealed class PackageEntry
     public bool HasFailed { get; private set; }
 
     /// <summary>By its name with as many of its folders as the caller cares to tell.</summary>
-    public bool IsCalled(string name) =>
-        Path.EndsWith(name, StringComparison.Ordinal) && (name.Length == Path.Length || Path[^(name.Length + 1)] == '/');
+    public bool IsCalled(string name) => IsCalled(Path, name);
+
+    public static bool IsCalled(string path, string name) =>
+        path.EndsWith(name, StringComparison.Ordinal) && (name.Length == path.Length || path[^(name.Length + 1)] == '/');
 
     public Asset? Load()
     {

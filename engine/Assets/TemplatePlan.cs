@@ -17,7 +17,7 @@ sealed class TemplatePlan
                     links.Add((i, component.Type, attribute, [.. TextValue.Split(text).Select(path => Find(nodes[i], path, complain)).Where(static t => t >= 0)]));
     }
 
-    public IEnumerable<AssetLink> Assets => objects.SelectMany(static o => o.Components).SelectMany(static c => c.Assets);
+    public IEnumerable<ComponentPlan> Components => objects.SelectMany(static o => o.Components);
 
     /// <summary>An outlet is known to the nearest object above it that has an outlet list, or to the root.</summary>
     void Add(TemplateNode node, int parent, int outletOwner, TemplateComplaint complain)

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Packer;
+
+namespace Tests.Packing;
+
+public sealed class PackerTests : IDisposable
+{
+    const string Star = "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 20 10' data-border='2 3 2 3'><rect width='20' height='10' fill='#FF0000'/></svg>";
+    const string Tent = "<solids><solid name='Tent'><box colour='#00FF00' size='2 1 2' at='0 0.5 0'/></solid></solids>";
+
+    readonly HeadlessGame game = new(new() { ContentFolder = "nowhere" });
+    readonly string folder = Directory.CreateTempSubdirectory("packer").FullName;
+
+    string Content => Path.Combine(folder, "content");
+    string Output => Path.Combine(folder, "packed");
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(Content, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    int Pack(out string problems)
+    {
+        var found = new Problems();
+        var made = ContentPacker.Run(Content, Output, found);
+        problems = string.Join("\n", found.Lines).Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/');
+        return made;
+    }
+
+    [Fact]
+    public void Content_comes_back_out_of_its_packages()
+    {
+        Write("shared/UIAtlas/Common/star.svg", Star);
+        Write("shared/Models/Camp.xml", Tent);
+        Write("shared/Materials/Grey.xml", "<material shader='flat' _Bright='0.5'/>");
+        Write("builtin/Textures/Sky.svg", Star);
+        Write("builtin/UI/Page.xml", "<object><mesh name='Tent' model='Tent' material='Grey'/><sprite name='Star' sprite='Common/star'/></object>");
+        Assert.Equal((5, ""), (Pack(out var problems), problems));
+
+        foreach (var file in Directory.GetFiles(Output, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFile(file);
+        var page = Assets.Find<Template>("UI/Page")!.Instantiate();
+        var tent = page.Find("Tent")!.Get<MeshView>()!;
+        Assert.Equal((new Vector3(-1, 0, -1), new Vector3(1, 1, 1)), (tent.Mesh!.Min, tent.Mesh.Max));
+        Assert.Equal(0.5f, tent.Material!.GetFloat("_Bright"));
+        var star = page.Find("Star")!.Get<SpriteView>()!.Sprite!;
+        Assert.Equal((new Vector2(20, 10), new Vector4(2, 3, 2, 3)), (star.Size, star.Border));
+        var corner = ((int)star.Source.Y * star.Texture.Width + (int)star.Source.X) * 4;
+        Assert.Equal([255, 0, 0, 255], star.Texture.Pixels[corner..(corner + 4)]);
+        Assert.Equal(new Vector2(20, 10), Assets.Find<Sprite>("Textures/Sky")!.Size);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_packed_and_equal_content_gives_equal_bytes()
+    {
+        Write("shared/Models/Camp.xml", Tent);
+        Write("builtin/Data/Config/Prices.json", "{}");
+        Write("builtin/Data/Level_1.json", "[]");
+        Pack(out _);
+        var first = File.ReadAllBytes(Path.Combine(Output, "builtin/models.pack"));
+        Assert.Equal(0, Pack(out _));
+
+        Write("builtin/Data/Config/Prices.json", "[1]");
+        File.Delete(Path.Combine(Content, "builtin/Data/Level_1.json"));
+        Assert.Equal(1, Pack(out _));
+        Assert.False(File.Exists(Path.Combine(Output, "builtin/data/level_1.pack")));
+
+        Directory.Delete(Output, recursive: true);
+        Assert.Equal(2, Pack(out _));
+        Assert.Equal(first, File.ReadAllBytes(Path.Combine(Output, "builtin/models.pack")));
+    }
+
+    [Fact]
+    public void A_game_sees_what_is_shared_and_the_start_does_not_see_the_game()
+    {
+        Write("shared/Models/Camp.xml", Tent);
+        Write("meadow/Models/Own.xml", Tent.Replace("Tent", "Hut"));
+        Write("meadow/Prefabs/Village.xml", "<object><mesh model='Tent'/><mesh model='Hut'/></object>");
+        Write("builtin/Prefabs/Street.xml", "<object>\n<mesh model='Hut'/></object>");
+        Pack(out var problems);
+        Assert.Equal("builtin/Prefabs/Street.xml(2): error CONTENT: There is no mesh 'Hut'.", problems);
+    }
+
+    [Theory]
+    [InlineData("UI/A.xml", "<object>\n<object></object>", "(2): error CONTENT: Unexpected end of file")]
+    [InlineData("UI/A.xml", "<object>\n\n<lable/></object>", "(3): error CONTENT: There is no component 'lable'.")]
+    [InlineData("UI/A.xml", "<object>\n<mesh custom='x'/></object>", "(2): error CONTENT: custom: 'x' is not a number.")]
+    [InlineData("UI/A.xml", "<object>\n<use template='Other'/></object>", "(2): error CONTENT: There is no template 'Other'.")]
+    [InlineData("UI/A.xml", "<object>\n<sprite sprite='Common/moon'/></object>", "(2): error CONTENT: There is no sprite 'Common/moon'.")]
+    [InlineData("Models/A.xml", "<solids>\n<solid name='A'><box size='1' colour='pink'/></solid></solids>", "(2): error CONTENT: The palette has no 'pink'.")]
+    [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>", "(3): error CONTENT: 'box' has no 'hight'.")]
+    [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(1): error CONTENT: The solid 'A' is a part of itself.")]
+    [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
+    [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
+    [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]
+    [InlineData("Fonts/A.xml", "", "(1): error CONTENT: No content belongs into 'Fonts'.")]
+    public void A_fault_is_told_with_file_and_line(string path, string text, string message)
+    {
+        Write("builtin/" + path, text);
+        Assert.Equal(0, Pack(out var problems));
+        Assert.StartsWith($"builtin/{path}{message}", problems);
+        Assert.DoesNotContain("\n", problems);
+    }
+}

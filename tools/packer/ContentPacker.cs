@@ -1,0 +1,46 @@
+namespace Packer;
+
+/// <summary>Turns the content folder into asset packages, those alone that changed.</summary>
+static class ContentPacker
+{
+    const string Start = "builtin", Shared = "shared";
+
+    /// <summary>The number of packages written; none as long as anything is wrong.</summary>
+    public static int Run(string content, string output, Problems problems)
+    {
+        var start = new Scope(content, Start, null, problems);
+        var games = Directory.EnumerateDirectories(content).Select(static folder => Path.GetFileName(folder))
+            .Where(static name => name is not (Start or Shared)).Order(StringComparer.Ordinal)
+            .Select(name => new Scope(content, name, start, problems)).ToArray();
+        foreach (var scope in games.Prepend(start)) scope.Check(problems);
+        if (problems.Any) return 0;
+
+        var made = Write(start, Path.Combine(output, Start), problems);
+        foreach (var game in games) made += Write(game, Path.Combine(output, App.ContentPlatform.ToString(), game.Name), problems);
+        return made;
+    }
+
+    static int Write(Scope scope, string folder, Problems problems)
+    {
+        var made = 0;
+        Parallel.ForEach(scope.Packages, package =>
+        {
+            var (path, key) = (Path.Combine(folder, package.FileName), package.Key());
+            if (PackageFile.IsGood(path, key)) return;
+            using var file = new PackageFile(path, key);
+            package.Folder.Maker.Make(package, file, problems);
+            if (problems.Any) return;
+            file.Save();
+            Interlocked.Increment(ref made);
+        });
+        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName)))]);
+        return made;
+    }
+
+    static void DeleteOthers(string folder, HashSet<string> wanted)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*.pack", SearchOption.AllDirectories))
+            if (!wanted.Contains(Path.GetFullPath(file))) File.Delete(file);
+    }
+}

@@ -1,0 +1,46 @@
+using Packer.Pictures;
+
+namespace Packer.Makers;
+
+/// <summary>All pictures of a folder on as few pages as they need.</summary>
+sealed class AtlasMaker : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)
+    {
+        if (source == package.Sources[0]) yield return (typeof(SpriteAtlas), package.Path);
+        yield return (typeof(Sprite), source.PathWithoutEnding);
+    }
+
+    public override void Make(Package package, PackageFile file, Problems problems)
+    {
+        var pictures = new List<(SourceFile Source, SvgPicture Picture)>();
+        foreach (var source in package.Sources) problems.Try(source.FullPath, () => pictures.Add((source, new(source))));
+
+        var atlas = new AtlasFormat();
+        var pages = new List<PackedPage> { new() };
+        foreach (var (source, picture) in pictures.OrderByDescending(static p => p.Picture.Height).ThenBy(static p => p.Source.Path, StringComparer.Ordinal))
+        {
+            if (Math.Max(picture.Width, picture.Height) > PackedPage.Largest)
+            {
+                problems.Add(source.FullPath, 1, "The picture is too large for an atlas.");
+                continue;
+            }
+            if (!pages[^1].TryPlace(picture, out var place))
+            {
+                pages.Add(new());
+                pages[^1].TryPlace(picture, out place);
+            }
+            atlas.Sprites[source.Name] = new()
+            {
+                Page = pages.Count - 1, X = place.X, Y = place.Y, Width = picture.Width, Height = picture.Height,
+                Border = picture.Border, Pivot = picture.Pivot,
+            };
+        }
+        if (problems.Any) return;
+
+        atlas.Pages.AddRange(pages.Select((_, i) => i == 0 ? package.Path : $"{package.Path}-{i + 1}"));
+        file.Add(package.Path, "atlas", atlas.Write());
+        for (var i = 0; i < pages.Count; i++) file.Add(atlas.Pages[i] + PackageEntry.Sharp, "png", pages[i].Draw(), compress: false);
+        foreach (var (_, picture) in pictures) picture.Dispose();
+    }
+}

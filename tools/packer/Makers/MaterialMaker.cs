@@ -1,0 +1,25 @@
+namespace Packer.Makers;
+
+sealed class MaterialMaker : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(Material), package.Path)];
+
+    public override void Check(Package package, AssetIndex index, Problems problems)
+    {
+        var source = package.Sources[0];
+        problems.Try(source.FullPath, () =>
+        {
+            var node = TemplateNode.Read(source.ReadText(), source.FullPath);
+            if (node["shader"] == null) problems.Add(node, "A material names its shader.");
+            if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture && !index.IsAlwaysOpen(texture))
+                package.Uses.Add(texture.Package);
+            foreach (var (attribute, text) in node.Attributes)
+                if (attribute is not ("shader" or "texture"))
+                    try { MaterialFormat.ReadValue(text); }
+                    catch (FormatException failure) { problems.Add(node, $"{attribute}: {failure.Message}"); }
+        });
+    }
+
+    public override void Make(Package package, PackageFile file, Problems problems) =>
+        file.Add(package.Path, "material", package.Sources[0].ReadText());
+}

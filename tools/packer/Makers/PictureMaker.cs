@@ -1,0 +1,18 @@
+using Packer.Pictures;
+using SkiaSharp;
+
+namespace Packer.Makers;
+
+/// <summary>Single pictures, too large or too rare for an atlas.</summary>
+sealed class PictureMaker : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>
+        [(typeof(Texture), package.Path), (typeof(Sprite), package.Path)];
+
+    public override void Make(Package package, PackageFile file, Problems problems) => problems.Try(package.Sources[0].FullPath, () =>
+    {
+        using var picture = new SvgPicture(package.Sources[0]);
+        using var bitmap = picture.Draw();
+        file.Add(package.Path + PackageEntry.Sharp, "png", bitmap.Encode(SKEncodedImageFormat.Png, 100).AsSpan(), compress: false);
+    });
+}

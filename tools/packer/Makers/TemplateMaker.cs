@@ -1,0 +1,41 @@
+namespace Packer.Makers;
+
+sealed class TemplateMaker(string kind) : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(Template), package.Path)];
+
+    public override void Check(Package package, AssetIndex index, Problems problems)
+    {
+        var source = package.Sources[0];
+        problems.Try(source.FullPath, () =>
+        {
+            var root = TemplateNode.Read(source.ReadText(), source.FullPath);
+            // Faults inside another template are told once, where that one is checked.
+            var plan = new TemplatePlan(TemplateUse.Expand(root, Find, Complain), Complain);
+            foreach (var link in plan.Components.SelectMany(static c => c.Assets))
+                if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);
+            foreach (var (at, table, row) in plan.Components.SelectMany(static c => c.Rows))
+                if (!index.Tables(table).Any(file => TableRows.Of(file).Contains(row))) Complain(at, $"The table '{table}' has no '{row}'.");
+        });
+
+        TemplateNode? Find(string name)
+        {
+            if (index.Find(typeof(Template), name, static _ => { }) is not { } other) return null;
+            Use(other);
+            return TemplateNode.Read(other.Source.ReadText(), other.Source.FullPath);
+        }
+
+        void Use(KnownAsset asset)
+        {
+            if (asset.Package != package && !index.IsAlwaysOpen(asset)) package.Uses.Add(asset.Package);
+        }
+
+        void Complain(TemplateNode at, string message)
+        {
+            if (at.File == source.FullPath) problems.Add(at, message);
+        }
+    }
+
+    public override void Make(Package package, PackageFile file, Problems problems) =>
+        file.Add(package.Path, kind, package.Sources[0].ReadText());
+}

@@ -1,0 +1,21 @@
+using System.Text.Json;
+
+namespace Packer.Makers;
+
+/// <summary>Tables, levels and other texts; what calls itself JSON must be it.</summary>
+sealed class TextMaker : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutEnding)];
+
+    public override void Check(Package package, AssetIndex index, Problems problems)
+    {
+        foreach (var source in package.Sources.Where(static s => s.Ending == ".json"))
+            try { JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose(); }
+            catch (JsonException failure) { problems.Add(source.FullPath, (int)(failure.LineNumber ?? 0) + 1, failure.Message); }
+    }
+
+    public override void Make(Package package, PackageFile file, Problems problems)
+    {
+        foreach (var source in package.Sources) file.Add(source.PathWithoutEnding, source.Ending[1..], source.ReadText());
+    }
+}

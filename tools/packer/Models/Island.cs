@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Packer.Models;
+
+/// <summary>Round-cornered land with soft tiles of grass, a rim of earth and a beach, and the shallow water around it.</summary>
+static class Island
+{
+    const int Corners = 56;
+    const float Beach = -0.62f;
+
+    public static void Build(SolidBuilder solid, RecipeNode node, Palette palette)
+    {
+        var (half, seed, tile) = (node.Value<Vector2>("size") / 2, node.Value("seed", 0), node.Value("tile", 0.56f));
+        for (var i = 0; i < Corners; i++)
+        {
+            solid.Triangle(new(0, 0, 0), At(i + 1, 0.985f, 0), At(i, 0.985f, 0), Colour("grass"));
+            Ring(i, 0.985f, 0, 1, 0, "grass-rim");
+            Ring(i, 1, 0, 1.012f, -0.14f, "grass-edge");
+            Ring(i, 1.012f, -0.14f, 1, -0.5f, i % 2 == 0 ? "earth" : "earth-dark");
+            Ring(i, 1, -0.5f, 1.13f, Beach, "sand");
+        }
+        if (tile > 0) BuildTiles(solid, half, tile, Colour("grass-light"));
+
+        void Ring(int i, float inner, float high, float outer, float low, string colour) =>
+            solid.Quad(At(i, inner, high), At(i + 1, inner, high), At(i + 1, outer, low), At(i, outer, low), Colour(colour));
+        Vector3 At(int i, float reach, float height)
+        {
+            i %= Corners;
+            var place = Outline(i) * half * reach * (1 + 0.025f * MathF.Sin(i * 1.9f + seed) + 0.02f * MathF.Sin(i * 0.7f));
+            return new(place.X, height, place.Y);
+        }
+        Paint Colour(string name) => palette.Find(name, node);
+    }
+
+    /// <summary>Every second square a little lighter, a finger's breadth above the grass.</summary>
+    static void BuildTiles(SolidBuilder solid, Vector2 half, float size, Paint paint)
+    {
+        const float above = 0.003f;
+        var (columns, rows) = ((int)(half.X / size) + 1, (int)(half.Y / size) + 1);
+        for (var x = -columns; x < columns; x++)
+            for (var z = -rows; z < rows; z++)
+            {
+                var (low, high) = (new Vector2(x, z) * size, new Vector2(x + 1, z + 1) * size);
+                if ((x + z & 1) == 0 && IsLand(low) && IsLand(high) && IsLand(new(low.X, high.Y)) && IsLand(new(high.X, low.Y)))
+                    solid.Quad(new(low.X, above, low.Y), new(low.X, above, high.Y), new(high.X, above, high.Y), new(high.X, above, low.Y), paint);
+            }
+
+        bool IsLand(Vector2 at) => MathF.Pow(MathF.Abs(at.X / half.X), 4) + MathF.Pow(MathF.Abs(at.Y / half.Y), 4) < 0.9f;
+    }
+
+    public static void BuildShallows(SolidBuilder solid, RecipeNode node, Palette palette)
+    {
+        var half = node.Value<Vector2>("size") / 2;
+        Disc(0.34f, -0.64f, "water-shallow");
+        Disc(0.2f, -0.634f, "water-bright");
+
+        void Disc(float reach, float height, string colour)
+        {
+            for (var i = 0; i < Corners; i++) solid.Triangle(new(0, height, 0), At(i + 1), At(i), palette.Find(colour, node));
+            Vector3 At(int i)
+            {
+                i %= Corners;
+                var place = Outline(i) * (half + new Vector2(half.X * reach)) * new Vector2(1 + 0.02f * MathF.Sin(i * 2.3f), 1 + 0.01f * MathF.Sin(i * 1.7f));
+                return new(place.X, height, place.Y);
+            }
+        }
+    }
+
+    /// <summary>A square with very round corners, from -1 to 1.</summary>
+    static Vector2 Outline(int i)
+    {
+        var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+        return new Vector2(cos, sin) * MathF.Pow(MathF.Pow(MathF.Abs(cos), 4) + MathF.Pow(MathF.Abs(sin), 4), -0.25f);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Packer.Models;
+
+/// <summary>An element of a recipe whose every attribute must be known and readable.</summary>
+sealed class RecipeNode(TemplateNode node)
+{
+    readonly HashSet<string> read = [];
+
+    public string Element => node.Element;
+    public IEnumerable<RecipeNode> Children => node.Children.Select(static child => new RecipeNode(child));
+
+    public ContentException Fault(string message) => new(node.Line, message, node.File);
+
+    public string Text(string name)
+    {
+        read.Add(name);
+        return node[name] ?? throw Fault($"'{Element}' needs a '{name}'.");
+    }
+
+    public T Value<T>(string name)
+    {
+        try { return TextValue.Read<T>(Text(name)); }
+        catch (FormatException failure) { throw Fault($"{name}: {failure.Message}"); }
+    }
+
+    public T Value<T>(string name, T otherwise)
+    {
+        read.Add(name);
+        return node[name] == null ? otherwise : Value<T>(name);
+    }
+
+    /// <summary>From the attributes at, turn (in degrees, one number turns about the upright axis) and scale.</summary>
+    public Matrix4x4 Place()
+    {
+        var turn = Value("turn", Vector3.Zero);
+        if (node["turn"]?.Trim().Contains(' ') == false) turn = new(0, turn.Y, 0);
+        return Matrix4x4.CreateScale(Value("scale", Vector3.One)) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn))
+            * Matrix4x4.CreateTranslation(Value("at", Vector3.Zero));
+    }
+
+    public void Finish()
+    {
+        if (node.Attributes.Keys.FirstOrDefault(name => !read.Contains(name)) is { } unknown)
+            throw Fault($"'{Element}' has no '{unknown}'.");
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Packer.Models;
+
+/// <summary>Gathers the triangles of a solid: clockwise seen from outside, x right, y up, z away from the viewer.</summary>
+sealed class SolidBuilder
+{
+    readonly Stack<Matrix4x4> places = new([Matrix4x4.Identity]);
+
+    public List<Vector3> Corners { get; } = [];
+    public List<uint> Colours { get; } = [];
+    /// <summary>How far corners stray from their place. Equal places stray equally, so that nothing tears.</summary>
+    public float Roughness { get; set; }
+
+    public void Push(Matrix4x4 place) => places.Push(place * places.Peek());
+    public void Pop() => places.Pop();
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
+    {
+        var place = places.Peek();
+        (a, b, c) = (Put(a, place), Put(b, place), Put(c, place));
+        if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-14f) return;
+        // A mirrored place turns the triangle's inside out.
+        Corners.AddRange(place.GetDeterminant() < 0 ? [a, c, b] : [a, b, c]);
+        Colours.Add(paint.Packed);
+    }
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Paint paint)
+    {
+        Triangle(a, b, c, paint);
+        Triangle(a, c, d, paint);
+    }
+
+    /// <summary>A profile (distance from the axis, height) turned about the upright axis, from the bottom up.</summary>
+    public void Turned(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
+    {
+        for (var i = 0; i < sides; i++)
+            for (var k = 0; k + 1 < profile.Length; k++)
+            {
+                var (low, high) = (profile[k], profile[k + 1]);
+                Quad(Around(low, i), Around(high, i), Around(high, i + 1), Around(low, i + 1), paint);
+            }
+
+        Vector3 Around(Vector2 point, int side)
+        {
+            var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides);
+            return new(point.X * cos, point.Y, point.X * sin);
+        }
+    }
+
+    public void Ball(float radius, int sides, int rings, Paint paint)
+    {
+        var profile = new Vector2[rings + 1];
+        for (var i = 0; i <= rings; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / rings - MathF.PI / 2);
+            profile[i] = new(i == 0 || i == rings ? 0 : radius * cos, radius * sin);
+        }
+        Turned(sides, profile, paint);
+    }
+
+    public void Box(Vector3 size, Paint paint)
+    {
+        Face(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
+        Face(Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX);
+        Face(Vector3.UnitZ, Vector3.UnitX, Vector3.UnitY);
+
+        void Face(Vector3 outwards, Vector3 u, Vector3 v)
+        {
+            var half = size / 2;
+            Quad((outwards - u - v) * half, (outwards + u - v) * half, (outwards + u + v) * half, (outwards - u + v) * half, paint);
+            Quad((-outwards - u - v) * half, (-outwards - u + v) * half, (-outwards + u + v) * half, (-outwards + u - v) * half, paint);
+        }
+    }
+
+    public void Add(SolidBuilder other)
+    {
+        for (var i = 0; i < other.Colours.Count; i++)
+            Triangle(other.Corners[i * 3], other.Corners[i * 3 + 1], other.Corners[i * 3 + 2], new(other.Colours[i]));
+    }
+
+    Vector3 Put(Vector3 corner, in Matrix4x4 place)
+    {
+        if (Roughness > 0) corner += Stray(corner) * Roughness;
+        return Vector3.Transform(corner, place);
+    }
+
+    static Vector3 Stray(Vector3 at)
+    {
+        var seed = HashCode(at);
+        return new(Part(seed), Part(seed >> 8), Part(seed >> 16));
+        static float Part(uint bits) => (bits & 255) / 127.5f - 1;
+    }
+
+    /// <summary>The same on every machine and in every run.</summary>
+    static uint HashCode(Vector3 at)
+    {
+        var hash = 2166136261u;
+        foreach (var part in (ReadOnlySpan<float>)[at.X, at.Y, at.Z]) hash = (hash ^ (uint)(int)MathF.Round(part * 1000)) * 16777619u;
+        return hash ^ hash >> 15;
+    }
+}

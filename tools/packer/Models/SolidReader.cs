@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Packer.Models;
+
+/// <summary>Follows a solid's recipe: simple forms, groups of them, repeated and mirrored.</summary>
+sealed class SolidReader(SolidBuilder solid, Palette palette, Func<string, RecipeNode, SolidBuilder> others)
+{
+    public void Read(IEnumerable<RecipeNode> nodes)
+    {
+        foreach (var node in nodes) Read(node);
+    }
+
+    void Read(RecipeNode node)
+    {
+        solid.Push(node.Place());
+        var before = solid.Roughness;
+        solid.Roughness = node.Value("rough", before);
+        switch (node.Element)
+        {
+            case "turned": solid.Turned(node.Value("sides", 8), node.Value<Vector2[]>("profile"), PaintOf(node)); break;
+            case "ball": solid.Ball(node.Value("radius", 0.5f), node.Value("sides", 8), node.Value("rings", 5), PaintOf(node)); break;
+            case "box": solid.Box(node.Value<Vector3>("size"), PaintOf(node)); break;
+            case "sheet": ReadSheet(node); break;
+            case "island": Island.Build(solid, node, palette); break;
+            case "shallows": Island.BuildShallows(solid, node, palette); break;
+            case "copy": solid.Add(others(node.Text("solid"), node)); break;
+            case "group": Read(node.Children); break;
+            case "mirror": ReadMirror(node); break;
+            case "around": ReadAround(node); break;
+            default: throw node.Fault($"There is no form '{node.Element}'.");
+        }
+        node.Finish();
+        solid.Roughness = before;
+        solid.Pop();
+    }
+
+    Paint PaintOf(RecipeNode node) => palette.Find(node.Text("colour"), node);
+
+    /// <summary>Thin and seen from both sides: flags, wings, leaves. The corners stand in a row or fan.</summary>
+    void ReadSheet(RecipeNode node)
+    {
+        var points = node.Value<Vector3[]>("points");
+        for (var i = 1; i + 1 < points.Length; i++)
+        {
+            solid.Triangle(points[0], points[i], points[i + 1], PaintOf(node));
+            solid.Triangle(points[0], points[i + 1], points[i], PaintOf(node));
+        }
+    }
+
+    /// <summary>The children, and once more with left and right changed.</summary>
+    void ReadMirror(RecipeNode node)
+    {
+        Read(node.Children);
+        solid.Push(Matrix4x4.CreateScale(-1, 1, 1));
+        Read(node.Children);
+        solid.Pop();
+    }
+
+    /// <summary>The children so many times around the upright axis, their far side outwards.</summary>
+    void ReadAround(RecipeNode node)
+    {
+        var (count, radius) = (node.Value<int>("count"), node.Value("radius", 0f));
+        for (var i = 0; i < count; i++)
+        {
+            solid.Push(Matrix4x4.CreateTranslation(0, 0, radius) * Matrix4x4.CreateRotationY(i * MathF.Tau / count));
+            Read(node.Children);
+            solid.Pop();
+        }
+    }
+}

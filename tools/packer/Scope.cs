@@ -1,0 +1,44 @@
+namespace Packer;
+
+/// <summary>
+/// The content that is open together: the shared one with that of the start, or with that of a game. Where both
+/// have a file of the same path, the scope's own counts.
+/// </summary>
+sealed class Scope
+{
+    public string Name { get; }
+    public IReadOnlyList<Package> Packages { get; }
+    public AssetIndex Index { get; }
+
+    public Scope(string content, string name, Scope? start, Problems problems)
+    {
+        Name = name;
+        var files = new SortedDictionary<string, SourceFile>(StringComparer.Ordinal);
+        foreach (var folder in new[] { "shared", name })
+            foreach (var file in SourceFile.Below(Path.Combine(content, folder)))
+                files[file.Path] = file;
+
+        var groups = new SortedDictionary<string, (ContentFolder Folder, List<SourceFile> Files)>(StringComparer.Ordinal);
+        foreach (var file in files.Values)
+        {
+            if (ContentFolder.All.FirstOrDefault(f => file.Path.StartsWith(f.Name, StringComparison.Ordinal)) is not { } folder)
+            {
+                if (file.Path.Contains('/')) problems.Add(file.FullPath, 1, $"No content belongs into '{file.Path[..file.Path.LastIndexOf('/')]}'.");
+                continue;
+            }
+            if (!folder.Endings.Contains(file.Ending))
+            {
+                problems.Add(file.FullPath, 1, $"'{folder.Name}' takes {string.Join(" and ", folder.Endings)} files.");
+                continue;
+            }
+            var package = folder.PackageOf(file);
+            if (!groups.TryGetValue(package, out var group)) groups[package] = group = (folder, []);
+            group.Files.Add(file);
+        }
+        Packages = [.. groups.Select(static g => new Package(g.Key, g.Value.Folder, g.Value.Files))];
+        Index = new(Packages, start?.Index, problems);
+    }
+
+    public void Check(Problems problems) =>
+        Parallel.ForEach(Packages, package => package.Folder.Maker.Check(package, Index, problems));
+}

@@ -1,0 +1,16 @@
+namespace Packer;
+
+/// <summary>A file of content. Its path below the scope's folder is what code and templates call it.</summary>
+sealed record SourceFile(string Path, string FullPath)
+{
+    public string PathWithoutEnding => Path[..Path.LastIndexOf('.')];
+    public string Name => PathWithoutEnding[(PathWithoutEnding.LastIndexOf('/') + 1)..];
+    public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+
+    public string ReadText() => File.ReadAllText(FullPath);
+
+    public static IEnumerable<SourceFile> Below(string folder) =>
+        !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => new SourceFile(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), file))
+            .Where(static file => !file.Path.Split('/').Any(static part => part.StartsWith('.')));
+}
