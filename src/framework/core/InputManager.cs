@@ -1,8 +1,0 @@
-namespace GameFramework;
-
-/// <summary>Touches and keys for listeners that are no components.</summary>
-public sealed partial class InputManager : Component
-{
-    /// <summary>Forgets all listeners.</summary>
-    public static void Shutdown() { }
-}

@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace GameFramework;
+
+/// <summary>
+/// Touches, the wheel and keys for listeners that are no components. It doesn't ask whether a pointer is
+/// over a window: who must ignore such touches tests that.
+/// </summary>
+public sealed partial class InputManager : Component
+{
+    /// <summary>A release closer than this to the press is a click.</summary>
+    public static int MoveStep { get; set; } = 50;
+
+    static InputManager? instance;
+
+    readonly List<Key> heldKeys = [];
+    List<MulTouchData> mulTouches = [], lastMulTouches = [];
+    Vector2 pressPosition, previous;
+
+    static InputManager() => Game.Ended += () => (instance, MoveStep) = (null, 50);
+
+    public static InputManager Instance
+    {
+        get
+        {
+            if (instance is { IsAlive: true }) return instance;
+            var host = Scenes.Find(nameof(InputManager)) ?? new SceneObject(nameof(InputManager));
+            host.KeepAcrossScenes();
+            return instance = host.GetOrAdd<InputManager>();
+        }
+    }
+
+    public float MouseX { get; private set; }
+    public float MouseY { get; private set; }
+    /// <summary>Fingers of the running gesture.</summary>
+    public int MulTouchLen { get; private set; }
+
+    protected override void OnFrame()
+    {
+        CheckTouch();
+        ReadKeys();
+    }
+
+    /// <summary>Fingers are read where a finger was seen, the mouse elsewhere; the left button counts as both.</summary>
+    public void CheckTouch()
+    {
+        if (Input.HasMouse) GetMouseInput();
+        else GetTouchInput();
+    }
+
+    public void GetTouchInput()
+    {
+        var touches = Input.Touches;
+        if (touches.Count == 1) ReadOneTouch(touches[0]);
+        else if (touches.Count > 1) ReadTouches(touches);
+        else if (MulTouchLen > 0)
+        {
+            MulTouchLen = 0;
+            onMulTouchEnd?.Invoke();
+        }
+    }
+
+    void ReadOneTouch(Touch touch)
+    {
+        MulTouchLen = 1;
+        var at = touch.Position;
+        (MouseX, MouseY) = (at.X, at.Y);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                pressPosition = at;
+                onTouchBegin?.Invoke(at.X, at.Y);
+                break;
+            case TouchPhase.Ended:
+                onTouchEnd?.Invoke(at.X, at.Y);
+                if (IsClick(at)) onClick?.Invoke(at.X, at.Y);
+                break;
+            case TouchPhase.Moved: onTouchMove?.Invoke(at.X, at.Y); break;
+            case TouchPhase.Still: onTouchHold?.Invoke(at.X, at.Y); break;
+        }
+    }
+
+    void ReadTouches(IReadOnlyList<Touch> touches)
+    {
+        (mulTouches, lastMulTouches) = (lastMulTouches, mulTouches);
+        mulTouches.Clear();
+        var moved = false;
+        for (var i = 0; i < touches.Count; i++)
+        {
+            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Cancelled) continue;
+            mulTouches.Add(new(i, touches[i].Position.X, touches[i].Position.Y));
+            moved |= touches[i].Phase == TouchPhase.Moved;
+        }
+        MulTouchLen = mulTouches.Count;
+        if (MulTouchLen <= 1) return;
+        if (!moved)
+        {
+            onMulTouchHold?.Invoke(MulTouchLen, mulTouches);
+            return;
+        }
+        onMulTouchMove?.Invoke(MulTouchLen, mulTouches);
+        if (lastMulTouches.Count > 1) TellScale((Spread(mulTouches) - Spread(lastMulTouches)) / 50);
+    }
+
+    static float Spread(List<MulTouchData> touches) =>
+        Vector2.Distance(new(touches[0].x, touches[0].y), new(touches[1].x, touches[1].y));
+
+    void GetMouseInput()
+    {
+        var at = Input.PointerPosition;
+        if (Input.WasPointerPressed)
+        {
+            (MouseX, MouseY) = (at.X, at.Y);
+            previous = pressPosition = at;
+            onTouchBegin?.Invoke(at.X, at.Y);
+        }
+        else if (Input.WasPointerReleased)
+        {
+            (MouseX, MouseY) = (at.X, at.Y);
+            // Here the click comes before the end; with fingers it is the other way round.
+            if (IsClick(at)) onClick?.Invoke(at.X, at.Y);
+            previous = at;
+            onTouchEnd?.Invoke(at.X, at.Y);
+        }
+        else if (Input.IsPointerDown)
+        {
+            previous = new(MouseX, MouseY);
+            (MouseX, MouseY) = (at.X, at.Y);
+            (at == previous ? onTouchHold : onTouchMove)?.Invoke(at.X, at.Y);
+        }
+        TellScale(Input.Wheel);
+    }
+
+    bool IsClick(Vector2 at) => Vector2.Distance(pressPosition, at) < MoveStep;
+
+    void TellScale(float scale)
+    {
+        if (scale != 0) onScale?.Invoke(scale);
+    }
+
+    void ReadKeys()
+    {
+        foreach (var (key, change) in Input.KeyEvents)
+        {
+            if (change == KeyChange.Released)
+            {
+                onKeyUp?.Invoke(key);
+                heldKeys.Remove(key);
+            }
+            else if (!heldKeys.Contains(key))
+            {
+                heldKeys.Add(key);
+                onKeyDown?.Invoke(key);
+            }
+            if (heldKeys.Count > 0) onKeyHold?.Invoke(heldKeys);
+        }
+    }
+}

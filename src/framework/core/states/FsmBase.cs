@@ -1,0 +1,16 @@
+namespace GameFramework;
+
+/// <summary>What the manager knows of a state machine, whoever owns it.</summary>
+public abstract class FsmBase(string? name)
+{
+    public virtual string Name { get; } = name ?? "";
+    public virtual string FullName { get; internal set; } = "";
+    public abstract Type OwnerType { get; }
+    public abstract int FsmStateCount { get; }
+    public abstract bool IsRunning { get; }
+    public abstract bool IsDestroyed { get; }
+    public abstract string? CurrentStateName { get; }
+    public abstract float CurrentStateTime { get; }
+    internal abstract void Update(float elapse, float realElapse);
+    internal abstract void Shutdown();
+}

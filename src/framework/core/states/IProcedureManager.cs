@@ -1,0 +1,14 @@
+namespace GameFramework;
+
+public interface IProcedureManager
+{
+    ProcedureBase? CurrentProcedure { get; }
+    /// <summary>Seconds of game time in the current procedure.</summary>
+    float CurrentProcedureTime { get; }
+    void StartProcedure<T>() where T : ProcedureBase;
+    void StartProcedure(Type procedure);
+    bool HasProcedure<T>() where T : ProcedureBase;
+    bool HasProcedure(Type procedure);
+    T? GetProcedure<T>() where T : ProcedureBase;
+    ProcedureBase? GetProcedure(Type procedure);
+}

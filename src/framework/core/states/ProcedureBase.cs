@@ -1,0 +1,17 @@
+namespace GameFramework;
+
+/// <summary>One phase of a game's life, such as loading or playing.</summary>
+public abstract class ProcedureBase : FsmState<IProcedureManager>
+{
+    public override void OnEnter(IFsm<IProcedureManager> fsm)
+    {
+        base.OnEnter(fsm);
+        CLog.LogProcedure($"Enter '{GetType().FullName}' procedure.");
+    }
+
+    public override void OnLeave(IFsm<IProcedureManager> fsm, bool isShutdown)
+    {
+        base.OnLeave(fsm, isShutdown);
+        CLog.LogProcedure($"Leave '{GetType().FullName}' procedure.");
+    }
+}

@@ -1,0 +1,19 @@
+namespace GameFramework;
+
+/// <summary>A value in a state machine's table.</summary>
+public abstract class Variable
+{
+    public abstract Type Type { get; }
+    public abstract object? GetValue();
+    public abstract void SetValue(object? value);
+    public abstract void Reset();
+}
+
+public class Variable<T> : Variable
+{
+    public T? Value { get; set; }
+    public override Type Type => typeof(T);
+    public override object? GetValue() => Value;
+    public override void SetValue(object? value) => Value = (T?)value;
+    public override void Reset() => Value = default;
+}

@@ -1,0 +1,160 @@
+namespace GameFramework;
+
+/// <summary>Hands waiting tasks, the most urgent first, to a few agents, and shuts down agents that stay idle.</summary>
+public sealed class TaskPool<T> where T : TaskBase
+{
+    const float LongestIdleTime = 300;
+
+    readonly GameFrameworkLinkedList<ITaskAgent<T>> free = new(), working = new();
+    readonly GameFrameworkLinkedList<T> waiting = new();
+
+    public bool Paused { get; set; }
+    /// <summary>How many agents the owner wants at most; the owner sees to it.</summary>
+    public int Capacity { get; set; } = 20;
+    public int FreeAgentCount => free.Count;
+    public int WorkingAgentCount => working.Count;
+    public int WaitingTaskCount => waiting.Count;
+    public int TotalAgentCount => free.Count + working.Count;
+
+    public void AddAgent(ITaskAgent<T> agent)
+    {
+        if (agent == null) throw new GameFrameworkException("Task agent is invalid.");
+        agent.Initialize();
+        free.AddLast(agent);
+    }
+
+    public void AddTask(T task)
+    {
+        var before = waiting.Last;
+        while (before != null && before.Value.Priority < task.Priority) before = before.Previous;
+        if (before != null) waiting.AddAfter(before, task);
+        else waiting.AddFirst(task);
+    }
+
+    public void Update(float elapse, float realElapse)
+    {
+        if (Paused) return;
+        UpdateWork(elapse, realElapse);
+        StartWaitingTasks();
+        RetireIdleAgents(elapse);
+    }
+
+    void UpdateWork(float elapse, float realElapse)
+    {
+        for (var node = working.First; node != null;)
+        {
+            if (!node.Value.Task!.Done)
+            {
+                node.Value.Update(elapse, realElapse);
+                node = node.Next;
+                continue;
+            }
+            var next = node.Next;
+            EndWork(node);
+            node = next;
+        }
+    }
+
+    void StartWaitingTasks()
+    {
+        for (var node = waiting.First; node != null && free.Count > 0;)
+        {
+            var (task, next) = (node.Value, node.Next);
+            var agent = free.First!.Value;
+            free.RemoveFirst();
+            var place = working.AddLast(agent);
+            var status = agent.Start(task);
+            if (status != StartTaskStatus.CanResume) Release(place);
+            if (status != StartTaskStatus.HasToWait) waiting.Remove(node);
+            if (status is StartTaskStatus.Done or StartTaskStatus.UnknownError) task.Clear();
+            node = next;
+        }
+    }
+
+    void RetireIdleAgents(float elapse)
+    {
+        for (var node = free.First; node != null;)
+        {
+            var (agent, next) = (node.Value, node.Next);
+            agent.FreeWaitTimes += elapse;
+            if (agent.FreeWaitTimes >= LongestIdleTime)
+            {
+                agent.Shutdown();
+                free.Remove(node);
+            }
+            node = next;
+        }
+    }
+
+    void EndWork(LinkedListNode<ITaskAgent<T>> node)
+    {
+        var task = node.Value.Task!;
+        Release(node);
+        task.Clear();
+    }
+
+    void Release(LinkedListNode<ITaskAgent<T>> node)
+    {
+        var agent = node.Value;
+        agent.Reset();
+        agent.FreeWaitTimes = 0;
+        free.AddLast(agent);
+        working.Remove(node);
+    }
+
+    public bool RemoveTask(int serialId)
+    {
+        for (var node = waiting.First; node != null; node = node.Next)
+        {
+            if (node.Value.SerialId != serialId) continue;
+            var task = node.Value;
+            waiting.Remove(node);
+            task.Clear();
+            return true;
+        }
+        for (var node = working.First; node != null; node = node.Next)
+        {
+            if (node.Value.Task!.SerialId != serialId) continue;
+            EndWork(node);
+            return true;
+        }
+        return false;
+    }
+
+    public bool HaveDownTask(int serialId) =>
+        working.Any(agent => agent.Task!.SerialId == serialId) || waiting.Any(task => task.SerialId == serialId);
+
+    /// <summary>Moves a waiting task; one that is worked on stays.</summary>
+    public void ChangeTaskPriority(int serialId, int priority)
+    {
+        var node = waiting.Last;
+        while (node != null && node.Value.SerialId != serialId) node = node.Previous;
+        if (node == null || node.Value.Priority == priority) return;
+        var task = node.Value;
+        waiting.Remove(node);
+        task.Priority = priority;
+        AddTask(task);
+    }
+
+    public void RemoveAllTasks()
+    {
+        foreach (var task in waiting) task.Clear();
+        waiting.Clear();
+        while (working.First is { } node) EndWork(node);
+    }
+
+    public TaskInfo[] GetAllTaskInfos() =>
+    [
+        .. working.Select(agent => Describe(agent.Task!, agent.Task!.Done ? TaskStatus.Done : TaskStatus.Doing)),
+        .. waiting.Select(task => Describe(task, TaskStatus.Todo)),
+    ];
+
+    static TaskInfo Describe(T task, TaskStatus status) => new(task.SerialId, task.Priority, status, task.Description);
+
+    public void Shutdown()
+    {
+        RemoveAllTasks();
+        foreach (var agent in free) agent.Shutdown();
+        free.Clear();
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameFramework;
+
+/// <summary>Follows the engine's frames and tells its progress; a looping one carries the excess over.</summary>
+sealed class EngineTimer(int id, float interval, bool usesTimeScale, bool isLoop, Action? onTime, Action<float>? onProgress = null)
+{
+    const float LongestFrame = 1;
+
+    float elapsed;
+
+    public int Id => id;
+    public bool IsComplete { get; private set; }
+
+    public void AddTimer()
+    {
+        if (IsComplete || !usesTimeScale && Clock.UnscaledDelta > LongestFrame) return;
+        elapsed += usesTimeScale ? Clock.Delta : Clock.UnscaledDelta;
+        onProgress?.Invoke(elapsed);
+        if (elapsed < interval) return;
+        onTime?.Invoke();
+        if (isLoop) elapsed -= interval;
+        else IsComplete = true;
+    }
+}

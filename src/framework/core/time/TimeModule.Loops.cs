@@ -1,0 +1,81 @@
+namespace GameFramework;
+
+// Timers that add up frames. They come and go with the next update and stand still without the focus.
+public sealed partial class TimeModule
+{
+    readonly Dictionary<int, LoopTimer> loopTimers = [];
+    readonly List<LoopTimer> pendingLoopTimers = [];
+    readonly List<int> loopTimerRemovals = [];
+
+    public int AddLoopTimer(int seconds, bool usesGamePause, Action<int>? handler, bool starts, bool usesTimeScale) =>
+        AddLoop(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { IntHandler = handler });
+
+    public int AddLoopTimer(int seconds, Action<int>? handler, bool starts, bool usesTimeScale) =>
+        AddLoopTimer(seconds, false, handler, starts, usesTimeScale);
+
+    public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler) =>
+        AddLoop(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { FloatHandler = handler });
+
+    int AddLoop(LoopTimer timer)
+    {
+        pendingLoopTimers.Add(timer);
+        CLog.Log("当前循环计时器个数：" + loopTimers.Count);
+        return timer.Id;
+    }
+
+    /// <summary>The callback receives the whole seconds since the last step.</summary>
+    public void PauseLoopTimer(int id, Action<int>? passed = null)
+    {
+        if (FindLoop(id, "PauseLoopTimer，未找到对应ID[{0}]的数据类") is not { } timer) return;
+        timer.IsPaused = true;
+        passed?.Invoke((int)timer.StepTime);
+    }
+
+    public void PlayLoopTimer(int id)
+    {
+        if (FindLoop(id, "PlayLoopTimer错误，未找到对应ID[{0}]的数据类") is { } timer) timer.IsPaused = false;
+    }
+
+    public void ResetLoopTimer(int id, bool totalToo) => FindLoop(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
+
+    /// <summary>The whole seconds since the timer's beginning.</summary>
+    public int GetLoopTimerValue(int id) => (int)(FindLoop(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
+
+    public void RemoveLoopTimer(int id, Action<int>? passed = null)
+    {
+        if (pendingLoopTimers.RemoveAll(timer => timer.Id == id) > 0) return;
+        loopTimerRemovals.Add(id);
+        if (loopTimers.TryGetValue(id, out var running)) passed?.Invoke((int)running.StepTime);
+    }
+
+    LoopTimer? FindLoop(int id, string warning)
+    {
+        if (loopTimers.TryGetValue(id, out var timer)) return timer;
+        CLog.Warning(string.Format(warning, id));
+        return null;
+    }
+
+    void RunLoopTimers(float elapse, float realElapse)
+    {
+        foreach (var id in loopTimerRemovals)
+            if (!loopTimers.Remove(id)) CLog.Warning($"RemoveLoopTimer，未找到对应ID[{id}]的数据类");
+        loopTimerRemovals.Clear();
+        foreach (var timer in pendingLoopTimers) loopTimers[timer.Id] = timer;
+        pendingLoopTimers.Clear();
+
+        if (!hasFocus) return;
+        foreach (var timer in loopTimers.Values) timer.AddTimes(elapse, realElapse);
+        foreach (var timer in loopTimers.Values) timer.Check();
+    }
+
+    void OnGamePause(object?[]? args)
+    {
+        if (args is not [true, ..]) return;
+        foreach (var timer in loopTimers.Values) timer.GamePause();
+    }
+
+    void OnGameFocus(object?[]? args)
+    {
+        if (args is [bool focused, ..]) hasFocus = focused;
+    }
+}

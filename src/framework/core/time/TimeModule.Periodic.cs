@@ -1,0 +1,72 @@
+namespace GameFramework;
+
+// Timers that tick by the clock.
+public sealed partial class TimeModule
+{
+    const double Second = 1000, Minute = 60000;
+
+    readonly Dictionary<int, PeriodicTimer> everySecondTimers = [], everyMillisecondTimers = [], everyMinuteTimers = [];
+    readonly List<KeyValuePair<int, PeriodicTimer>> ticking = [];
+    double lastSecondTick, lastMillisecondTick, lastMinuteTick;
+
+    /// <summary>What passes is added up; the excess over a period is dropped.</summary>
+    sealed class PeriodicTimer(EveryHandle handle, int maxTime)
+    {
+        float curTime;
+
+        public void Call(int id, int remain, float delta)
+        {
+            curTime += delta;
+            if (curTime < maxTime) return;
+            curTime = 0;
+            handle(id, remain);
+        }
+    }
+
+    public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodic(everySecondTimers, handle, seconds);
+    public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodic(everyMillisecondTimers, handle, milliseconds);
+
+    public int SetEveryMinute(EveryHandle? handle, int minutes)
+    {
+        if (handle != null && everyMinuteTimers.Count == 0) lastMinuteTick = GetNowTime();
+        return AddPeriodic(everyMinuteTimers, handle, minutes);
+    }
+
+    int AddPeriodic(Dictionary<int, PeriodicTimer> timers, EveryHandle? handle, int period)
+    {
+        if (handle == null) return -1;
+        timers[++lastTimerId] = new(handle, period);
+        return lastTimerId;
+    }
+
+    void RunPeriodicTimers(double now)
+    {
+        if (now - lastSecondTick >= Second)
+        {
+            var delta = (now - lastSecondTick) / Second;
+            lastSecondTick = now;
+            Tick(everySecondTimers, now, delta, (int)Second);
+        }
+        if (now > lastMillisecondTick)
+        {
+            var delta = now - lastMillisecondTick;
+            lastMillisecondTick = now;
+            Tick(everyMillisecondTimers, now, delta, 1);
+        }
+        if (now - lastMinuteTick >= Minute && everyMinuteTimers.Count > 0)
+        {
+            var delta = (now - lastMinuteTick) / Minute;
+            lastMinuteTick = now;
+            Tick(everyMinuteTimers, now, delta, (int)Minute);
+        }
+    }
+
+    void Tick(Dictionary<int, PeriodicTimer> timers, double now, double delta, int unit)
+    {
+        if (timers.Count == 0) return;
+        ticking.Clear();
+        foreach (var entry in timers) ticking.Add(entry);
+        foreach (var (id, timer) in ticking)
+            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline - now) / unit : 0, (float)delta);
+    }
+}

@@ -1,0 +1,118 @@
+using GameFramework;
+
+namespace Tests.Framework.Core;
+
+public sealed class TimeModuleTests : IDisposable
+{
+    readonly HeadlessGame game = new(new());
+    readonly TimeModule time = new();
+    readonly List<string> calls = [];
+
+    public TimeModuleTests()
+    {
+        time.Init([]);
+        time.Start();
+    }
+
+    public void Dispose()
+    {
+        time.Shutdown();
+        game.Dispose();
+    }
+
+    void Run(float seconds, float frame = 0.1f)
+    {
+        for (var left = seconds; left > 0.0001f; left -= frame)
+        {
+            game.Step(1, frame);
+            time.Update(Clock.Delta, Clock.UnscaledDelta);
+        }
+    }
+
+    [Fact]
+    public void A_countdown_ticks_whole_seconds_and_ends_once()
+    {
+        Run(0.5f);
+        var id = time.SetCountDown(3, done => calls.Add("done " + done), (_, remain) => calls.Add(remain.ToString()));
+        Run(6);
+        Assert.Equal(["2", "1", "0", "done " + id], calls);
+    }
+
+    [Fact]
+    public void A_failing_end_is_not_told_again_and_an_earlier_end_may_cancel_a_later_one()
+    {
+        var second = 0;
+        time.SetCountDownByMillisecond(100, _ => time.RemoveTime(second));
+        second = time.SetCountDownByMillisecond(100, _ => calls.Add("second"));
+        Run(0.3f);
+        time.SetCountDownByMillisecond(100, _ =>
+        {
+            calls.Add("fails");
+            throw new InvalidOperationException();
+        });
+        Assert.Throws<InvalidOperationException>(() => Run(0.3f));
+        Run(1);
+        Assert.Equal(["fails"], calls);
+    }
+
+    [Fact]
+    public void Minutes_begin_with_the_first_timer_and_a_long_gap_is_told_once()
+    {
+        Run(1);
+        time.SetEveryMinute((_, _) => calls.Add("minute"), 3);
+        time.SetEverySecond((_, _) => calls.Add("second"), 3);
+        Run(179, 0.25f);
+        Assert.DoesNotContain("minute", calls);
+        Run(2, 0.25f);
+        Assert.Single(calls, "minute");
+
+        calls.Clear();
+        Clock.SetUtcNow(Clock.UtcNow.AddSeconds(20));
+        Run(0.1f);
+        Assert.Equal(["second"], calls);
+    }
+
+    [Fact]
+    public void Server_time_moves_module_time_only()
+    {
+        var local = time.GetNowTimeInt();
+        time.SetServerTime(5_000_000);
+        Assert.Equal(5_000_000_000, time.GetNowTime(), 1.0);
+        Assert.Equal(local, time.GetNowTimeInt());
+        Assert.InRange(TimeModule.GetToDayZeroTime() - local, 1, 86400);
+    }
+
+    [Fact]
+    public void Loop_timers_drop_the_excess_engine_timers_carry_it_over()
+    {
+        time.AddLoopTimer(1, false, _ => calls.Add("loop"), true, false);
+        time.AddEngineEverySecondTimer(false, () => calls.Add("engine"));
+        Run(0.24f * 21, 0.24f);
+        Assert.Equal((4, 5), (calls.Count(call => call == "loop"), calls.Count(call => call == "engine")));
+    }
+
+    [Fact]
+    public void A_timer_removed_in_its_first_frame_never_runs()
+    {
+        time.RemoveLoopTimer(time.AddLoopTimer(0.1f, false, false, true, _ => calls.Add("loop")));
+        time.RemoveEngineTimer(time.AddEngineTimer(0.1f, false, () => calls.Add("engine"), null, () => calls.Add("second")));
+        Run(3);
+        Assert.Empty(calls);
+    }
+
+    [Fact]
+    public void A_game_pause_flushes_the_step_and_lost_focus_stops_frame_timers_but_no_deadlines()
+    {
+        var id = time.AddLoopTimer(30, true, seconds => calls.Add("flushed " + seconds), true, false);
+        Run(2.55f, 0.05f);
+        MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, true, PauseSource.AppPause);
+        Assert.Equal(["flushed 2"], calls);
+        Assert.Equal(2, time.GetLoopTimerValue(id));
+
+        MsgDispatcher.SendMessage(GlobalEventType.GameFocus, false);
+        time.SetCountDown(1, _ => calls.Add("deadline"));
+        Run(5);
+        Assert.Equal(2, time.GetLoopTimerValue(id));
+        Assert.Contains("deadline", calls);
+    }
+}
