@@ -9,5 +9,6 @@ sealed class EngineComponents : IComponentList
         new DrawingComponents().AddAll();
         new PhysicsComponents().AddAll();
         new SoundComponents().AddAll();
+        new TextComponents().AddAll();
     }
 }

@@ -33,20 +33,24 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     /// <summary>Grows with every change; the drawing backend compares it.</summary>
     public int Version { get; private set; }
 
-    public void Apply() => Apply(0, 0, Width, Height);
+    public void Apply() => Apply(0, Height);
 
-    /// <summary>Only this part was written: left, top, width and height in pixels.</summary>
-    public void Apply(int x, int y, int width, int height)
+    /// <summary>Only so many rows from there on were written.</summary>
+    public void Apply(int top, int rows)
     {
         Version++;
-        ChangedMin = (Math.Min(ChangedMin.X, x), Math.Min(ChangedMin.Y, y));
-        ChangedMax = (Math.Max(ChangedMax.X, x + width), Math.Max(ChangedMax.Y, y + height));
+        changed = changed.End == 0 ? (top, top + rows) : (Math.Min(changed.Start, top), Math.Max(changed.End, top + rows));
     }
 
-    /// <summary>The corners of all that was written since the backend last took the picture over.</summary>
-    internal (int X, int Y) ChangedMin { get; private set; } = (int.MaxValue, int.MaxValue);
-    internal (int X, int Y) ChangedMax { get; private set; }
-    internal void ForgetChanges() => (ChangedMin, ChangedMax) = ((int.MaxValue, int.MaxValue), (0, 0));
+    (int Start, int End) changed;
+
+    /// <summary>The rows that were written since the last call.</summary>
+    internal (int Start, int End) TakeChanges()
+    {
+        var rows = changed;
+        changed = default;
+        return rows;
+    }
 
     /// <summary>What the drawing backend holds for this picture.</summary>
     internal IDisposable? DeviceCopy { get; set; }

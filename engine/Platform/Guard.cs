@@ -9,4 +9,11 @@ static class Guard
         try { action(); }
         catch (Exception failure) { Log.Error(failure); }
     }
+
+    public static void Run<T>(Action<T>? action, T value)
+    {
+        if (action == null) return;
+        try { action(value); }
+        catch (Exception failure) { Log.Error(failure); }
+    }
 }

@@ -15,9 +15,19 @@ public static class Screen
     public static Vector2 Size => new(Width, Height);
 
     /// <summary>Pixels of the window for one logical unit; glyphs are drawn at this sharpness.</summary>
-    public static float PixelScale { get; internal set; } = 1;
+    public static float PixelScale
+    {
+        get;
+        internal set
+        {
+            if (field == value) return;
+            field = value;
+            PixelScaleChanged?.Invoke();
+        }
+    } = 1;
 
     public static event Action? Resized;
+    internal static event Action? PixelScaleChanged;
 
     /// <summary>Gives the screen another logical shape, as a phone of another format would.</summary>
     public static void Resize(int width, int height)

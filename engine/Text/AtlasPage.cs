@@ -60,7 +60,7 @@ sealed class AtlasPage : IDisposable
             GlyphPainter.Draw(surface.Canvas, outline, face, key);
             surface.Canvas.Restore();
             surface.Flush();
-            Texture.Apply(picture.X, picture.Y, picture.Width, picture.Height);
+            Texture.Apply(picture.Y, picture.Height);
         }
         pictures[key] = picture;
         return true;

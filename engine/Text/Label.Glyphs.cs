@@ -16,7 +16,7 @@ public partial class Label
     {
         var arranged = Arranged;
         if (arranged.Glyphs.IsEmpty) return;
-        var sharpness = Screen.PixelScale;
+        var sharpness = GlyphAtlas.Sharpness;
         var from = page ?? GlyphAtlas.Next(null);
         for (var tries = 0; !TryBuild(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
         {

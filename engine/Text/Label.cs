@@ -78,7 +78,7 @@ public partial class Label : Graphic
         get
         {
             var shaped = Shaped;
-            shaped.Arrange(new(Area.Min, Area.Size, align, place, wraps, lineSpacing, minimumSize));
+            shaped.Arrange(new(Area.Min - new Vector2(scroll, 0), Area.Size, align, place, wraps, lineSpacing, minimumSize));
             return shaped;
         }
     }

@@ -10,7 +10,9 @@ struct PlacedGlyph
     public ushort Glyph;
     public int Index;
     public Vector2 Position;
-    public float Advance, Size;
+    /// <summary>Where its room begins and how wide it is; marks have none.</summary>
+    public float Left, Advance;
+    public float Size;
     public Colour? Colour;
     public bool RunsLeft;
 }
@@ -21,6 +23,8 @@ struct TextLine
     /// <summary>Where the blanks begin that a wrapped line ends with; they take no room.</summary>
     public int LastLetter;
     public float Width, Height, Size;
+    /// <summary>Where it begins, once it is in its place.</summary>
+    public float X;
 }
 
 /// <summary>Where a text stands, beside the text itself.</summary>
@@ -75,14 +79,30 @@ sealed class TextLayout
             TextPlace.Middle => (frame.Size.Y + height) / 2,
             _ => height,
         };
-        foreach (var line in lines)
+        foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
             var lineHeight = line.Height * frame.LineSpacing * Scale;
             var free = frame.Size.X - line.Width * Scale;
-            var x = frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free };
-            Place(line, new(x, top - lineHeight / 2 - BelowMiddle * line.Size * Scale));
+            line.X = frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free };
+            Place(line, new(line.X, top - lineHeight / 2 - BelowMiddle * line.Size * Scale));
             top -= lineHeight;
         }
+    }
+
+    public bool IsLetterStart(int index) => text.LetterStarts[index];
+
+    /// <summary>The edge before a character, on the side from which it is read.</summary>
+    public float PlaceOf(int index)
+    {
+        var drawn = -1;
+        foreach (var glyph in glyphs)
+            if (glyph.Index <= index) drawn = Math.Max(drawn, glyph.Index);
+        var (left, right, runsLeft) = (float.MaxValue, float.MinValue, false);
+        foreach (var glyph in glyphs)
+            if (glyph.Index == drawn)
+                (left, right, runsLeft) = (MathF.Min(left, glyph.Left), MathF.Max(right, glyph.Left + glyph.Advance), glyph.RunsLeft);
+        if (drawn < 0) return lines[0].X;
+        return drawn == index != runsLeft ? left : right;
     }
 
     float FindScale(in TextFrame frame)
@@ -201,7 +221,8 @@ sealed class TextLayout
                 glyphs.Add(new()
                 {
                     Face = run.Face, Glyph = glyph.Glyph, Index = glyph.Index, Colour = style.Colour, RunsLeft = run.RunsLeft,
-                    Position = at + new Vector2(glyph.OffsetX, glyph.OffsetY) * Scale, Size = style.Size * Scale, Advance = glyph.Advance * Scale,
+                    Position = at + new Vector2(glyph.OffsetX, glyph.OffsetY) * Scale, Size = style.Size * Scale,
+                    Left = at.X, Advance = glyph.Advance * Scale,
                 });
                 at.X += glyph.Advance * Scale;
             }

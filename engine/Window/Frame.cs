@@ -62,5 +62,6 @@ static class Frame
         Preferences.Reset();
         Game.TellEnded();
         LayoutQueue.Reset();
+        GlyphAtlas.Reset();
     }
 }

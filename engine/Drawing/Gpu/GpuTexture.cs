@@ -5,14 +5,15 @@ namespace Engine;
 /// <summary>The graphics card's copy of a texture.</summary>
 sealed unsafe class GpuTexture : IDisposable
 {
-    readonly int width, height;
+    readonly int width;
     int version;
 
     GpuTexture(Texture texture)
     {
-        (width, height, version) = (texture.Width, texture.Height, texture.Version);
+        (width, version) = (texture.Width, texture.Version);
+        texture.TakeChanges();
         fixed (byte* pixels = texture.Pixels)
-            Id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Id = Rlgl.LoadTexture(pixels, width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, filter);
@@ -29,8 +30,9 @@ sealed unsafe class GpuTexture : IDisposable
         if (texture.DeviceCopy is not GpuTexture copy) texture.DeviceCopy = copy = new(texture);
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
+        var (start, end) = texture.TakeChanges();
         fixed (byte* pixels = texture.Pixels)
-            Rlgl.UpdateTexture(copy.Id, 0, 0, copy.width, copy.height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            Rlgl.UpdateTexture(copy.Id, 0, start, copy.width, end - start, PixelFormat.UncompressedR8G8B8A8, pixels + start * copy.width * 4);
         return copy;
     }
 

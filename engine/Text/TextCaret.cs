@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The blinking stroke of a text field, and the shade over what is selected. It lies on its label.</summary>
+sealed class TextCaret : Graphic
+{
+    const float Width = 3, BlinkTime = 0.5f;
+    static readonly Colour shade = Colour.Rgb(0x2E86F2, 0.35f);
+
+    float at, from, to;
+    double shownSince;
+    bool isLit = true;
+
+    public static TextCaret Add(Label label)
+    {
+        var caret = new SceneObject("Caret", label.Object).Add<TextCaret>();
+        caret.IsTouchable = false;
+        caret.Area.Fill();
+        return caret;
+    }
+
+    public void Show(Label label, EditedText text)
+    {
+        label.ScrollTo(text.Caret);
+        at = label.PlaceOf(text.Caret);
+        var other = label.PlaceOf(text.Anchor);
+        (from, to) = (MathF.Min(at, other), MathF.Max(at, other));
+        Colour = label.Colour;
+        shownSince = Clock.UnscaledTime;
+        isLit = true;
+        MarkChanged();
+    }
+
+    protected override void OnFrame()
+    {
+        var now = (int)((Clock.UnscaledTime - shownSince) / BlinkTime) % 2 == 0;
+        if (now == isLit) return;
+        isLit = now;
+        MarkChanged();
+    }
+
+    protected internal override void Build(MeshBuilder mesh)
+    {
+        var (min, max) = (Area.Min, Area.Max);
+        if (to > from) mesh.AddQuad(new(MathF.Max(from, min.X), min.Y), new(MathF.Min(to, max.X), max.Y), default, default, shade.Packed);
+        if (isLit) mesh.AddQuad(new(at - Width / 2, min.Y), new(at + Width / 2, max.Y), default, default, Colour.Packed);
+    }
+}

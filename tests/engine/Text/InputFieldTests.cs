@@ -1,0 +1,154 @@
+using System.Numerics;
+using Tests.Engine.Widgets;
+
+namespace Tests.Engine.Text;
+
+public class InputFieldTests
+{
+    static InputField Place(Screenful screen, float width = 300)
+    {
+        var field = screen.Place<Image>("field", 300, 300, width, 60).Object.Add<InputField>();
+        field.TextPart = Screenful.Place<Label>(field.Object, "text", width / 2, 30, width - 20, 50);
+        field.Hint = Screenful.Place<Label>(field.Object, "hint", width / 2, 30, width - 20, 50);
+        field.TextPart.Align = TextAlign.Left;
+        field.TextPart.IsTouchable = field.Hint.IsTouchable = false;
+        return field;
+    }
+
+    static void Press(Screenful screen, params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            screen.Game.Touch.PressKey(key);
+            screen.Game.Step(2);
+        }
+    }
+
+    static void PressWith(Screenful screen, Key held, params Key[] keys)
+    {
+        screen.Game.Touch.HoldKey(held);
+        screen.Game.Step();
+        Press(screen, keys);
+        screen.Game.Touch.ReleaseKey(held);
+        screen.Game.Step();
+    }
+
+    [Fact]
+    public void A_press_selects_the_field_and_the_keyboard_writes_into_it()
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        var told = new List<string>();
+        field.ValueChanged += text => told.Add(text);
+        field.Submitted += text => told.Add(text + "!");
+        screen.Game.Touch.Type("lost");
+        screen.Game.Step();
+        Assert.Equal("", field.Text);
+        Assert.True(field.Hint!.Enabled);
+
+        screen.Game.Tap(field.Object);
+        screen.Game.Touch.Type("Ann");
+        screen.Game.Step();
+        screen.Game.Touch.Type("a");
+        screen.Game.Step();
+        Assert.False(field.Hint.Enabled);
+        Assert.Equal("Anna", field.TextPart!.Text);
+
+        Press(screen, Key.Enter);
+        Assert.Equal(["Ann", "Anna", "Anna!"], told);
+        Assert.False(field.IsSelected);
+    }
+
+    [Fact]
+    public void Keys_move_the_caret_select_and_delete()
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        field.Text = "tower";
+        screen.Events.Select(field.Object);
+
+        Press(screen, Key.Left, Key.Backspace, Key.Home, Key.Delete);
+        Assert.Equal("owr", field.Text);
+        PressWith(screen, Key.Shift, Key.Right, Key.Right);
+        screen.Game.Touch.Type("<b>");
+        screen.Game.Step();
+        Assert.Equal("<b>r", field.Text);
+        Assert.Equal("<b>r", field.TextPart!.Arranged.Plain.ToString());
+
+        PressWith(screen, Key.Control, Key.A, Key.X);
+        Assert.Equal("", field.Text);
+        PressWith(screen, Key.Control, Key.V, Key.V);
+        Assert.Equal("<b>r<b>r", field.Text);
+    }
+
+    [Theory]
+    [InlineData("e\u0301a", Key.Home, "a")]
+    [InlineData("a👨‍👩‍👧", Key.End, "a")]
+    [InlineData("ที่a", Key.Home, "a")]
+    public void A_letter_of_several_characters_is_deleted_as_one(string text, Key first, string left)
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        field.Text = text;
+        screen.Events.Select(field.Object);
+        Press(screen, first, first == Key.Home ? Key.Delete : Key.Backspace);
+        Assert.Equal(left, field.Text);
+    }
+
+    [Fact]
+    public void Nothing_longer_than_allowed_is_taken_and_lines_become_one()
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        field.MaximumLength = 5;
+        screen.Events.Select(field.Object);
+        screen.Game.Touch.Type("a\nb👍🏽cdef");
+        screen.Game.Step();
+        Assert.Equal("a b👍🏽c", field.Text);
+        Press(screen, Key.Home);
+        screen.Game.Touch.Type("x");
+        screen.Game.Step();
+        Assert.Equal("a b👍🏽c", field.Text);
+        field.Text = "123456789";
+        Assert.Equal("12345", field.Text);
+    }
+
+    [Fact]
+    public void A_press_puts_the_caret_between_letters_and_a_drag_selects()
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        field.Text = "wall";
+        var text = field.TextPart!;
+        var between = text.Area.ToScreen(new(text.PlaceOf(1), 0));
+        var end = text.Area.ToScreen(new(text.PlaceOf(3), 0));
+        screen.Game.Tap(between);
+        screen.Game.Touch.Type("h");
+        screen.Game.Step(60);
+        Assert.Equal("whall", field.Text);
+
+        field.Text = "wall";
+        screen.Game.Drag(between, end);
+        Assert.Equal("al", field.Edited.Selected);
+    }
+
+    [Theory]
+    [InlineData("a long text that fits in no field of this world at all")]
+    [InlineData("نص طويل لا يتسع له أي حقل في هذا العالم الكبير جدا على الإطلاق")]
+    public void The_caret_stays_in_sight_in_a_long_text(string text)
+    {
+        using var screen = new Screenful();
+        var field = Place(screen);
+        var label = field.TextPart!;
+        screen.Events.Select(field.Object);
+        screen.Game.Touch.Type(text);
+        screen.Game.Step();
+        Look();
+        Press(screen, Key.Home);
+        Look();
+        Press(screen, Key.End);
+        Look();
+
+        void Look() => Assert.InRange(label.PlaceOf(field.Edited.Caret), label.Area.Min.X - 0.1f, label.Area.Max.X + 0.1f);
+    }
+}
