@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -11,6 +12,8 @@ namespace Engine;
 static unsafe class SoundDevice
 {
     const int Rate = 48000;
+    // What the library leaves of a stream that is neither left nor right.
+    const float CentreVolume = 0.6875f;
 
     static Task? opening;
     static volatile bool isOpen;
@@ -38,10 +41,12 @@ static unsafe class SoundDevice
                 Log.Warning("There is no sound device: the game is silent.");
                 return;
             }
-            // Asking for samples after the runtime has gone would bring the program down.
-            AppDomain.CurrentDomain.ProcessExit += static (_, _) => Raylib.CloseAudioDevice();
+            AppDomain.CurrentDomain.ProcessExit += static (_, _) => Close();
             var stream = Raylib.LoadAudioStream(Rate, 32, 2);
             Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.SetAudioStreamVolume(stream, 1 / CentreVolume);
+            // A long pause of the garbage collector is heard as a gap.
+            GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
             isOpen = true;
             Raylib.PlayAudioStream(stream);
         }
@@ -49,6 +54,15 @@ static unsafe class SoundDevice
         {
             Log.Warning($"The sound device can't be used, the game is silent: {failure.Message}");
         }
+    }
+
+    /// <summary>The device must not ask for samples when the runtime has gone: that would bring the program down.</summary>
+    static void Close()
+    {
+        // What the device has already taken is still to be played, and ends with a click if it is cut off.
+        Mixer.IsHeld = true;
+        Thread.Sleep(100);
+        Raylib.CloseAudioDevice();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -84,6 +84,8 @@ sealed class Voice
     public void Pass(float seconds)
     {
         if (state != State.Playing) return;
+        // A device that comes later begins in the middle.
+        gain = 0;
         if (IsLeaving) state = State.Over;
         else if (!IsHeld) Move(seconds * clip.Rate * pitch);
     }
