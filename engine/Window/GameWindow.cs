@@ -107,7 +107,7 @@ sealed class GameWindow
         var hidden = (bool)Raylib.IsWindowMinimized();
         if (hidden != hasPause)
         {
-            hasPause = hidden;
+            Mixer.IsHeld = hasPause = hidden;
             HookList.RunPause(hidden);
         }
     }

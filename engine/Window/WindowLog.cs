@@ -19,7 +19,8 @@ static unsafe class WindowLog
     static void Hear(int level, sbyte* text, sbyte* values)
     {
         var message = Logging.GetLogMessage((IntPtr)text, (IntPtr)values);
-        if (!told.Add(message)) return;
+        // The sound room speaks for itself.
+        if (message.StartsWith("AUDIO:") || !told.Add(message)) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }
