@@ -7,6 +7,7 @@ sealed class EngineComponents : IComponentList
     {
         new SceneComponents().AddAll();
         new DrawingComponents().AddAll();
+        new WidgetComponents().AddAll();
         new PhysicsComponents().AddAll();
         new SoundComponents().AddAll();
         new TextComponents().AddAll();

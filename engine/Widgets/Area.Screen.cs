@@ -41,6 +41,10 @@ public sealed partial class Area
         return bounds;
     }
 
+    /// <summary>How large a unit of the own space is on the screen.</summary>
+    internal float UnitOnScreen(Camera? camera) => Vector2.Distance(
+        ScreenSpace.FromWorld(Object.ToWorld(default), camera), ScreenSpace.FromWorld(Object.ToWorld(Vector3.UnitY), camera));
+
     Vector4 Bounds(in Matrix4x4 to)
     {
         var bounds = new Vector4(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);

@@ -48,7 +48,7 @@ public sealed partial class Canvas : Renderer
     /// <summary>Through which a widget is seen.</summary>
     internal static Camera? CameraOf(SceneObject target) => target.GetAbove<Canvas>()?.Root.ViewCamera;
 
-    /// <summary>The root canvases that show something, without a list of their own.</summary>
+    /// <summary>Every canvas, the oldest first.</summary>
     internal static List<Canvas> All => all;
 
     internal override void OnJoined()

@@ -86,6 +86,6 @@ static class HitSearch
     {
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            SortingLayers.IndexOf(canvas.SortingLayer), canvas.SortingOrder, distance, found.Count));
+            canvas.LayerIndex, canvas.SortingOrder, distance, found.Count));
     }
 }

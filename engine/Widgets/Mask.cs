@@ -18,7 +18,7 @@ public sealed class Mask : Component
     {
         var area = Object.Area!;
         var own = area.BoundsOnScreen(camera);
-        var radius = Radius == 0 ? 0 : Radius * (own.W - own.Y) / MathF.Max(area.Height, 1e-3f);
+        var radius = Radius == 0 ? 0 : Radius * area.UnitOnScreen(camera);
         if (!clip.HasInside)
         {
             (clip.HasInside, clip.Inside, clip.InsideRadius) = (true, own, radius);

@@ -83,10 +83,21 @@ public sealed class MeshBuilder
     public void SetTriangleStream(List<GraphicVertex> stream)
     {
         Clear();
-        for (var i = 0; i < stream.Count; i++)
+        foreach (var vertex in stream)
         {
-            Vertices.Add(stream[i]);
-            Indices.Add((ushort)i);
+            Indices.Add((ushort)Vertices.Count);
+            Vertices.Add(vertex);
+        }
+    }
+
+    /// <summary>The same triangles elsewhere in one colour, as transparent as they are.</summary>
+    internal void AddCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)
+    {
+        foreach (var vertex in stream)
+        {
+            Indices.Add((ushort)Vertices.Count);
+            var alpha = (vertex.Colour >> 24) / 255f;
+            Vertices.Add(vertex with { Position = vertex.Position + new Vector3(shift, 0), Colour = colour.WithAlpha(colour.A * alpha).Packed });
         }
     }
 }

@@ -20,6 +20,9 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         }
     }
 
+    /// <summary>Its own switch, whatever the groups above say.</summary>
+    internal bool IsSelfInteractable => interactable;
+
     bool IsGroupInteractable
     {
         get

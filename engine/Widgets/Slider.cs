@@ -36,7 +36,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         var changed = wanted != value;
         value = wanted;
         Show();
-        if (changed && tells) Guard.Run(() => ValueChanged?.Invoke(value));
+        if (changed && tells) Guard.Run(ValueChanged, value);
     }
 
     protected override void OnCreated() => Set(value, tells: false);

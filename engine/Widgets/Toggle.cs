@@ -55,6 +55,6 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         mark?.SetActive(on);
         if (on) group?.TurnOthersOff(this, tells);
         Changed();
-        if (tells) Guard.Run(() => ValueChanged?.Invoke(on));
+        if (tells) Guard.Run(ValueChanged, on);
     }
 }

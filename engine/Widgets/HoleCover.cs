@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A dark cover with one open rectangle, which follows an object, through which everything below can be seen and touched.</summary>
+public sealed class HoleCover : Graphic
+{
+    /// <summary>What stays open; none covers everything.</summary>
+    public SceneObject? Hole { get; set; }
+    public float Radius { get; set; } = 16;
+    /// <summary>How much wider than the object the hole is on each side.</summary>
+    public float Margin { get; set; }
+
+    Area? Opening => Hole is { IsActive: true, IsAlive: true } ? Hole.Area : null;
+
+    protected internal override void Build(MeshBuilder mesh) => mesh.AddQuad(Area.Min, Area.Max, default, default, Colour.Packed);
+
+    protected internal override void Cut(ref Clip clip)
+    {
+        if (Opening is not { } opening) return;
+        clip.HasOutside = true;
+        clip.Outside = Bounds(opening);
+        clip.OutsideRadius = Radius * UnitOnScreen;
+    }
+
+    public override bool IsHit(Vector2 screenPoint, Camera? camera)
+    {
+        if (Opening is not { } opening) return true;
+        var open = Bounds(opening);
+        return screenPoint.X < open.X || screenPoint.Y < open.Y || screenPoint.X >= open.Z || screenPoint.Y >= open.W;
+    }
+
+    Vector4 Bounds(Area opening)
+    {
+        var margin = Margin * UnitOnScreen;
+        return opening.BoundsOnScreen(Canvas.CameraOf(opening.Object)) + new Vector4(-margin, -margin, margin, margin);
+    }
+
+    float UnitOnScreen => Area.UnitOnScreen(Canvas.CameraOf(Object));
+}

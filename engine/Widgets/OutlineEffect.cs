@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws the graphic four times more below itself and its edges, shifted to the corners, in one colour.</summary>
+public sealed class OutlineEffect : MeshEffect
+{
+    static readonly List<GraphicVertex> own = [];
+
+    Colour colour = new(0, 0, 0, 0.5f);
+    float width = 1;
+
+    public Colour Colour { get => colour; set { colour = value; MarkChanged(); } }
+    public float Width { get => width; set { width = value; MarkChanged(); } }
+
+    public override void Modify(MeshBuilder mesh)
+    {
+        mesh.GetTriangleStream(own);
+        for (var corner = 0; corner < 4; corner++)
+            mesh.Under.Under.AddCopy(own, new((corner & 1) == 0 ? -width : width, (corner & 2) == 0 ? -width : width), colour);
+    }
+}

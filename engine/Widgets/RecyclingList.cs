@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A scroll view for thousands of rows that owns only as many cells as are visible. A horizontal list runs to
+/// the right, its "columns" one below the other.
+/// </summary>
+public sealed class RecyclingList : ScrollView
+{
+    readonly List<SceneObject> cells = [];
+    /// <summary>The position that each cell shows, from 1; 0 for one that is put aside.</summary>
+    readonly List<int> shown = [];
+    SceneObject? cell;
+    Vector2 spacing;
+    Action<SceneObject, int>? fill;
+    int count, columns = 1, first, last;
+
+    /// <summary>The pattern of a cell, inactive below the content.</summary>
+    public SceneObject? Cell
+    {
+        get => cell;
+        set
+        {
+            cell = value;
+            value?.SetActive(false);
+            Mark();
+        }
+    }
+
+    /// <summary>Between cells, across and down.</summary>
+    public Vector2 Spacing { get => spacing; set { spacing = value; Mark(); } }
+    /// <summary>Cells side by side.</summary>
+    public int Columns { get => columns; set { columns = Math.Max(1, value); Mark(); } }
+    /// <summary>Free room before the first and after the last row.</summary>
+    public float Margin { get; set; }
+
+    /// <summary>Fills a cell; positions count from 1.</summary>
+    public Action<SceneObject, int>? Fill
+    {
+        get => fill;
+        set
+        {
+            fill = value;
+            Refresh();
+        }
+    }
+
+    public int Count
+    {
+        get => count;
+        set
+        {
+            count = Math.Max(0, value);
+            Refresh();
+        }
+    }
+
+    /// <summary>The cell that shows a position, while it is visible.</summary>
+    public SceneObject? FindCell(int position) => position > 0 && shown.IndexOf(position) is >= 0 and var at ? cells[at] : null;
+
+    /// <summary>Fills all visible cells anew before the next picture.</summary>
+    public void Refresh()
+    {
+        for (var i = 0; i < shown.Count; i++) shown[i] = 0;
+        (first, last) = (0, 0);
+        Mark();
+    }
+
+    /// <summary>Brings a position to the beginning of the view, as far as the list reaches.</summary>
+    public void ScrollTo(int position, bool animated = false)
+    {
+        Settle();
+        var row = (Math.Clamp(position, 1, Math.Max(1, count)) - 1) / columns;
+        var wanted = Limit(Along * (row * Step + (row > 0 ? Margin : 0)));
+        if (animated) GlideTo(wanted);
+        else JumpTo(wanted);
+    }
+
+    Vector2 Along => IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
+    Vector2 CellSize => cell?.Area?.Size ?? Vector2.One;
+    int Rows => (count + columns - 1) / columns;
+    /// <summary>From one row to the next.</summary>
+    float Step => MathF.Max(1, Vector2.Dot(CellSize + spacing, Along));
+
+    private protected override void Settle()
+    {
+        if (Content?.Area is not { } area || cell == null) return;
+        var length = Math.Max(0, Rows * Step - Vector2.Dot(spacing, Along) + 2 * Margin);
+        var size = area.Size * (Vector2.One - Along) + Along * length;
+        if (size != area.Size) area.SetSize(size);
+    }
+
+    private protected override void OnMoved()
+    {
+        if (Content is not { } content || cell == null) return;
+        var from = Vector2.Dot(ScrolledBy, Along) - Margin;
+        var rows = Vector2.Dot(View.Size, Along);
+        var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
+        var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
+        if (newFirst == first && newLast == last) return;
+        (first, last) = (newFirst, newLast);
+        for (var i = 0; i < cells.Count; i++)
+            if (shown[i] < first || shown[i] > last) shown[i] = 0;
+        for (var position = first; position <= last; position++)
+            if (!shown.Contains(position)) Show(position, content);
+        for (var i = 0; i < cells.Count; i++)
+            if (shown[i] == 0) cells[i].SetActive(false);
+    }
+
+    void Show(int position, SceneObject content)
+    {
+        var free = shown.IndexOf(0);
+        if (free < 0)
+        {
+            free = cells.Count;
+            cells.Add(cell!.Clone(content, active: false));
+            shown.Add(0);
+        }
+        shown[free] = position;
+        var target = cells[free];
+        PlaceCell(target.Area!, position - 1, content.Area!);
+        target.SetActive(true);
+        if (fill == null) return;
+        try { fill(target, position); }
+        catch (Exception failure) { Log.Error(failure); }
+    }
+
+    /// <summary>Rows are centred where they don't fill the list's breadth.</summary>
+    void PlaceCell(Area target, int index, Area content)
+    {
+        var (across, size) = (Vector2.One - Along, CellSize);
+        var breadth = columns * (size + spacing) - spacing;
+        var start = (content.Size - breadth) / 2 * across + Along * Margin;
+        var at = start + (size + spacing) * (Along * (index / columns) + across * (index % columns));
+        target.SetAnchors(new(0, 1), new(0, 1), new(at.X, -at.Y - size.Y), new(at.X + size.X, -at.Y));
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws the graphic once more below itself and its edges, shifted, in one colour.</summary>
+public sealed class ShadowEffect : MeshEffect
+{
+    static readonly List<GraphicVertex> own = [];
+
+    Colour colour = new(0, 0, 0, 0.5f);
+    Vector2 shift = new(1, -1);
+
+    public Colour Colour { get => colour; set { colour = value; MarkChanged(); } }
+    public Vector2 Shift { get => shift; set { shift = value; MarkChanged(); } }
+
+    public override void Modify(MeshBuilder mesh)
+    {
+        mesh.GetTriangleStream(own);
+        mesh.Under.Under.AddCopy(own, shift, colour);
+    }
+}

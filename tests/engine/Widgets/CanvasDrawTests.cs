@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Tests.Engine.Widgets;
+
+public class CanvasDrawTests
+{
+    static readonly Texture first = new(4, 4), second = new(4, 4);
+
+    static DrawStep[] Steps(PictureLists lists)
+    {
+        lists.Collect();
+        return lists.All[^1].Steps.ToArray();
+    }
+
+    static Image Picture(Screenful screen, Texture texture, float x, SceneObject? parent = null)
+    {
+        var image = Screenful.Place<Image>(parent ?? screen.Canvas.Object, "image", x, 100, 80, 80);
+        image.Sprite = new(texture, 0, 0, 4, 4);
+        return image;
+    }
+
+    [Fact]
+    public void Neighbours_with_the_same_picture_are_one_draw_call()
+    {
+        using var screen = new Screenful();
+        for (var i = 0; i < 3; i++) Picture(screen, first, 100 * i);
+        Picture(screen, second, 300);
+        Picture(screen, first, 400);
+        Assert.Equal([18, 6, 6], Steps(new()).Select(step => step.Count));
+    }
+
+    [Fact]
+    public void A_mask_cuts_what_is_below_it_up_to_a_canvas_of_its_own_order()
+    {
+        using var screen = new Screenful();
+        var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
+        mask.Radius = 20;
+        Picture(screen, first, 50, mask.Object);
+        var inner = Screenful.Place<Mask>(mask.Object, "inner", 200, 100, 100, 100);
+        Picture(screen, first, 50, inner.Object);
+        Picture(screen, first, 50, inner.Object).IsMaskable = false;
+        var canvas = new SceneObject("canvas", mask.Object).Add<Canvas>();
+        canvas.OverridesSorting = true;
+        Picture(screen, second, 50, canvas.Object);
+
+        var clips = Steps(new()).Select(step => step.Clip).ToArray();
+        Assert.Equal(new Clip { HasInside = true, Inside = new(100, 100, 300, 300), InsideRadius = 20 }, clips[0]);
+        Assert.Equal(new Vector4(250, 150, 300, 250), clips[1].Inside);
+        Assert.Equal([true, true, false, false], clips.Select(clip => clip.HasInside));
+    }
+
+    [Fact]
+    public void A_pop_up_lies_over_an_effect_over_a_window()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye").Add<Camera>();
+        (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
+        var (window, effect, popUp) = (new Texture(1, 1), new Texture(1, 1), new Texture(1, 1));
+        foreach (var (texture, layer, order) in new[] { (popUp, "UIPopup", 0), (window, "UIWindow", 10) })
+        {
+            var canvas = new SceneObject("canvas", screen.Canvas.Object).Add<Canvas>();
+            (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, layer, order);
+            Picture(screen, texture, 300, canvas.Object);
+        }
+        var spark = new SceneObject("effect", screen.Canvas.Object).Add<Drawing.Square>();
+        (spark.Texture, spark.SortingLayer, spark.SortingOrder) = (effect, "UIWindow", 15);
+        screen.Game.Step();
+        var lists = new PictureLists();
+        lists.Collect();
+        Assert.Equal([window, effect, popUp], lists.All[0].Steps.ToArray().Select(step => step.Texture));
+    }
+
+    [Fact]
+    public void A_canvas_fills_the_view_of_its_camera_wherever_that_looks()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye") { Position = new(3, 4, 5), LocalAngles = new(30, 50, 0) }.Add<Camera>();
+        (screen.Canvas.Kind, screen.Canvas.Camera) = (CanvasKind.Camera, eye);
+        var box = screen.Place<Image>("box", 600, 300);
+        foreach (var orthographic in new[] { true, false })
+        {
+            eye.Orthographic = orthographic;
+            screen.Game.Step();
+            Assert.Equal(0, Vector2.Distance(new(600, 300), TouchScript.CentreOf(box.Object)), 0.05);
+            Assert.Same(box.Object, screen.Events.HitTest(new Vector2(560, 260)));
+            Assert.Null(screen.Events.HitTest(new Vector2(540, 260)));
+        }
+    }
+
+    [Fact]
+    public void A_camera_below_its_canvas_follows_it()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("UICamera", screen.Canvas.Object).Add<Camera>();
+        (eye.Orthographic, eye.Size, screen.Canvas.Kind, screen.Canvas.Camera) = (true, 6.4f, CanvasKind.Camera, eye);
+        screen.Canvas.Object.Position = new(100, 0, 0);
+        var box = screen.Place<Image>("box", 600, 300);
+        screen.Game.Step(3);
+        Assert.Equal(0, Vector2.Distance(new(600, 300), TouchScript.CentreOf(box.Object)), 0.05);
+        Assert.Equal(0.01f, screen.Canvas.Object.LocalScale.X, 1e-5);
+        Assert.Equal(100, screen.Canvas.Object.Position.X);
+    }
+
+    [Fact]
+    public void Unchanged_widgets_allocate_nothing()
+    {
+        using var screen = new Screenful();
+        var list = screen.Place<ScrollView>("list", 360, 640, 400, 400);
+        list.Object.Add<Mask>();
+        var column = Screenful.Place<ColumnLayout>(list.Object, "content", 0, 0, 400, 2000);
+        column.Object.Add<SizeFitter>();
+        list.Content = column.Object;
+        for (var i = 0; i < 40; i++) Picture(screen, first, 0, column.Object).Object.Add<Button>();
+        screen.Game.Touch.Hover(new(360, 640));
+        var lists = new PictureLists();
+        for (var i = 0; i < 50; i++) Frame();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame()
+        {
+            screen.Game.Step();
+            lists.Collect();
+        }
+    }
+
+    [Fact]
+    public void A_moved_or_faded_branch_shows_it_in_the_next_picture()
+    {
+        using var screen = new Screenful();
+        var group = screen.Place<CanvasGroup>("group", 300, 300);
+        Picture(screen, first, 0, group.Object);
+        var lists = new PictureLists();
+        lists.Collect();
+        group.Alpha = 0.5f;
+        group.Object.Area!.AnchoredPosition += new Vector2(10, 0);
+        lists.Collect();
+        var corner = lists.All[^1].Corners[0];
+        Assert.Equal(0x80u, corner.Colour >> 24);
+        Assert.Equal(220, corner.Position.X);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Tests.Engine.Widgets;
+
+public class RecyclingListTests
+{
+    readonly List<int> filled = [];
+    readonly HashSet<SceneObject> cells = [];
+
+    RecyclingList Make(Screenful screen, int columns = 1)
+    {
+        var list = screen.Place<RecyclingList>("list", 360, 640, 400, 600);
+        list.Object.Add<Image>();
+        list.Content = Screenful.Place<Area>(list.Object, "content", 200, 300, 400, 600).Object;
+        list.Cell = Screenful.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
+        (list.Spacing, list.Columns) = (new(10), columns);
+        list.Fill = (cell, position) =>
+        {
+            filled.Add(position);
+            cells.Add(cell);
+        };
+        return list;
+    }
+
+    string Filled()
+    {
+        var all = string.Join(" ", filled);
+        filled.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void Thousands_of_rows_live_on_a_handful_of_cells()
+    {
+        using var screen = new Screenful();
+        var list = Make(screen);
+        list.Count = 10_000;
+        screen.Game.Step();
+        Assert.Equal("1 2 3 4 5 6", Filled());
+        for (var i = 0; i < 40; i++) screen.Game.Drag(new(360, 400), new(360, 900), frames: 4);
+        Assert.True(filled.Max() > 100);
+        Assert.InRange(cells.Count, 6, 8);
+
+        list.ScrollTo(5000);
+        Filled();
+        list.Refresh();
+        screen.Game.Step();
+        Assert.Equal("5000 5001 5002 5003 5004 5005", Filled());
+        Assert.Equal(940, list.FindCell(5000)!.Area!.ToScreen(list.FindCell(5000)!.Area!.Max).Y, 0.01);
+        Assert.Null(list.FindCell(4990));
+        list.ScrollTo(10_000);
+        Assert.Equal(0, list.Position.Y);
+    }
+
+    [Fact]
+    public void A_grid_fills_its_rows_and_a_shorter_list_puts_cells_aside()
+    {
+        using var screen = new Screenful();
+        var list = Make(screen, columns: 4);
+        list.Count = 30;
+        screen.Game.Step();
+        Assert.Equal(24, filled.Count);
+        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(TouchScript.CentreOf(list.FindCell(i)!).X)));
+        Assert.Equal(TouchScript.CentreOf(list.FindCell(1)!).Y - 110, TouchScript.CentreOf(list.FindCell(5)!).Y, 0.01);
+
+        Filled();
+        list.Count = 3;
+        screen.Game.Step();
+        Assert.Equal("1 2 3", Filled());
+        Assert.Equal(3, cells.Count(cell => cell.IsActive));
+        list.Count = 0;
+        screen.Game.Step();
+        Assert.DoesNotContain(cells, cell => cell.IsActive);
+    }
+
+    [Fact]
+    public void Scrolling_right_after_filling_works_in_the_same_frame()
+    {
+        using var screen = new Screenful();
+        var list = Make(screen, columns: 4);
+        list.Count = 650;
+        list.ScrollTo(634);
+        screen.Game.Step();
+        Assert.NotNull(list.FindCell(634));
+        Assert.DoesNotContain(1, filled);
+    }
+}
