@@ -16,6 +16,7 @@ public abstract partial class Component
     public bool IsCreated { get; private set; }
     /// <summary>Enabled on an active object: the only ones whose frame hooks run.</summary>
     public bool IsLive => live;
+    internal bool HasStarted { get; set; }
 
     public bool Enabled
     {
@@ -32,7 +33,10 @@ public abstract partial class Component
     protected virtual void OnCreated() { }
     /// <summary>After creation, and each time the component becomes live again. The whole branch has been created.</summary>
     protected virtual void OnEnabled() { }
-    /// <summary>Once, at the beginning of the first frame in which the component is live, before any OnFrame of that frame.</summary>
+    /// <summary>
+    /// Once, when live: at the beginning of the frame, or before OnLateFrame for those that this frame brought.
+    /// No other frame hook and no picture comes before it.
+    /// </summary>
     protected virtual void OnStart() { }
     /// <summary>Every frame after the presses were delivered, in the order of creation.</summary>
     protected virtual void OnFrame() { }
@@ -84,8 +88,9 @@ public abstract partial class Component
         if (ended) return;
         ended = true;
         RefreshEnabled();
-        if (IsCreated) Call(static c => c.OnDestroyed());
-        Waits.Forget(this);
+        if (!IsCreated) return;
+        Call(static c => c.OnDestroyed());
+        HookList.Leave(this);
     }
 
     /// <summary>Takes the component off its object.</summary>

@@ -3,25 +3,36 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Who wants which frame hook, in the order of creation. Components that don't override a hook are never
-/// visited for it.
+/// Who wants which hook, in the order of creation. Components that don't override a hook are never visited
+/// for it.
 /// </summary>
-sealed class HookList(string hook)
+sealed class HookList(string hook, bool followsStart = false)
 {
-    static readonly HookList starts = new("OnStart"), frames = new("OnFrame"), lateFrames = new("OnLateFrame"),
-        fixedSteps = new("OnFixedStep"), focuses = new("OnFocus"), pauses = new("OnPause"), quits = new("OnQuit"), keys = new("OnKey");
+    static readonly HookList starts = new("OnStart"), frames = new("OnFrame", true), lateFrames = new("OnLateFrame", true),
+        fixedSteps = new("OnFixedStep", true), focuses = new("OnFocus"), pauses = new("OnPause"), quits = new("OnQuit"), keys = new("OnKey");
     static readonly HookList[] all = [starts, frames, lateFrames, fixedSteps, focuses, pauses, quits, keys];
     static readonly Dictionary<Type, HookList[]> wanted = [];
 
-    readonly List<Component?> members = [];
+    readonly List<Component> members = [];
+    readonly bool followsStart = followsStart;
     int gone;
 
     public static void Register(Component component)
     {
-        var type = component.GetType();
-        if (!wanted.TryGetValue(type, out var lists))
-            wanted[type] = lists = [.. all.Where(list => list.IsWantedBy(type))];
-        foreach (var list in lists) list.members.Add(component);
+        foreach (var list in ListsFor(component.GetType())) list.members.Add(component);
+    }
+
+    public static void Leave(Component component)
+    {
+        foreach (var list in ListsFor(component.GetType())) list.gone++;
+    }
+
+    static HookList[] ListsFor(Type type)
+    {
+        if (wanted.TryGetValue(type, out var lists)) return lists;
+        lists = [.. all.Where(list => list.IsWantedBy(type))];
+        if (!lists.Contains(starts) && lists.Any(list => list.followsStart)) lists = [starts, .. lists];
+        return wanted[type] = lists;
     }
 
     bool IsWantedBy(Type type) =>
@@ -29,16 +40,22 @@ sealed class HookList(string hook)
 
     public static void RunStarts()
     {
-        // A start may create others whose turn is still in this frame.
-        for (var i = 0; i < starts.members.Count; i++)
+        foreach (var list in all) list.DropGone();
+        var members = starts.members;
+        var waiting = 0;
+        // A start may create others, whose turn comes in the same run.
+        for (var i = 0; i < members.Count; i++)
         {
-            if (starts.members[i] is not { } component) continue;
-            if (component.IsAlive && !component.IsLive) continue;
-            starts.members[i] = null;
-            starts.gone++;
-            if (component.IsAlive) Call(component, static c => c.CallStart());
+            var component = members[i];
+            if (!component.IsLive)
+            {
+                if (component.IsAlive) members[waiting++] = component;
+                continue;
+            }
+            component.HasStarted = true;
+            Call(component, static c => c.CallStart());
         }
-        starts.Tidy();
+        members.RemoveRange(waiting, members.Count - waiting);
     }
 
     public static void RunFrames() => frames.Run(static c => c.CallFrame());
@@ -55,15 +72,9 @@ sealed class HookList(string hook)
         var count = members.Count;
         for (var i = 0; i < count; i++)
         {
-            if (members[i] is not { } component) continue;
-            if (component.IsLive) Call(component, call);
-            else if (!component.IsAlive)
-            {
-                members[i] = null;
-                gone++;
-            }
+            var component = members[i];
+            if (component.IsLive && (component.HasStarted || !followsStart)) Call(component, call);
         }
-        Tidy();
     }
 
     static void Call(Component component, Action<Component> call)
@@ -72,10 +83,10 @@ sealed class HookList(string hook)
         catch (Exception failure) { Log.Error(failure); }
     }
 
-    void Tidy()
+    void DropGone()
     {
         if (gone <= 16 || gone * 2 < members.Count) return;
-        members.RemoveAll(static c => c == null);
+        members.RemoveAll(static c => !c.IsAlive);
         gone = 0;
     }
 

@@ -4,14 +4,17 @@ namespace Engine;
 public sealed class Scene(string name)
 {
     public string Name { get; } = name;
-    internal List<SceneObject> Roots { get; } = [];
-    public ChildList Objects => new(Roots);
+    public SteadyList<SceneObject> Objects { get; } = [];
 
-    internal void Add(SceneObject root) => Roots.Add(root);
-    internal void Remove(SceneObject root) => Roots.Remove(root);
+    /// <summary>
+    /// False while the scene ends. What the last hooks still add to it stays asleep, else a part that makes a
+    /// new object whenever one is destroyed would keep the scene alive for ever.
+    /// </summary>
+    internal bool IsOpen { get; private set; } = true;
 
     internal void Unload()
     {
-        while (Roots.Count > 0) Roots[^1].Destroy();
+        IsOpen = false;
+        while (Objects.Count > 0) Objects[^1].Destroy();
     }
 }

@@ -75,12 +75,21 @@ public sealed partial class SceneObject
     public SceneObject? Find(string path)
     {
         var at = this;
-        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var part in path.AsSpan().Split('/'))
         {
-            at = at.children.Find(child => child.Name == name);
+            var name = path.AsSpan(part);
+            if (name.IsEmpty) continue;
+            at = at.FindChild(name);
             if (at == null) return null;
         }
         return at;
+    }
+
+    SceneObject? FindChild(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+            if (name.SequenceEqual(child.Name)) return child;
+        return null;
     }
 
     /// <summary>The first descendant of that name at any depth, inactive ones included.</summary>

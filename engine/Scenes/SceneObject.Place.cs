@@ -11,9 +11,17 @@ public sealed partial class SceneObject
     Vector3 localScale = Vector3.One;
     Matrix4x4 world = Matrix4x4.Identity;
     bool worldStale = true;
+    int placeVersion;
 
-    /// <summary>Grows with every move of the object or an ancestor; for those who keep derived values.</summary>
-    public int PlaceVersion { get; private set; }
+    /// <summary>Another number after every move of the object or an ancestor; for those who keep derived values.</summary>
+    public int PlaceVersion
+    {
+        get
+        {
+            if (worldStale) _ = World;
+            return placeVersion;
+        }
+    }
 
     public Vector3 LocalPosition
     {
@@ -91,6 +99,7 @@ public sealed partial class SceneObject
             local.Translation = localPosition;
             world = Parent == null ? local : local * Parent.World;
             worldStale = false;
+            placeVersion++;
             return world;
         }
     }
@@ -130,8 +139,9 @@ public sealed partial class SceneObject
 
     void MarkMoved()
     {
-        PlaceVersion++;
+        // A child works out its place by its parent's: below a stale one all are stale already.
+        if (worldStale) return;
         worldStale = true;
-        foreach (var child in children) child.MarkMoved();
+        for (var i = 0; i < children.Count; i++) children[i].MarkMoved();
     }
 }

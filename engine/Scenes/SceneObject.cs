@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed partial class SceneObject
 {
-    readonly List<Component> components = [];
-    readonly List<SceneObject> children = [];
+    readonly SteadyList<Component> components = new();
+    readonly SteadyList<SceneObject> children = new();
     bool active = true;
 
     public SceneObject(string name = "Object", SceneObject? parent = null, bool active = true)
@@ -18,15 +18,16 @@ public sealed partial class SceneObject
         this.active = active;
         if (parent != null)
         {
+            CheckAlive(parent);
             Layer = parent.Layer;
             Attach(parent);
         }
         else
         {
             Scene = Scenes.Active;
-            Scene.Add(this);
+            Scene.Objects.Add(this);
         }
-        IsActive = active && (parent?.IsActive ?? true);
+        IsActive = active && IsActiveAbove;
     }
 
     public string Name { get; set; }
@@ -44,12 +45,14 @@ public sealed partial class SceneObject
     public bool IsSwitchedOn => active;
     /// <summary>Switched on, as are all its ancestors.</summary>
     public bool IsActive { get; private set; }
+    bool IsActiveAbove => Parent?.IsActive ?? Scene.IsOpen;
 
-    public ChildList Children => new(children);
-    public int Index => Parent?.children.IndexOf(this) ?? Scene.Roots.IndexOf(this);
-    public IReadOnlyList<Component> Components => components;
-    /// <summary>The same, for walks that must not allocate.</summary>
-    internal List<Component> Parts => components;
+    /// <summary>First drawn first.</summary>
+    public SteadyList<SceneObject> Children => children;
+    public SteadyList<Component> Components => components;
+    internal SteadyList<Component> Parts => components;
+    SteadyList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
+    public int Index => Siblings.IndexOf(this);
 
     /// <summary>Called once, when the object goes.</summary>
     public event Action? Destroyed;
@@ -67,7 +70,7 @@ public sealed partial class SceneObject
 
     internal void RefreshActive()
     {
-        var now = active && (Parent?.IsActive ?? true);
+        var now = active && IsActiveAbove;
         if (now == IsActive) return;
         MarkActive(now);
         Parent?.Area?.ChildrenChanged();
@@ -89,37 +92,39 @@ public sealed partial class SceneObject
         EnableComponents();
     }
 
+    // Any hook may switch off, move or destroy what is still to come; each step looks again.
     void CreateComponents()
     {
-        for (var i = 0; i < components.Count && IsActive; i++) components[i].Create();
-        for (var i = 0; i < children.Count && IsActive; i++)
-            if (children[i].IsActive) children[i].CreateComponents();
+        foreach (var component in components)
+            if (IsActive) component.Create();
+        foreach (var child in children)
+            if (child.IsActive) child.CreateComponents();
     }
 
     void EnableComponents()
     {
-        for (var i = 0; i < components.Count && IsActive; i++) components[i].RefreshEnabled();
-        for (var i = 0; i < children.Count && IsActive; i++)
-            if (children[i].IsActive) children[i].EnableComponents();
+        foreach (var component in components) component.RefreshEnabled();
+        foreach (var child in children)
+            if (child.IsActive) child.EnableComponents();
     }
 
     void Sleep()
     {
-        for (var i = 0; i < components.Count; i++) components[i].RefreshEnabled();
-        for (var i = 0; i < children.Count; i++) children[i].Sleep();
+        foreach (var component in components) component.RefreshEnabled();
+        foreach (var child in children) child.Sleep();
     }
 
     /// <summary>Hangs the object below another one (or none). Its local place stays, unless <paramref name="keepWorld"/>.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
-        if (!IsAlive || parent == Parent && parent != null) return;
-        if (parent is { IsAlive: false }) throw new InvalidOperationException($"'{Name}' can't hang below '{parent.Name}', which was destroyed.");
+        if (!IsAlive || parent == Parent) return;
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"'{Name}' can't hang below itself.");
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        if (parent != null) CheckAlive(parent);
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         Detach();
         if (parent != null) Attach(parent);
-        else Scene.Add(this);
+        else Scene.Objects.Add(this);
         MarkMoved();
         if (keepWorld) SetWorld(position, rotation, scale);
         Area?.ParentChanged();
@@ -131,13 +136,17 @@ public sealed partial class SceneObject
         Parent = parent;
         parent.children.Add(this);
         parent.Area?.ChildrenChanged();
-        SetScene(parent.Scene);
+        if (Scene != parent.Scene) SetScene(parent.Scene);
+    }
+
+    void CheckAlive(SceneObject parent)
+    {
+        if (!parent.IsAlive) throw new InvalidOperationException($"'{Name}' can't hang below '{parent.Name}', which was destroyed.");
     }
 
     void Detach()
     {
-        if (Parent != null) Parent.children.Remove(this);
-        else Scene.Remove(this);
+        Siblings.Remove(this);
         Parent?.Area?.ChildrenChanged();
         Parent = null;
     }
@@ -151,7 +160,7 @@ public sealed partial class SceneObject
     /// <summary>Later children are drawn over earlier ones.</summary>
     public void SetIndex(int index)
     {
-        var all = Parent?.children ?? Scene.Roots;
+        var all = Siblings;
         all.Remove(this);
         all.Insert(Math.Clamp(index, 0, all.Count), this);
         Parent?.Area?.ChildrenChanged();
@@ -164,9 +173,10 @@ public sealed partial class SceneObject
     public void KeepAcrossScenes()
     {
         SetParent(null, keepWorld: true);
-        Scene.Remove(this);
+        Scene.Objects.Remove(this);
         SetScene(Scenes.Kept);
-        Scenes.Kept.Add(this);
+        Scene.Objects.Add(this);
+        RefreshActive();
     }
 
     /// <summary>
@@ -175,24 +185,20 @@ public sealed partial class SceneObject
     public void Destroy()
     {
         if (!IsAlive) return;
-        if (active)
-        {
-            active = false;
-            RefreshActive();
-        }
+        SetActive(false);
+        if (!IsAlive) return;
         End();
         Detach();
     }
 
     void End()
     {
-        for (var i = children.Count - 1; i >= 0; i--) children[i].End();
+        if (!IsAlive) return;
         IsAlive = false;
+        for (var i = children.Count - 1; i >= 0; i--) children[i].End();
         for (var i = components.Count - 1; i >= 0; i--) components[i].End();
-        var destroyed = Destroyed;
+        Guard.Run(Destroyed);
         Destroyed = null;
-        Guard.Run(destroyed);
-        Waits.Forget(this);
     }
 
     /// <summary>Ends the object after some seconds of game time.</summary>

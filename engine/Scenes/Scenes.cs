@@ -35,7 +35,7 @@ public static class Scenes
     {
         var found = new List<SceneObject>();
         foreach (var scene in All())
-            foreach (var root in scene.Roots) Collect(root);
+            foreach (var root in scene.Objects) Collect(root);
         return found;
 
         void Collect(SceneObject at)
@@ -51,7 +51,7 @@ public static class Scenes
     {
         var found = new List<T>();
         foreach (var scene in All())
-            foreach (var root in scene.Roots) root.GetAllBelow(found, inactiveToo);
+            foreach (var root in scene.Objects) root.GetAllBelow(found, inactiveToo);
         return found;
     }
 
@@ -60,7 +60,7 @@ public static class Scenes
     static SceneObject? FindFirst(Predicate<SceneObject> match)
     {
         foreach (var scene in All())
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.Objects)
                 if (Search(root) is { } found) return found;
         return null;
 
@@ -77,12 +77,15 @@ public static class Scenes
     /// <summary>The loop calls it at the beginning of a frame.</summary>
     internal static void LoadWaiting()
     {
-        for (var i = 0; i < waiting.Count; i++)
+        // What a new scene asks for comes in a later frame.
+        var count = waiting.Count;
+        for (var i = 0; i < count; i++)
         {
             var load = waiting[i];
             load.Progress = 0.9f;
             if (!load.MayActivate) continue;
             waiting.RemoveAt(i--);
+            count--;
             if (load.Build == null)
             {
                 Log.Error($"There is no scene named '{load.Name}'.");

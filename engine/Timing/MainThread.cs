@@ -10,11 +10,19 @@ sealed class MainThread : SynchronizationContext
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
+    static readonly MainThread instance = new();
+
     public static void Claim()
     {
-        id = Environment.CurrentManagedThreadId;
         posted.Clear();
-        SetSynchronizationContext(new MainThread());
+        Enter();
+    }
+
+    /// <summary>Each frame anew: a test runner puts a context of its own in place, which would wait for every task that ended with its owner.</summary>
+    public static void Enter()
+    {
+        id = Environment.CurrentManagedThreadId;
+        if (Current != instance) SetSynchronizationContext(instance);
     }
 
     public override void Post(SendOrPostCallback call, object? state) => posted.Enqueue((call, state));

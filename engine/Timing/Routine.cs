@@ -14,6 +14,7 @@ public sealed class Routine : IOperation
     readonly object? owner;
     object? waitingFor;
     long since;
+    bool isStepping;
 
     Routine(IEnumerator first, object? owner)
     {
@@ -31,10 +32,18 @@ public sealed class Routine : IOperation
         return routine;
     }
 
+    /// <summary>Ends it where it stands; its open "finally" blocks run.</summary>
     public void Stop()
     {
         IsDone = true;
-        while (steps.TryPop(out var open)) (open as IDisposable)?.Dispose();
+        // Steps that stop themselves are closed once they have let go.
+        while (!isStepping && steps.TryPop(out var open)) Close(open);
+    }
+
+    static void Close(IEnumerator step)
+    {
+        try { (step as IDisposable)?.Dispose(); }
+        catch (Exception failure) { Log.Error(failure); }
     }
 
     internal static void StopAllOf(object owner)
@@ -79,32 +88,36 @@ public sealed class Routine : IOperation
 
     void Advance()
     {
+        if (waitingFor is Task { Exception: { } failed }) Log.Error(failed.GetBaseException());
+        isStepping = true;
         try
         {
-            while (!IsDone && steps.TryPeek(out var current))
-            {
-                if (!current.MoveNext())
-                {
-                    if (steps.Count > 0 && steps.Peek() == current) steps.Pop();
-                    continue;
-                }
-                if (IsDone) return;
-                if (current.Current is IEnumerator inner)
-                {
-                    steps.Push(inner);
-                    continue;
-                }
-                waitingFor = current.Current;
-                since = Clock.FrameCount;
-                return;
-            }
-            IsDone = true;
+            if (!MoveOn()) IsDone = true;
         }
         catch (Exception failure)
         {
+            IsDone = true;
             Log.Error(failure);
-            Stop();
         }
+        isStepping = false;
+        if (IsDone) Stop();
+    }
+
+    /// <summary>Runs up to the next wait; false when no step is left.</summary>
+    bool MoveOn()
+    {
+        while (!IsDone && steps.TryPeek(out var current))
+        {
+            if (!current.MoveNext()) Close(steps.Pop());
+            else if (current.Current is IEnumerator inner) steps.Push(inner);
+            else
+            {
+                waitingFor = current.Current;
+                since = Clock.FrameCount;
+                return true;
+            }
+        }
+        return false;
     }
 
     internal static void Reset() => running.Clear();

@@ -21,7 +21,7 @@ public static class Waits
 
     internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
 
-    /// <summary>Drops what waits for this owner.</summary>
+    /// <summary>Drops what waits for this owner. Destroyed objects and components need no such call: the next look at the list misses them.</summary>
     public static void Forget(object owner)
     {
         for (var i = 0; i < entries.Count; i++)
@@ -49,7 +49,7 @@ public static class Waits
         for (var i = 0; i < count; i++)
         {
             var entry = entries[i];
-            if (entry.Then == null || IsEndOfFrame && !entry.Wait.IsForEndOfFrame) continue;
+            if (entry.Then == null || IsEndOfFrame != entry.Wait.IsForEndOfFrame) continue;
             if (IsGone(entry.Owner))
             {
                 entries[i] = entry with { Then = null };

@@ -11,6 +11,7 @@ static class Frame
     /// <summary>One frame that lasts so many seconds; draw makes the picture where there is a window.</summary>
     public static void Step(float seconds, Action? draw = null)
     {
+        MainThread.Enter();
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
         Scenes.LoadWaiting();
@@ -22,6 +23,7 @@ static class Frame
         HookList.RunFrames();
         Waits.Run();
         Tween.RunAll();
+        HookList.RunStarts();
         HookList.RunLateFrames();
         LayoutQueue.Run();
         SoundOutput.Update();
