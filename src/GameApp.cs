@@ -10,6 +10,7 @@ static class GameApp
         Title = "Toy Battles",
         FirstScene = FirstScene,
         DataFolder = dataFolder,
+        Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
         BeforeFirstScene = Prepare,
     };
 
@@ -17,7 +18,6 @@ static class GameApp
     {
         APPInfo.InitializeApp();
         Scenes.Define(FirstScene, _ => AddMain());
-        Scenes.Define("SampleScene", _ => new SceneObject("ChoiceScene").Add<ChoiceScene>());
     }
 
     static void AddMain()

@@ -1,0 +1,31 @@
+using GameCollection;
+
+[assembly: ComponentList(typeof(SharedComponents))]
+
+namespace GameCollection;
+
+/// <summary>What templates may name of the parts that all games share.</summary>
+public sealed class SharedComponents : IComponentList
+{
+    public void AddAll()
+    {
+        ComponentTypes.Add<ChoiceScene>("choice-scene");
+        ComponentTypes.Add<Breathing>("breathing")
+            .With("target", b => b.Target, (b, v) => b.Target = v)
+            .With("way", b => b.Way, (b, v) => b.Way = v)
+            .With("period", b => b.Period, (b, v) => b.Period = v);
+        ComponentTypes.Add<ToyTower>("toy-tower")
+            .With("camp", t => t.Camp, (t, v) => t.Camp = v)
+            .With("holds", t => t.Holds, (t, v) => t.Holds = v)
+            .With("burst", t => t.Burst, (t, v) => t.Burst = v);
+        ComponentTypes.Add<ToyRoad>("toy-road")
+            .With("from", r => r.From, (r, v) => r.From = v)
+            .With("to", r => r.To, (r, v) => r.To = v)
+            .With("soldier", r => r.Soldier, (r, v) => r.Soldier = v)
+            .With("dust", r => r.Dust, (r, v) => r.Dust = v)
+            .With("every", r => r.Every, (r, v) => r.Every = v)
+            .With("speed", r => r.Speed, (r, v) => r.Speed = v)
+            .With("soldier-size", r => r.SoldierSize, (r, v) => r.SoldierSize = v)
+            .With("door", r => r.Door, (r, v) => r.Door = v);
+    }
+}

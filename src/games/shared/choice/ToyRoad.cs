@@ -1,0 +1,122 @@
+namespace GameCollection;
+
+/// <summary>
+/// A road between two towers of the little war. Hostile towers send soldiers along it; where the columns
+/// meet they fight, and the weaker side is luckier, so that the front stays on the road.
+/// </summary>
+public sealed class ToyRoad : Component
+{
+    const float Reach = 0.36f;
+
+    readonly List<ToySoldier> fromHere = [], fromThere = [], resting = [];
+    readonly Random random = new(7);
+    Vector3 start, direction;
+    float length, sinceLast;
+    int sent;
+
+    public ToyTower? From { get; set; }
+    public ToyTower? To { get; set; }
+    /// <summary>The pattern of all soldiers, inactive.</summary>
+    public MeshView? Soldier { get; set; }
+    /// <summary>Where two meet.</summary>
+    public ParticleView? Dust { get; set; }
+    /// <summary>Seconds between two soldiers of one side.</summary>
+    public float Every { get; set; } = 0.8f;
+    public float Speed { get; set; } = 0.55f;
+    public float SoldierSize { get; set; } = 0.62f;
+    /// <summary>How far from a tower's middle its door is.</summary>
+    public float Door { get; set; } = 0.62f;
+
+    protected override void OnStart()
+    {
+        var way = To!.Object.Position - From!.Object.Position;
+        direction = Vector3.Normalize(way);
+        start = From.Object.Position + direction * Door;
+        length = way.Length() - 2 * Door;
+        // The war was on before anybody looked.
+        for (var i = 0; i < 200; i++) Run(0.1f);
+    }
+
+    protected override void OnFrame() => Run(Clock.Delta);
+
+    void Run(float seconds)
+    {
+        Send(seconds);
+        March(fromHere, fromThere, seconds);
+        March(fromThere, fromHere, seconds);
+        Meet(seconds);
+        Arrive(fromHere, To!);
+        Arrive(fromThere, From!);
+        foreach (var soldier in fromHere) soldier.Show(start, direction, seconds);
+        foreach (var soldier in fromThere) soldier.Show(start + direction * length, -direction, seconds);
+    }
+
+    void Send(float seconds)
+    {
+        sinceLast += seconds;
+        if (sinceLast < Every) return;
+        sinceLast = 0;
+        sent++;
+        Send(From!, To!, fromHere);
+        Send(To!, From!, fromThere);
+    }
+
+    void Send(ToyTower tower, ToyTower other, List<ToySoldier> column)
+    {
+        if (tower.Camp == 0 || tower.Camp == other.Camp) return;
+        if (column.Count > 0 && column[^1].Way < ToySoldier.Spacing) return;
+        var soldier = resting.Count > 0 ? resting[^1] : Make();
+        resting.Remove(soldier);
+        soldier.Begin(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
+        column.Add(soldier);
+    }
+
+    ToySoldier Make()
+    {
+        var figure = Soldier!.Object.Clone(Object, active: false);
+        return new(figure, figure.Get<MeshView>()!);
+    }
+
+    void March(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)
+    {
+        var most = enemies.Find(static e => !e.IsFalling) is { } enemy ? length - enemy.Way - Reach : length;
+        foreach (var soldier in column)
+        {
+            if (soldier.IsFalling) continue;
+            soldier.March(Speed * seconds, most);
+            most = soldier.Way - ToySoldier.Spacing;
+        }
+    }
+
+    void Meet(float seconds)
+    {
+        var here = fromHere.Find(static s => !s.IsFalling);
+        var there = fromThere.Find(static s => !s.IsFalling);
+        if (here == null || there == null || here.Way + there.Way < length - Reach - 0.02f) return;
+        here.Strike();
+        there.Strike();
+        if (!here.Fight(seconds) | !there.Fight(seconds)) return;
+        if (Dust != null)
+        {
+            Dust.Object.Position = start + direction * (here.Way + Reach / 2) + Vector3.UnitY * 0.2f;
+            Dust.Play();
+        }
+        var luck = random.NextSingle() * length;
+        if (luck < here.Way * 1.3f) here.Fall();
+        if (luck > length - there.Way * 1.3f) there.Fall();
+        if (!here.IsFalling && !there.IsFalling) here.Fall();
+    }
+
+    void Arrive(List<ToySoldier> column, ToyTower tower)
+    {
+        for (var i = column.Count - 1; i >= 0; i--)
+        {
+            var soldier = column[i];
+            if (!soldier.IsFalling && soldier.Way >= length - 0.01f) tower.Take(soldier.Camp);
+            else if (!soldier.IsGone) continue;
+            soldier.End();
+            column.RemoveAt(i);
+            resting.Add(soldier);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace GameCollection;
+
+/// <summary>One soldier on a road of the little war.</summary>
+sealed class ToySoldier(SceneObject figure, MeshView view)
+{
+    public const float Spacing = 0.42f;
+    const float HopHeight = 0.07f, HopLength = 0.3f, StrikeTime = 0.3f, FallTime = 0.35f;
+
+    float lane, struck, fallen, size;
+
+    /// <summary>How far it has come from its own tower.</summary>
+    public float Way { get; private set; }
+    public int Camp { get; private set; }
+    public bool IsStriking => struck > 0;
+    public bool IsFalling => fallen > 0;
+    public bool IsGone => fallen >= FallTime;
+
+    public void Begin(int camp, float side, float scale)
+    {
+        (Way, Camp, lane, struck, fallen, size) = (0, camp, side, 0, 0, scale);
+        view.Colour = ToyTower.ColourOf(camp);
+        figure.SetActive(true);
+    }
+
+    public void March(float way, float mostWay) => Way = Math.Max(Way, Math.Min(Way + way, mostWay));
+    public void Strike() => struck = Math.Max(struck, 0.001f);
+    public void Fall() => fallen = Math.Max(fallen, 0.001f);
+    public void End() => figure.SetActive(false);
+
+    /// <summary>True once, when the blow lands.</summary>
+    public bool Fight(float seconds)
+    {
+        if (!IsStriking || IsFalling) return false;
+        struck += seconds;
+        if (struck < StrikeTime) return false;
+        struck = 0;
+        return true;
+    }
+
+    public void Show(Vector3 from, Vector3 direction, float seconds)
+    {
+        if (IsFalling) fallen += seconds;
+        var aside = Vector3.Cross(Vector3.UnitY, direction) * lane;
+        var lunge = IsStriking ? MathF.Sin(struck / StrikeTime * MathF.PI) * 0.14f : 0;
+        var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Way + lane * 3) / HopLength * MathF.PI)) * HopHeight;
+        var fall = Math.Clamp(fallen / FallTime, 0, 1);
+        figure.Position = from + direction * (Way + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
+        figure.Rotation = Angles.Look(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
+        var appear = Math.Clamp(Way / 0.25f, 0.2f, 1);
+        figure.LocalScale = new(size * appear * (1 - fall * fall));
+    }
+}

@@ -1,0 +1,57 @@
+namespace GameCollection;
+
+/// <summary>A tower of the little war behind the choice of games. Soldiers take it, unless it holds.</summary>
+public sealed class ToyTower : Component
+{
+    const int FullStrength = 5;
+    static readonly Vector3 Swollen = new(1.09f, 0.94f, 1.09f);
+    static readonly Colour[] camps = [Colour.Rgb(0xB2BACE), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xFFB42C)];
+
+    int strength = 3;
+    Vector3 size;
+    Tween? swelling;
+
+    /// <summary>0 is nobody, then blue, red, amber.</summary>
+    public int Camp { get; set; }
+    /// <summary>Never falls.</summary>
+    public bool Holds { get; set; }
+    /// <summary>Shown when the tower changes hands.</summary>
+    public ParticleView? Burst { get; set; }
+
+    public static Colour ColourOf(int camp) => camps[camp];
+
+    protected override void OnCreated()
+    {
+        size = Object.LocalScale;
+        Paint();
+    }
+
+    /// <summary>A soldier has reached the door.</summary>
+    public void Take(int camp)
+    {
+        Swell();
+        if (camp == Camp) strength = Math.Min(strength + 1, FullStrength);
+        else if (!Holds && --strength <= 0) Fall(camp);
+    }
+
+    void Fall(int camp)
+    {
+        (Camp, strength) = (camp, FullStrength - 1);
+        Paint();
+        if (Burst == null) return;
+        Burst.Colour = ColourOf(camp);
+        Burst.Play();
+    }
+
+    void Swell()
+    {
+        swelling?.Kill();
+        Object.LocalScale = size * Swollen;
+        swelling = Object.TweenScale(size, 0.35f).SetEase(Ease.BackOut);
+    }
+
+    void Paint()
+    {
+        foreach (var part in Object.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = ColourOf(Camp);
+    }
+}
