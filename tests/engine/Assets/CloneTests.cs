@@ -5,7 +5,7 @@ public class CloneTests
     [Fact]
     public void A_copy_has_the_values_of_now_and_points_into_itself()
     {
-        using var game = new HeadlessGame(new() { Components = [new TestParts()] });
+        using var game = new HeadlessGame(new() { ContentFolder = "nowhere", Components = [new TestParts()] });
         var outside = new SceneObject("Outside");
         var original = Template.Read("""
             <test-part words="a" size="100 50" friends="Child">

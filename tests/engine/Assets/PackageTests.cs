@@ -7,7 +7,7 @@ public sealed class PackageTests : IDisposable
 {
     static readonly Vector3[] triangle = [new(0, 0, 0), new(0, 1, 0), new(1, 0, 0)];
 
-    readonly HeadlessGame game = new(new());
+    readonly HeadlessGame game = new(new() { ContentFolder = "nowhere" });
     readonly LogLines log = new();
     readonly string file = Path.GetTempFileName();
 

@@ -4,7 +4,7 @@ namespace Tests.Packages;
 
 public sealed class TemplateTests : IDisposable
 {
-    readonly HeadlessGame game = new(new() { Components = [new TestParts()] });
+    readonly HeadlessGame game = new(new() { ContentFolder = "nowhere", Components = [new TestParts()] });
     readonly LogLines log = new();
 
     public void Dispose()
