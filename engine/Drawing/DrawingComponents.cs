@@ -46,6 +46,28 @@ sealed class DrawingComponents : IComponentList
             .With("flat", l => l.IsFlat, (l, v) => l.IsFlat = v);
         ComponentTypes.Add<ParticleView>("particles")
             .With("sprite", p => p.Sprite, (p, v) => p.Sprite = v)
-            .With("loops", p => p.Loops, (p, v) => p.Loops = v);
+            .With("shape", p => p.Shape, (p, v) => p.Shape = v)
+            .With("rate", p => p.Rate, (p, v) => p.Rate = v)
+            .With("bursts", p => p.Bursts, (p, v) => p.Bursts = v)
+            .With("delay", p => p.Delay, (p, v) => p.Delay = v)
+            .With("duration", p => p.Duration, (p, v) => p.Duration = v)
+            .With("loops", p => p.Loops, (p, v) => p.Loops = v)
+            .With("unscaled", p => p.IsUnscaled, (p, v) => p.IsUnscaled = v)
+            .With("leaves-behind", p => p.LeavesBehind, (p, v) => p.LeavesBehind = v)
+            .With("life", p => p.Life, (p, v) => p.Life = v)
+            .With("from", p => p.From, (p, v) => p.From = v)
+            .With("speed", p => p.Speed, (p, v) => p.Speed = v)
+            .With("spread", p => p.Spread, (p, v) => p.Spread = v)
+            .With("gravity", p => p.Gravity, (p, v) => p.Gravity = v)
+            .With("drag", p => p.Drag, (p, v) => p.Drag = v)
+            .With("piece-size", p => p.Size, (p, v) => p.Size = v)
+            .With("sizes", p => p.Sizes, (p, v) => p.Sizes = v)
+            .With("tints", p => p.Tints, (p, v) => p.Tints = v)
+            .With("colours", p => p.Colours, (p, v) => p.Colours = v)
+            .With("tilt", p => p.Tilt, (p, v) => p.Tilt = v)
+            .With("spin", p => p.Spin, (p, v) => p.Spin = v)
+            .With("flutter", p => p.Flutter, (p, v) => p.Flutter = v)
+            .With("stretch", p => p.Stretch, (p, v) => p.Stretch = v)
+            .With("flat", p => p.IsFlat, (p, v) => p.IsFlat = v);
     }
 }
