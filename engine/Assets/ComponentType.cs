@@ -19,9 +19,13 @@ public abstract class ComponentType(string name, Type type)
     {
         get
         {
-            if (version == ComponentTypes.Version) return all;
-            version = ComponentTypes.Version;
-            return all = Collect();
+            // The packer asks from many threads: the version may only tell of a finished table.
+            var now = ComponentTypes.Version;
+            if (Volatile.Read(ref version) == now) return all;
+            var found = Collect();
+            all = found;
+            Volatile.Write(ref version, now);
+            return found;
         }
     }
 

@@ -71,12 +71,15 @@ public sealed class Sprite(Texture texture, float x, float y, float width, float
     public Texture Texture { get; } = texture;
     /// <summary>Left, top, width and height in pixels of the texture.</summary>
     public Vector4 Source { get; } = new(x, y, width, height);
-    /// <summary>Size in logical units; the packer may have drawn it sharper.</summary>
-    public Vector2 Size { get; init; } = new Vector2(width, height) / texture.Sharpness;
+    /// <summary>Size in logical units, without the overhang; the packer may have drawn it sharper.</summary>
+    public Vector2 Size => WholeSize - new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
+    internal Vector2 WholeSize { get; } = new Vector2(width, height) / texture.Sharpness;
     /// <summary>From 0 0, lower left, to 1 1.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
     /// <summary>Left, bottom, right and top edge that keep their size when stretched, in logical units.</summary>
     public Vector4 Border { get; init; }
+    /// <summary>What sticks out of the widget that shows it, such as a shadow: left, bottom, right and top, in logical units.</summary>
+    public Vector4 Overhang { get; init; }
 }
 
 public sealed class SpriteAtlas(IReadOnlyDictionary<string, Sprite> sprites) : Asset

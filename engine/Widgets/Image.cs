@@ -21,13 +21,18 @@ public enum FillKind { Left, Right, Bottom, Top, Clockwise }
 public class Image : Graphic
 {
     Sprite? sprite;
-    ImageKind kind;
+    ImageKind? kind;
     float fill = 1;
     FillKind fillKind;
     bool keepsAspect;
 
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
-    public ImageKind Kind { get => kind; set => Change(ref kind, value); }
+    /// <summary>Unless told, sliced where the sprite has borders, else simple.</summary>
+    public ImageKind Kind
+    {
+        get => kind ?? (sprite == null || sprite.Border == default ? ImageKind.Simple : ImageKind.Sliced);
+        set => Change(ref kind, value);
+    }
     /// <summary>How much of a filled image shows, 0 to 1.</summary>
     public float Fill { get => fill; set => Change(ref fill, Math.Clamp(value, 0, 1)); }
     public FillKind FillKind { get => fillKind; set => Change(ref fillKind, value); }
@@ -50,11 +55,12 @@ public class Image : Graphic
         if (max.X <= min.X || max.Y <= min.Y) return;
         var colour = Colour.Packed;
         var source = SpriteSource.Of(sprite);
+        var kind = Kind;
         if (kind == ImageKind.Simple) mesh.AddQuad(min, max, source.Min, source.Max, colour);
         else if (kind == ImageKind.Tiled) ImageShapes.AddTiled(mesh, min, max, source, colour);
         else
         {
-            var (x, y) = ImageShapes.StopsOf(min, max, source);
+            var (x, y) = ImageShapes.StopsOf(min, max, source, Shrink);
             if (kind == ImageKind.Filled) Cut(ref x, ref y, min, max);
             ImageShapes.AddSliced(mesh, x, y, colour);
             if (kind == ImageKind.Filled && fillKind == FillKind.Clockwise) ClockwiseFill.Cut(mesh, (min + max) / 2, fill);
@@ -70,15 +76,25 @@ public class Image : Graphic
         else if (fillKind == FillKind.Top) y = y.Between(max.Y - part.Y, max.Y);
     }
 
+    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite.Border, Area.Size);
+
+    /// <summary>What the picture covers, its overhang included.</summary>
     (Vector2 Min, Vector2 Max) Rectangle
     {
         get
         {
             var (min, max) = (Area.Min, Area.Max);
-            if (!keepsAspect || sprite == null) return (min, max);
+            if (sprite == null) return (min, max);
             var scale = Area.Size / sprite.Size;
-            var rest = (Area.Size - sprite.Size * MathF.Min(scale.X, scale.Y)) / 2;
-            return (min + rest, max - rest);
+            if (keepsAspect)
+            {
+                var rest = (Area.Size - sprite.Size * MathF.Min(scale.X, scale.Y)) / 2;
+                (min, max, scale) = (min + rest, max - rest, new(MathF.Min(scale.X, scale.Y)));
+            }
+            // Only what is stretched as a whole stretches its shadow.
+            if (Kind != ImageKind.Simple) scale = new(Shrink);
+            var over = sprite.Overhang;
+            return (min - new Vector2(over.X, over.Y) * scale, max + new Vector2(over.Z, over.W) * scale);
         }
     }
 
@@ -89,6 +105,6 @@ public class Image : Graphic
         var place = Area.FromScreen(screenPoint, camera);
         // What sticks out of the picture and hangs below it is not the picture's business.
         if (place.X < min.X || place.Y < min.Y || place.X >= max.X || place.Y >= max.Y) return true;
-        return ImageShapes.AlphaAt(place, min, max, SpriteSource.Of(shown), kind) >= TouchAlpha;
+        return ImageShapes.AlphaAt(place, min, max, SpriteSource.Of(shown), Kind, Shrink) >= TouchAlpha;
     }
 }

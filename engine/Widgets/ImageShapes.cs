@@ -7,9 +7,9 @@ static class ImageShapes
 {
     const int MostTiles = ushort.MaxValue / 4;
 
-    public static (ImageStops X, ImageStops Y) StopsOf(Vector2 min, Vector2 max, in SpriteSource source) => (
-        ImageStops.Of(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z),
-        ImageStops.Of(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W));
+    public static (ImageStops X, ImageStops Y) StopsOf(Vector2 min, Vector2 max, in SpriteSource source, float shrink) => (
+        ImageStops.Of(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z, shrink),
+        ImageStops.Of(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W, shrink));
 
     public static void AddSliced(MeshBuilder mesh, in ImageStops x, in ImageStops y, uint colour)
     {
@@ -43,7 +43,7 @@ static class ImageShapes
     }
 
     /// <summary>The sprite's alpha at a place of the image.</summary>
-    public static float AlphaAt(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind)
+    public static float AlphaAt(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind, float shrink)
     {
         if (kind == ImageKind.Tiled)
         {
@@ -51,7 +51,7 @@ static class ImageShapes
             part -= new Vector2(MathF.Floor(part.X), MathF.Floor(part.Y));
             return source.AlphaAt(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
         }
-        var (x, y) = StopsOf(min, max, kind == ImageKind.Simple ? source with { Border = default } : source);
+        var (x, y) = StopsOf(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
         return source.AlphaAt(new(x.UvAt(place.X), y.UvAt(place.Y)));
     }
 }

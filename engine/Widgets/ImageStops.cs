@@ -8,11 +8,9 @@ struct ImageStops
 {
     float place0, place1, place2, place3, uv0, uv1, uv2, uv3;
 
-    /// <summary>Borders that don't fit shrink together.</summary>
-    public static ImageStops Of(float min, float max, float uvMin, float uvMax, float size, float lowBorder, float highBorder)
+    public static ImageStops Of(float min, float max, float uvMin, float uvMax, float size, float lowBorder, float highBorder, float shrink)
     {
         var perUnit = size > 0 ? (uvMax - uvMin) / size : 0;
-        var shrink = MathF.Min(1, (max - min) / MathF.Max(lowBorder + highBorder, 1e-3f));
         return new()
         {
             place0 = min, place1 = min + lowBorder * shrink, place2 = max - highBorder * shrink, place3 = max,

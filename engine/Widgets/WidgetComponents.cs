@@ -91,6 +91,9 @@ sealed class WidgetComponents : IComponentList
             .With("depth", l => l.Depth, (l, v) => l.Depth = v)
             .With("shade", l => l.Shade, (l, v) => l.Shade = v);
         ComponentTypes.Add<DisabledLook>("disabled-look");
+        ComponentTypes.Add<SwitchLook>("switch-look")
+            .With("knob", l => l.Knob, (l, v) => l.Knob = v)
+            .With("way", l => l.Way, (l, v) => l.Way = v);
     }
 
     static void AddLists()

@@ -15,6 +15,7 @@ sealed class AtlasFormat
         public int Height { get; init; }
         public float[]? Pivot { get; init; }
         public float[]? Border { get; init; }
+        public float[]? Overhang { get; init; }
     }
 
     public List<string> Pages { get; init; } = [];
@@ -32,7 +33,10 @@ sealed class AtlasFormat
         {
             Name = s.Key,
             Pivot = s.Value.Pivot is [var x, var y] ? new(x, y) : new Vector2(0.5f),
-            Border = s.Value.Border is [var left, var bottom, var right, var top] ? new(left, bottom, right, top) : default,
+            Border = Edges(s.Value.Border),
+            Overhang = Edges(s.Value.Overhang),
         })) { Name = name };
     }
+
+    static Vector4 Edges(float[]? told) => told is [var left, var bottom, var right, var top] ? new(left, bottom, right, top) : default;
 }

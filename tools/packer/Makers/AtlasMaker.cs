@@ -33,7 +33,7 @@ sealed class AtlasMaker : Maker
             atlas.Sprites[source.Name] = new()
             {
                 Page = pages.Count - 1, X = place.X, Y = place.Y, Width = picture.Width, Height = picture.Height,
-                Border = picture.Border, Pivot = picture.Pivot,
+                Border = picture.Border, Overhang = picture.Overhang, Pivot = picture.Pivot,
             };
         }
         if (problems.Any) return;

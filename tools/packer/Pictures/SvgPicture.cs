@@ -7,7 +7,8 @@ namespace Packer.Pictures;
 
 /// <summary>
 /// A vector picture. Its view box tells the size in logical units; data-border (left, bottom, right, top) the
-/// edges that keep their size when it is stretched, data-pivot the point by which it is held.
+/// edges that keep their size when it is stretched, data-overhang what sticks out of the widget, such as a
+/// shadow (edges count from within it), data-pivot the point by which it is held.
 /// </summary>
 sealed class SvgPicture : IDisposable
 {
@@ -29,6 +30,7 @@ sealed class SvgPicture : IDisposable
     public int Width => (int)MathF.Ceiling(box[2] * Sharpness);
     public int Height => (int)MathF.Ceiling(box[3] * Sharpness);
     public float[]? Border => Numbers("data-border", 4);
+    public float[]? Overhang => Numbers("data-overhang", 4);
     public float[]? Pivot => Numbers("data-pivot", 2);
 
     float[]? Numbers(string attribute, int count)

@@ -1,0 +1,3 @@
+using Gallery;
+
+return Game.Run(GalleryScene.Options(args));
