@@ -4,24 +4,15 @@ public class FileManagerTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
     readonly HeadlessGame game;
-    readonly List<string> errors = [];
+    readonly LogLines log = new();
 
-    public FileManagerTests()
-    {
-        game = new(new() { DataFolder = folder.Path });
-        Log.Written += Listen;
-    }
+    public FileManagerTests() => game = new(new() { DataFolder = folder.Path });
 
     public void Dispose()
     {
-        Log.Written -= Listen;
+        log.Dispose();
         game.Dispose();
         folder.Dispose();
-    }
-
-    void Listen(string message, string stack, LogKind kind)
-    {
-        if (kind == LogKind.Error) errors.Add(message);
     }
 
     static FileManager Files => FileManager.Instance;
@@ -39,7 +30,7 @@ public class FileManagerTests : IDisposable
 
         Assert.Equal("old", Files.ReadFileText(path));
         Assert.Equal([path], Directory.GetFiles(folder["a"]));
-        Assert.Contains(errors, line => line.Contains("存储数据发生异常："));
+        Assert.Contains(log, line => line.Contains("存储数据发生异常："));
     }
 
     [Fact]
@@ -47,7 +38,7 @@ public class FileManagerTests : IDisposable
     {
         Assert.False(Files.SaveFile("/proc/toys/save.txt", "text"));
         Assert.False(Files.SaveFileBytesSafe("/proc/toys/save.txt", [1]));
-        Assert.Equal(2, errors.Count);
+        Assert.Equal(2, log.Count);
     }
 
     [Fact]

@@ -1,0 +1,9 @@
+namespace GameFramework;
+
+/// <summary>A time in which more is earned than usual.</summary>
+public struct OfflineAdd
+{
+    public int starTime, endTime;
+    /// <summary>What comes on top, in ten-thousandths of the usual.</summary>
+    public int multiple;
+}

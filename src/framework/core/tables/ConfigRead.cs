@@ -1,0 +1,104 @@
+using System.Text.Json;
+
+namespace GameFramework;
+
+/// <summary>
+/// Reads the tables of the running game: texts named after their row class, holding either an array of
+/// rows or an object whose "Datas" is that array. The rows belong to the caller.
+/// </summary>
+public static partial class ConfigRead
+{
+    static int startedReadCount, finishedReadCount;
+
+    /// <summary>The package with the tables; set by the game before it reads.</summary>
+    public static ResourcesInfo? configRes;
+
+    /// <summary>The running game's tables are objects with "Datas".</summary>
+    public static bool IsUserEngineJson;
+
+    static ConfigRead() => Game.Ended += () => (configRes, IsUserEngineJson) = (null, false);
+
+    static bool HasTables => configRes != null || AppSetting.UseNewRes;
+
+    /// <summary>Adds the rows of an array by their keys. The first of equal keys stays.</summary>
+    public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);
+
+    /// <summary>Adds the rows of an object's "Datas" by their keys.</summary>
+    public static void readConfigByEngineJson<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: true);
+
+    /// <summary>All rows of an array; null when there is no such table.</summary>
+    public static List<T>? readConfig<T>() where T : BaseConfig => LoadText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
+
+    /// <summary>The first row of an array.</summary>
+    public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
+
+    /// <summary>The one record that the table consists of.</summary>
+    public static T? readConfigVByEngineJson<T>() where T : BaseConfig =>
+        LoadText(typeof(T).Name) is { } text ? Map<T>(typeof(T).Name, text, '{') : null;
+
+    /// <summary>Replaces the rows by those of the table as it is now.</summary>
+    public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
+    {
+        table.Clear();
+        var name = typeof(T).Name;
+        if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
+    }
+
+    /// <summary>In the form that the running game uses; the caller has seen to the package.</summary>
+    internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
+        HasTables && FindText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
+
+    /// <summary>Ends when every keyed read that was started has ended.</summary>
+    public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
+
+    /// <summary>Adds rows by a key; the first of equal keys stays.</summary>
+    internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
+    {
+        foreach (var row in rows ?? [])
+            if (!table.TryAdd(key(row), row)) CLog.Error($"表[{title}]中有相同键({key(row)})");
+    }
+
+    static void ReadKeyed<T>(Dictionary<object, T> table, bool isWrapped) where T : BaseConfig
+    {
+        startedReadCount++;
+        var name = typeof(T).Name;
+        try
+        {
+            if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
+        }
+        finally { finishedReadCount++; }
+    }
+
+    static string? LoadText(string name, string? missing = null)
+    {
+        if (!HasTables)
+        {
+            CLog.Error("ResourcesInfo为NULL");
+            return null;
+        }
+        var text = FindText(name);
+        if (text == null) CLog.Error(missing ?? "配置文件不存在" + name);
+        return text;
+    }
+
+    static string? FindText(string name) =>
+        (AppSetting.UseNewRes ? Assets.Find<TextAsset>(name) : configRes!.LoadAsset<TextAsset>(name))?.Text;
+
+    static List<T> ReadRows<T>(string name, string text, bool isWrapped)
+    {
+        var rows = isWrapped ? Map<UnSerialization<T>>(name, text, '{')?.Datas : Map<List<T>>(name, text, '[');
+        rows?.RemoveAll(static row => row == null);
+        return rows ?? [];
+    }
+
+    /// <summary>Whatever stands before the first bracket is no part of the table.</summary>
+    static T? Map<T>(string name, string text, char bracket) where T : class
+    {
+        try { return PlainJson.Read<T>(text[Math.Max(0, text.IndexOf(bracket))..]); }
+        catch (JsonException failure)
+        {
+            CLog.Error($"配置文件{name}格式错误：{failure.Message}");
+            return null;
+        }
+    }
+}

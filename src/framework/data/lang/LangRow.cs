@@ -1,0 +1,23 @@
+namespace GameFramework;
+
+/// <summary>A key with one column for each language, called as in the tables.</summary>
+public abstract class LangRow<T> : BaseConfig
+{
+    public string id = "";
+    public T? zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Nl, Nb, Fi, Hu, Cs;
+
+    public T? Of(ELangType language) => language switch
+    {
+        ELangType.ZH_CN => zh_cn, ELangType.ZH_TW => zh_tw, ELangType.EN => en, ELangType.JA => ja, ELangType.KO => ko,
+        ELangType.RU => ru, ELangType.SP => sp, ELangType.Fr => fr, ELangType.Po => po, ELangType.Ge => ge, ELangType.AR => ar,
+        ELangType.It => It, ELangType.Ma => Ma, ELangType.Vi => Vi, ELangType.In => In, ELangType.Th => Th, ELangType.PL => PL,
+        ELangType.Tr => Tr, ELangType.Sv => Sv, ELangType.Ro => Ro, ELangType.Nl => Nl, ELangType.Nb => Nb, ELangType.Fi => Fi,
+        ELangType.Hu => Hu, ELangType.Cs => Cs, _ => default,
+    };
+}
+
+/// <summary>A text in every language.</summary>
+public sealed class LangData : LangRow<string>;
+
+/// <summary>A picture in every language: the names of its atlas and its sprite.</summary>
+public sealed class ImageData : LangRow<string[]>;

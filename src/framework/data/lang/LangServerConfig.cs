@@ -1,0 +1,25 @@
+namespace GameFramework;
+
+/// <summary>The form in which servers keep the language tables.</summary>
+public abstract class LangServerRow<T>
+{
+    public string? id { get; set; }
+    public T? zh_cn { get; set; }
+    public T? zh_tw { get; set; }
+    public T? en { get; set; }
+    public T? ja { get; set; }
+    public T? ko { get; set; }
+    public T? ru { get; set; }
+    public T? sp { get; set; }
+    public T? fr { get; set; }
+    public T? po { get; set; }
+    public T? ge { get; set; }
+    public T? ar { get; set; }
+    public T? It { get; set; }
+    public T? Ma { get; set; }
+    public T? Vi { get; set; }
+}
+
+public sealed class LangServerConfig : LangServerRow<string>;
+
+public sealed class LangImageServerConfig : LangServerRow<string[]>;

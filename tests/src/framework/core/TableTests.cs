@@ -1,0 +1,117 @@
+using Tests.Packages;
+
+namespace Tests.Framework.Core;
+
+public class TableTests : IDisposable
+{
+    readonly HeadlessGame game = new(new());
+    readonly LogLines log = new();
+
+    public void Dispose()
+    {
+        log.Dispose();
+        game.Dispose();
+    }
+
+    public class LevelConfig : BaseConfig
+    {
+        public int id;
+        public Lang? name;
+        public float speed = 1.5f;
+        public ListArrayInt[] prices = [];
+        public override object UniqueID => id;
+    }
+
+    const string Rows = """[{"id":7,"name":{"key":"Level.7"},"prices":[{"datas":[1000,5,2]}]},{"id":7,"speed":9},{"id":8}]""";
+
+    static void Open(params (string Name, string Text)[] tables)
+    {
+        var package = new PackageWriter();
+        foreach (var (name, text) in tables) package.Add($"Data/Config/{name}.json", text);
+        ConfigRead.configRes = new() { MyAssetBundle = package.Open() };
+    }
+
+    [Theory]
+    [InlineData(false, Rows)]
+    [InlineData(false, "table of levels " + Rows + " and what follows")]
+    [InlineData(false, "{\"Datas\":" + Rows + "}")]
+    [InlineData(true, "  {\"Version\":2,\"Datas\":" + Rows + "} and what follows")]
+    public void Rows_are_read_by_their_keys_and_the_first_of_equal_ones_stays(bool isWrapped, string text)
+    {
+        Open(("LevelConfig", text));
+        var levels = new Dictionary<object, LevelConfig>();
+        if (isWrapped) ConfigRead.readConfigByEngineJson(levels);
+        else ConfigRead.readConfig(levels);
+
+        Assert.Equal([7, 8], levels.Keys);
+        Assert.Equal(("Level.7", 1.5f), (levels[7].name!.key, levels[7].speed));
+        Assert.Equal([1000, 5, 2], levels[7].prices[0].datas);
+        Assert.Contains(log, line => line.EndsWith("表[LevelConfig]中有相同键(7)"));
+    }
+
+    [Theory]
+    [InlineData("{}", 0)]
+    [InlineData("{\"Datas\":[]}", 0)]
+    [InlineData("{\"Datas\":[{\"id\":\"seven\"}]}", 1)]
+    [InlineData("no table at all", 1)]
+    [InlineData("", 1)]
+    public void A_table_without_rows_is_empty_and_a_broken_one_says_so(string text, int errors)
+    {
+        Open(("LevelConfig", text));
+        var levels = new Dictionary<object, LevelConfig>();
+        ConfigRead.readConfigByEngineJson(levels);
+        Assert.Empty(levels);
+        Assert.Equal(errors, log.Count);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_the_tables_goes_on_though_one_is_missing()
+    {
+        var levels = new Dictionary<object, LevelConfig>();
+        ConfigRead.readConfig(levels);
+        Open();
+        ConfigRead.readConfig(levels);
+        Assert.Equal(["ResourcesInfo为NULL", "配置文件不存在LevelConfig"], log.Select(line => line[(line.IndexOf(']') + 1)..]));
+        var waiting = ConfigRead.waitLoadComplate();
+        game.Step(2);
+        Assert.True(waiting.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_table_may_be_one_record_a_list_or_raw_rows()
+    {
+        Open(("LevelConfig", """{"id":3,"speed":2}"""));
+        Assert.Equal((3, 2f), (ConfigRead.readConfigVByEngineJson<LevelConfig>()!.id, ConfigRead.readConfigVByEngineJson<LevelConfig>()!.speed));
+        Open(("LevelConfig", "[]"));
+        Assert.Null(ConfigRead.readConfigV<LevelConfig>());
+
+        Open(("LevelConfig", """{"id": "1001" ,"a":1}^^{"id":1002,"a":2}^{"id":1003"""));
+        var raw = ConfigRead.readConfigB<LevelConfig>()!;
+        Assert.Equal([" \"1001\" ", "1002"], raw.Keys);
+        Assert.Equal("""{"id":1002,"a":2}""", raw["1002"]);
+    }
+
+    [Fact]
+    public void Lengths_of_sounds_are_numbers_in_texts()
+    {
+        Open(("OnceAudioConfig", """{"AudioInfos":[{"Name":"click","Length":"1.5"},{"Name":"click","Length":"2"},{"Name":"boom","Length":"long"}]}"""));
+        var lengths = new Dictionary<string, float>();
+        ConfigRead.readOnceAudioConfig(lengths);
+        Assert.Equal(new() { ["click"] = 1.5f }, lengths);
+        Assert.Equal(2, log.Count);
+    }
+
+    [Fact]
+    public void Video_buttons_are_read_on_first_use_and_again_after_a_reset()
+    {
+        Assert.Null(VideoBtnManager.GetVideoBtnData(5));
+        Open(("VideoBtnConfig", """[{"id":5,"VideFlag":1,"showType":2,"ReportLable":"first"},{"id":5,"ReportLable":"second"},{"id":6}]"""));
+        var button = VideoBtnManager.GetVideoBtnData(5)!;
+        Assert.Equal((1, BtnShowType.MultipleShow, "first"), (button.videFlag, button.showType, button.ReportLable));
+
+        Open(("VideoBtnConfig", "[]"));
+        Assert.NotNull(VideoBtnManager.GetVideoBtnData(6));
+        VideoBtnManager.ResetConfigLoaded();
+        Assert.Null(VideoBtnManager.GetVideoBtnData(6));
+    }
+}
