@@ -1,0 +1,75 @@
+namespace Packer.Sounds;
+
+/// <summary>The air around a sound: echoes that come closer and closer and lose their edge.</summary>
+sealed class Room
+{
+    // Seconds that have no common measure: equal ones would ring like a pipe.
+    static readonly float[] echoes = [0.0253f, 0.0269f, 0.029f, 0.0307f, 0.0322f, 0.0338f, 0.0353f, 0.0367f];
+    static readonly float[] spreads = [0.0126f, 0.01f, 0.0077f, 0.0051f];
+
+    /// <summary>Adds so much of the room; the sound gets longer by its tail.</summary>
+    public static void Add(Tape tape, float amount)
+    {
+        if (amount <= 0) return;
+        if (!tape.IsLoop) tape.Lengthen(0.5f);
+        for (var i = 0; i < tape.Tracks.Count; i++)
+        {
+            var dry = tape.Tracks[i];
+            // A loop is heard a second time with the tail of the first still in the room.
+            var wet = new Room(tape.Rate, 1 + i * 0.07f).Play(dry, tape.IsLoop ? 2 : 1);
+            for (var at = 0; at < dry.Length; at++) dry[at] += wet[at] * amount;
+        }
+    }
+
+    readonly Line[] combs, passes;
+
+    Room(int rate, float size)
+    {
+        combs = [.. echoes.Select(seconds => new Line((int)(seconds * size * rate)))];
+        passes = [.. spreads.Select(seconds => new Line((int)(seconds * size * rate)))];
+    }
+
+    float[] Play(float[] dry, int times)
+    {
+        var wet = new float[dry.Length];
+        for (var time = 0; time < times; time++)
+            for (var i = 0; i < dry.Length; i++)
+            {
+                var sum = 0f;
+                foreach (var comb in combs) sum += comb.Echo(dry[i]);
+                foreach (var pass in passes) sum = pass.Spread(sum);
+                wet[i] = sum / combs.Length;
+            }
+        return wet;
+    }
+
+    sealed class Line(int length)
+    {
+        const float Feedback = 0.8f, Softness = 0.4f;
+
+        readonly float[] memory = new float[length];
+        float soft;
+        int at;
+
+        public float Echo(float input)
+        {
+            var output = memory[at];
+            soft = output + (soft - output) * Softness;
+            Store(input + soft * Feedback);
+            return output;
+        }
+
+        public float Spread(float input)
+        {
+            var output = memory[at] - input * 0.5f;
+            Store(input + output * 0.5f);
+            return output;
+        }
+
+        void Store(float value)
+        {
+            memory[at] = value;
+            at = (at + 1) % memory.Length;
+        }
+    }
+}

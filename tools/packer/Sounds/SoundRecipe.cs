@@ -1,0 +1,91 @@
+using Packer.Models;
+
+namespace Packer.Sounds;
+
+/// <summary>Follows the recipe of a sound or a tune and brings it to the common loudness.</summary>
+static class SoundRecipe
+{
+    // Music stays under the play.
+    const float EffectLoudness = -18, TuneLoudness = -30, Ceiling = 0.89f;
+
+    public static SoundClip Render(TemplateNode recipe)
+    {
+        var root = new RecipeNode(recipe);
+        var tape = root.Element switch
+        {
+            "sound" => ReadSound(root),
+            "tune" => new TuneReader(root).Read(),
+            _ => throw root.Fault($"'{root.Element}' is neither a sound nor a tune."),
+        };
+        Room.Add(tape, root.Value("room", 0f));
+        var target = root.Value("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
+        root.Finish();
+        return Finish(tape, target);
+    }
+
+    static Tape ReadSound(RecipeNode root)
+    {
+        var tape = new Tape(48000, 1);
+        foreach (var node in root.Children)
+        {
+            var sounds = node.Element switch
+            {
+                "note" => ReadNotes(node, tape.Rate),
+                "noise" => [(0, ReadNoise(node, tape.Rate))],
+                _ => throw node.Fault($"A sound has no '{node.Element}'."),
+            };
+            var volume = node.Value("volume", 1f);
+            foreach (var at in node.Value("at", new float[1]))
+                foreach (var (later, sound) in sounds) tape.Add(sound, at + later, volume);
+            node.Finish();
+        }
+        return tape;
+    }
+
+    /// <summary>Several pitches sound together, or one after the other with a step.</summary>
+    static List<(float, float[])> ReadNotes(RecipeNode node, int rate)
+    {
+        var timbre = TimbreOf(node);
+        var (length, step, slide) = (node.Value("length", 0.3f), node.Value("step", 0f), node.Value("slide", 0f));
+        var glide = node.Value("glide", length);
+        var notes = new List<(float, float[])>();
+        foreach (var name in node.Value<string[]>("pitch"))
+        {
+            var hertz = Pitch.Hertz(name, node);
+            notes.Add((notes.Count * step, timbre.Play(hertz, hertz * MathF.Pow(2, slide / 12), glide, length, rate)));
+        }
+        return notes;
+    }
+
+    static float[] ReadNoise(RecipeNode node, int rate)
+    {
+        var pitch = node.Value<string[]>("pitch");
+        if (pitch.Length == 0) throw node.Fault("'noise' needs a 'pitch'.");
+        var length = node.Value("length", 0.1f);
+        return Noise.Play(Pitch.Hertz(pitch[0], node), Pitch.Hertz(pitch[^1], node), node.Value("width", 1f),
+            MathF.Min(node.Value("attack", 0.002f), length / 2), length, rate, node.Value("seed", 1));
+    }
+
+    public static Timbre TimbreOf(RecipeNode node) =>
+        Timbres.All.GetValueOrDefault(node.Text("of")) ?? throw node.Fault($"There is no instrument '{node.Text("of")}'.");
+
+    static SoundClip Finish(Tape tape, float target)
+    {
+        var tracks = tape.Tracks;
+        var gain = MathF.Pow(10, (target - Loudness.Measure(tracks, tape.Rate, overall: tape.IsLoop)) / 20);
+        gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, tracks.Max(static t => t.Max(MathF.Abs))));
+        var frames = tape.IsLoop ? tracks[0].Length : LastHeard(tracks, 0.0007f / gain);
+        var fade = tape.IsLoop ? 0 : 0.01f * tape.Rate;
+        var samples = new short[frames * tracks.Count];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var frame = i / tracks.Count;
+            var end = fade == 0 ? 1 : MathF.Min(1, (frames - 1 - frame) / fade);
+            samples[i] = (short)MathF.Round(tracks[i % tracks.Count][frame] * gain * end * short.MaxValue);
+        }
+        return new(samples, tape.Rate, tracks.Count);
+    }
+
+    static int LastHeard(IReadOnlyList<float[]> tracks, float threshold) =>
+        Math.Max(1, tracks.Max(track => Array.FindLastIndex(track, s => MathF.Abs(s) > threshold) + 1));
+}

@@ -1,0 +1,32 @@
+namespace Packer.Sounds;
+
+/// <summary>
+/// What sounds are added to. A loop takes what rings on beyond its end over to its beginning; anything else
+/// grows as long as it must be.
+/// </summary>
+sealed class Tape(int rate, int channels, int loopFrames = 0)
+{
+    readonly float[][] tracks = [.. Enumerable.Range(0, channels).Select(_ => new float[loopFrames])];
+
+    public int Rate => rate;
+    public bool IsLoop => loopFrames > 0;
+    public IReadOnlyList<float[]> Tracks => tracks;
+
+    /// <summary>Side is -1 for the left, 1 for the right.</summary>
+    public void Add(float[] sound, float at, float volume, float side = 0)
+    {
+        var start = (int)MathF.Round(at * rate);
+        for (var track = 0; track < channels; track++)
+        {
+            var level = channels == 1 ? volume : volume * MathF.Sqrt(0.5f * (1 + (track == 0 ? -side : side)));
+            if (!IsLoop && tracks[track].Length < start + sound.Length) Array.Resize(ref tracks[track], start + sound.Length);
+            var samples = tracks[track];
+            for (var i = 0; i < sound.Length; i++) samples[IsLoop ? (start + i) % samples.Length : start + i] += sound[i] * level;
+        }
+    }
+
+    public void Lengthen(float seconds)
+    {
+        for (var i = 0; i < channels; i++) Array.Resize(ref tracks[i], tracks[i].Length + (int)(seconds * rate));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Packer.Sounds;
+
+/// <summary>One of the tones of which a note consists: its height and level, and how long it rings compared with the first.</summary>
+readonly record struct Partial(float Ratio, float Level, float Ring);
+
+/// <summary>
+/// What a note sounds like. Struck things ring off, each partial in its own time; blown and bowed ones are held
+/// and then released.
+/// </summary>
+sealed record Timbre(float Attack, float Release, float Strike, params Partial[] Partials)
+{
+    const float Silence = 6.9f;
+
+    bool IsHeld => Release > 0;
+
+    /// <summary>A note that glides from one height to another within the glide's seconds.</summary>
+    public float[] Play(float from, float to, float glide, float length, int rate)
+    {
+        var sound = new float[(int)((length + Release) * rate)];
+        foreach (var partial in Partials)
+            if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) Ring(sound, partial, from, to, glide, length, rate);
+        if (Strike > 0) Knock(sound, from, rate);
+        Edges(sound, rate);
+        return sound;
+    }
+
+    void Ring(float[] sound, Partial partial, float from, float to, float glide, float length, int rate)
+    {
+        var phase = 0f;
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var time = (float)i / rate;
+            var level = IsHeld ? time < length ? 1 : 1 - (time - length) / Release : MathF.Exp(-Silence * time / (length * partial.Ring));
+            if (level < 0.0005f) return;
+            sound[i] += MathF.Sin(phase * MathF.Tau) * level * partial.Level;
+            var hertz = time >= glide ? to : from * MathF.Pow(to / from, time / glide);
+            phase += hertz * partial.Ratio / rate;
+            phase -= MathF.Floor(phase);
+        }
+    }
+
+    /// <summary>The mallet or finger that meets the thing.</summary>
+    void Knock(float[] sound, float hertz, int rate)
+    {
+        var knock = Noise.Play(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
+        for (var i = 0; i < Math.Min(knock.Length, sound.Length); i++) sound[i] += knock[i] * Strike;
+    }
+
+    /// <summary>Neither begins nor ends with a jump.</summary>
+    void Edges(float[] sound, int rate)
+    {
+        var (attack, end) = (Attack * rate, 0.005f * rate);
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var edge = MathF.Min(1, MathF.Min(i / attack, (sound.Length - 1 - i) / end));
+            sound[i] *= edge * edge * (3 - 2 * edge);
+        }
+    }
+}
