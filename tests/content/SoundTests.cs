@@ -7,8 +7,8 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static IEnumerable<(string Name, SoundClip Clip)> All() =>
-        Directory.GetFiles(Path.Combine(App.ContentFolder, "builtin", "sound")).Select(Path.GetFileNameWithoutExtension)
-            .Select(static name => (name!, Assets.Find<SoundClip>("Sound/" + name) ?? throw new InvalidOperationException(name)));
+        Directory.GetFiles(Path.Combine(App.ContentFolder, "builtin", "sound"))
+            .Select(static file => (Path.GetFileName(file), (SoundClip)AssetPackage.OpenFile(file)!.Main!));
 
     static float LargestStep(SoundClip clip, int from, int count) => Enumerable.Range(from, count)
         .Max(i => MathF.Abs(clip.Samples[i * clip.Channels % clip.Samples.Length] - clip.Samples[(i + 1) * clip.Channels % clip.Samples.Length]));
