@@ -96,7 +96,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("UI/A.xml", "<object>\n<sprite sprite='Common/moon'/></object>", "(2): error CONTENT: There is no sprite 'Common/moon'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'><box size='1' colour='pink'/></solid></solids>", "(2): error CONTENT: The palette has no 'pink'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>", "(3): error CONTENT: 'box' has no 'hight'.")]
-    [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(1): error CONTENT: The solid 'A' is a part of itself.")]
+    [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' is a part of itself.")]
     [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
     [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
     [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]

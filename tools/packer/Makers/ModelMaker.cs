@@ -10,7 +10,7 @@ sealed class ModelMaker : Maker
 
     static string PathOf(Package package, string solid) => $"{package.Path}/{solid}";
     static TemplateNode Read(SourceFile source) => TemplateNode.Read(source.ReadText(), source.FullPath);
-    static IEnumerable<string> SolidsOf(SourceFile source) => Read(source) is { Element: "solids" } file ? file.Children.Select(static solid => solid.Name) : [];
+    static IEnumerable<string> SolidsOf(SourceFile source) => Read(source) is { Element: "solids" } file ? file.Children.Where(static solid => solid.Element == "solid").Select(static solid => solid.Name) : [];
 
     public override void Make(Package package, PackageFile file, Problems problems)
     {

@@ -5,7 +5,10 @@ namespace Packer.Models;
 /// </summary>
 sealed class Palette
 {
-    readonly Dictionary<string, Paint> paints = [];
+    readonly Dictionary<string, Paint> paints;
+
+    public Palette() => paints = [];
+    Palette(Palette other) => paints = new(other.paints);
 
     public void Add(TemplateNode palette)
     {
@@ -15,6 +18,17 @@ sealed class Palette
             paints[recipe.Text("name")] = new(recipe.Value<Colour>("is"), recipe.Value("owner", 0f));
             recipe.Finish();
         }
+    }
+
+    /// <summary>This palette but for the colours that an element changes: paint="fur #6FCB5E, fur-dark #4FA746".</summary>
+    public Palette With(RecipeNode node)
+    {
+        var changes = TextValue.Split(node.Value("paint", ""));
+        if (changes.Length == 0) return this;
+        var changed = new Palette(this);
+        foreach (var change in changes)
+            changed.paints[change.Split(' ')[0]] = change.Split(' ') is [_, var colour] ? Find(colour, node) : throw node.Fault($"paint: '{change}' is not a name and a colour.");
+        return changed;
     }
 
     public Paint Find(string name, RecipeNode at) =>

@@ -73,12 +73,6 @@ sealed class SolidBuilder
         }
     }
 
-    public void Add(SolidBuilder other)
-    {
-        for (var i = 0; i < other.Colours.Count; i++)
-            Triangle(other.Corners[i * 3], other.Corners[i * 3 + 1], other.Corners[i * 3 + 2], new(other.Colours[i]));
-    }
-
     Vector3 Put(Vector3 corner, in Matrix4x4 place)
     {
         if (Roughness > 0) corner += Stray(corner) * Roughness;

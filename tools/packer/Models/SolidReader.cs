@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Packer.Models;
 
 /// <summary>Follows a solid's recipe: simple forms, groups of them, repeated and mirrored.</summary>
-sealed class SolidReader(SolidBuilder solid, Palette palette, Func<string, RecipeNode, SolidBuilder> others)
+sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recipes)
 {
     public void Read(IEnumerable<RecipeNode> nodes)
     {
@@ -23,7 +23,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, Func<string, Recip
             case "sheet": ReadSheet(node); break;
             case "island": Island.Build(solid, node, palette); break;
             case "shallows": Island.BuildShallows(solid, node, palette); break;
-            case "copy": solid.Add(others(node.Text("solid"), node)); break;
+            case "copy": recipes.Copy(node, solid, palette); break;
             case "group": Read(node.Children); break;
             case "mirror": ReadMirror(node); break;
             case "around": ReadAround(node); break;

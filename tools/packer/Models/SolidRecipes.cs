@@ -1,11 +1,13 @@
 namespace Packer.Models;
 
-/// <summary>The recipes of a scope's solids, built when wanted: by the package, or as part of another solid.</summary>
+/// <summary>The recipes of a scope's solids, and of the parts that several of them have.</summary>
 sealed class SolidRecipes
 {
+    const int Deepest = 16;
+
     readonly Palette palette = new();
     readonly Dictionary<string, RecipeNode> recipes = [];
-    readonly Dictionary<string, SolidBuilder?> built = [];
+    int depth;
 
     public SolidRecipes(IEnumerable<TemplateNode> files)
     {
@@ -14,23 +16,29 @@ sealed class SolidRecipes
             else foreach (var solid in file.Children) recipes[solid.Name] = new(solid);
     }
 
-    /// <summary>The solid of that name, wanted by a recipe or by the package itself.</summary>
-    public SolidBuilder Build(string name, RecipeNode? by = null)
+    public SolidBuilder Build(string name)
     {
-        var recipe = recipes.GetValueOrDefault(name) ?? throw by!.Fault($"There is no solid '{name}'.");
-        if (built.TryGetValue(name, out var known)) return known ?? throw recipe.Fault($"The solid '{name}' is a part of itself.");
-        built[name] = null;
-        try
-        {
-            var solid = new SolidBuilder();
-            new SolidReader(solid, palette, Build).Read(recipe.Children);
-            recipe.Text("name");
-            recipe.Finish();
-            return built[name] = solid;
-        }
-        finally
-        {
-            if (built[name] == null) built.Remove(name);
-        }
+        depth = 0;
+        var solid = new SolidBuilder();
+        Follow(recipes[name], solid, palette);
+        return solid;
+    }
+
+    /// <summary>Adds another recipe's forms, in other colours where the copy names some.</summary>
+    public void Copy(RecipeNode by, SolidBuilder solid, Palette colours)
+    {
+        var name = by.Text("solid");
+        if (!recipes.TryGetValue(name, out var recipe)) throw by.Fault($"There is no solid '{name}'.");
+        if (depth == Deepest) throw by.Fault($"The solid '{name}' is a part of itself.");
+        depth++;
+        Follow(recipe, solid, colours.With(by));
+        depth--;
+    }
+
+    void Follow(RecipeNode recipe, SolidBuilder solid, Palette colours)
+    {
+        recipe.Text("name");
+        recipe.Finish();
+        new SolidReader(solid, colours, this).Read(recipe.Children);
     }
 }
