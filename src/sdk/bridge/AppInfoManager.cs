@@ -14,7 +14,7 @@ public sealed partial class AppInfoManager : Component
     public string? GetVersionName() => "1.0";
     public string? GetPackageName() => "ToyBattles";
     public string? GetKvnId() => "";
-    public string? GetDeviceId() => "";
+    public string? GetDeviceId() => "desktop";
 
     /// <summary>0 English, 1 simplified Chinese.</summary>
     public int GetLocaleLanguageCode() => App.SystemLanguage.TwoLetterISOLanguageName == "zh" ? 1 : 0;

@@ -30,6 +30,18 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void The_project_file_is_read_once()
+    {
+        using var content = new TemporaryFolder();
+        App.ContentFolder = content.Path;
+        File.WriteAllText(content["ProjectSetting.json"], """{"langLibrary":5,"defaultLang":2}""");
+        Routine.Start(AppSetting.LoadProjectSetting());
+        game.Step(20);
+        Assert.Equal((5, 2), (AppSetting.PSetting!.langLibrary, AppSetting.PSetting.defaultLang));
+        Assert.True(Routine.Start(AppSetting.LoadProjectSetting()).IsDone);
+    }
+
+    [Fact]
     public void Without_a_name_the_game_is_called_like_its_folder()
     {
         Assert.Equal("game", AppSetting.MineGameName);

@@ -27,7 +27,7 @@ public static partial class AppSetting
         public float BangsPixel;
         public Dictionary<string, string> DynamicABFileList = [];
         public ProjectSetting? Project;
-        public bool ToldRemote, ToldNative;
+        public bool IsProjectLoaded, ToldRemote, ToldNative;
     }
 
     static Values now = new();

@@ -1,0 +1,10 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>What goes out in one request.</summary>
+struct LogBatch(List<MsgLogData> lines)
+{
+    public string uuid = Guid.NewGuid().ToString("N") + TimeHelper.ToTimestampLong(Clock.Now).ToString(CultureInfo.InvariantCulture);
+    public List<MsgLogData> data = lines;
+}

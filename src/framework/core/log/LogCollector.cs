@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>Collects log lines of all threads until the next batch; while it is full, further ones are dropped.</summary>
+sealed class LogCollector(string version, string package, string kvnId)
+{
+    const int MaxBufferCount = 50;
+
+    readonly Lock gate = new();
+    readonly string source = App.ProductName + ":";
+    List<MsgLogData> lines = [];
+    int sequence;
+
+    /// <summary>Empty until it is known.</summary>
+    public string DeviceId { get; set; } = "";
+
+    public bool IsEmpty
+    {
+        get { lock (gate) return lines.Count == 0; }
+    }
+
+    public void Add(string message, string stack, LogKind kind)
+    {
+        if (!CLog.IsShowLog) return;
+        var text = $"{source}{(kind == LogKind.Info ? "Log" : kind)}{Secrets.Mask(message)}\n{stack}\n";
+        lock (gate)
+        {
+            if (lines.Count > MaxBufferCount) return;
+            lines.Add(new()
+            {
+                time = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+                appver = version,
+                pkg = package,
+                dev_id = DeviceId,
+                message = text,
+                kvn_id = kvnId,
+                seq = ++sequence,
+            });
+        }
+    }
+
+    public override string ToString() => $"appVer={version} pkg={package} kvn_id={kvnId} 设备ID={DeviceId}";
+
+    public List<MsgLogData> TakeAll()
+    {
+        lock (gate)
+        {
+            var taken = lines;
+            lines = [];
+            return taken;
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// Sends the log to <see cref="ServerAddress.RemoteLog"/> in batches, once the device is known. Refused
+/// batches are tried again; when that doesn't help either, it gives up until the next start.
+/// </summary>
+public sealed class RemoteLogManager : Component
+{
+    const int MaxSendingCount = 20, MaxRetryCount = 20;
+    const double SendInterval = 1, FailureTime = 30;
+    const float TimeOut = 30;
+
+    static RemoteLogManager? instance;
+
+    readonly Queue<string> retries = [];
+    LogCollector collector = null!;
+    bool isActive, hasActivated, isFailing;
+    double nextSendTime, failDeadline;
+    int sendingCount;
+
+    static RemoteLogManager() => Game.Ended += () => instance = null;
+
+    public static RemoteLogManager Instance =>
+        instance is { IsAlive: true } ? instance : instance = (Scenes.Find(nameof(RemoteLogManager)) ?? new(nameof(RemoteLogManager))).GetOrAdd<RemoteLogManager>();
+
+    internal string Address { get; set; } = ServerAddress.RemoteLog;
+
+    protected override void OnCreated()
+    {
+        Object.KeepAcrossScenes();
+        var app = AppInfoManager.Instance;
+        collector = new(app?.GetVersionName() ?? "", app?.GetPackageName() ?? "", app?.GetKvnId() ?? "");
+        Log.Written += collector.Add;
+    }
+
+    protected override void OnDestroyed() => Log.Written -= collector.Add;
+
+    protected override void OnFrame()
+    {
+        CheckActivate();
+        if (!isActive || !CLog.IsShowLog || Address.Length == 0) return;
+        TrySendBatch();
+        CheckFailureMode();
+    }
+
+    void CheckActivate()
+    {
+        if (hasActivated) return;
+        if (collector.DeviceId.Length == 0)
+        {
+            collector.DeviceId = AppInfoManager.Instance?.GetDeviceId() ?? "";
+            return;
+        }
+        Log.Info("获取到设备ID，激活远端日志");
+        isActive = hasActivated = true;
+        Log.Info("远端日志工具初始化信息" + collector);
+    }
+
+    void TrySendBatch()
+    {
+        if (sendingCount > MaxSendingCount)
+        {
+            Log.Warning("远程日志：发送数据过多");
+            return;
+        }
+        if (Clock.Time < nextSendTime) return;
+        nextSendTime = Clock.Time + SendInterval;
+        if (!retries.TryDequeue(out var batch))
+        {
+            if (collector.IsEmpty) return;
+            batch = PlainJson.Write(new LogBatch(collector.TakeAll()));
+        }
+        sendingCount++;
+        StartRoutine(UploadBatch(batch));
+    }
+
+    IEnumerator UploadBatch(string batch)
+    {
+        var request = WebRequest.Post(Address, Encoding.UTF8.GetBytes(batch));
+        request.Headers["Content-Type"] = "application/json";
+        request.TimeOut = TimeOut;
+        yield return request.Send();
+        sendingCount--;
+        if (IsAccepted(request)) isFailing = false;
+        else if (retries.Count < MaxRetryCount) retries.Enqueue(batch);
+        else
+        {
+            if (!isFailing) (isFailing, failDeadline) = (true, Clock.Time + FailureTime);
+            Log.Error("远程日志：已经超过最大失败存储容量");
+        }
+    }
+
+    static bool IsAccepted(WebRequest request)
+    {
+        if (request.Error is not (WebError.None or WebError.Status))
+        {
+            Log.Error("远程日志：发送失败Error:" + request.ErrorText);
+            return false;
+        }
+        if (PlainJson.TryRead<LogReply>(request.Text, out var reply)) return reply.IsAccepted;
+        Log.Error("远程日志：解析回执错误：" + request.Text);
+        return false;
+    }
+
+    void CheckFailureMode()
+    {
+        if (!isFailing || Clock.Time <= failDeadline) return;
+        Log.Warning("远程日志:发送消息失败次数过多，停止远程日志模块");
+        isActive = false;
+    }
+}
