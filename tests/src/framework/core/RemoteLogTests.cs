@@ -65,7 +65,10 @@ public sealed class RemoteLogTests : IDisposable
         Start();
         using var log = new LogLines();
         Assert.True(game.StepUntil(() => { Log.Info("more"); return log.Contains("远程日志：发送数据过多"); }, 60));
+        Clock.TimeScale = 0;
         held.Set();
+        Assert.True(game.StepUntil(() => !global::Engine.WebRequest.IsAnyRunning));
+        Clock.TimeScale = 20;
         Assert.True(game.StepUntil(() => log.Contains("远程日志:发送消息失败次数过多，停止远程日志模块"), 60));
         game.Step(30);
         var sent = bodies.Count;
