@@ -30,6 +30,7 @@ sealed class FontFaces
 
     public static FontFaces Get(Font font, int weight, bool isItalic)
     {
+        TextWarmUp.Finish();
         if (!all.TryGetValue((font, weight, isItalic), out var faces))
             all[(font, weight, isItalic)] = faces = new(font, weight, isItalic);
         return faces;
@@ -38,6 +39,7 @@ sealed class FontFaces
     /// <summary>The font's families changed, the default ones for all. False when nobody has used them yet.</summary>
     public static bool Forget(Font font)
     {
+        TextWarmUp.Finish();
         var gone = all.Keys.Where(key => key.Font == font || font == Font.Default).ToArray();
         foreach (var key in gone) all.Remove(key);
         return gone.Length > 0;

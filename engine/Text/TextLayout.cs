@@ -83,11 +83,14 @@ sealed class TextLayout
         {
             var lineHeight = line.Height * frame.LineSpacing * Scale;
             var free = frame.Size.X - line.Width * Scale;
-            line.X = frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free };
-            Place(line, new(line.X, top - lineHeight / 2 - BelowMiddle * line.Size * Scale));
+            line.X = Snap(frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free });
+            Place(line, new(line.X, Snap(top - lineHeight / 2 - BelowMiddle * line.Size * Scale)));
             top -= lineHeight;
         }
     }
+
+    /// <summary>To a whole pixel, where letters are sharpest.</summary>
+    static float Snap(float place) => MathF.Round(place * GlyphAtlas.Sharpness) / GlyphAtlas.Sharpness;
 
     public bool IsLetterStart(int index) => text.LetterStarts[index];
 

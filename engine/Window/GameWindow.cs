@@ -19,6 +19,7 @@ sealed class GameWindow
     /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
+        TextWarmUp.Start();
         if (!WindowSize.Open(options.Title))
         {
             Log.Error("There is no display to open a window on. Under a virtual one: xvfb-run -a -s '-screen 0 720x1280x24' ./play");

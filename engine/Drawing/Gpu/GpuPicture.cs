@@ -20,6 +20,8 @@ sealed class GpuPicture
     {
         Rlgl.DisableScissorTest();
         Rlgl.ClearColor(0, 0, 0, 255);
+        // Flat things switch it off, and without it a window that was resized stays black.
+        Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>
+/// Opens the usual letters on another thread while the window opens, which takes longer. Whoever needs
+/// letters earlier waits for them.
+/// </summary>
+static class TextWarmUp
+{
+    static Task? running;
+
+    public static void Start() => running = Task.Run(static () =>
+    {
+        new ShapedText().Shape("战1", new(32, 900), Font.Default, readsMarkup: false);
+        var face = FontFaces.Get(Font.Default, 900, isItalic: false).Plain;
+        using var page = new AtlasPage(64);
+        page.TryGet(face, new(face.Id, 40, 32, 8), out _);
+    });
+
+    public static void Finish()
+    {
+        if (running == null || !MainThread.IsCurrent) return;
+        try { running.Wait(); }
+        catch (AggregateException failure) { Log.Error(failure.InnerException!); }
+        running = null;
+    }
+}
