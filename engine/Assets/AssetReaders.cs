@@ -16,6 +16,7 @@ static class AssetReaders
         ["png"] = (typeof(Texture), static (e, bytes, _) => PictureFormat.Read(bytes, e.Name, e.Sharpness)),
         ["atlas"] = (typeof(SpriteAtlas), static (e, bytes, package) => AtlasFormat.Read(bytes, e.Name, package)),
         ["material"] = (typeof(Material), static (e, bytes, _) => MaterialFormat.Read(Text(bytes), e)),
+        ["motion"] = (typeof(Motion), static (e, bytes, _) => Motion.Read(Text(bytes), e.Path)),
         ["font"] = (typeof(Font), static (e, bytes, _) => FontFormat.Read(Text(bytes), e)),
         ["mesh"] = (typeof(Mesh), static (e, bytes, _) => MeshFormat.Read(bytes, e.Name)),
         ["wav"] = (typeof(SoundClip), static (e, bytes, _) => SoundFormat.Read(bytes, e.Name)),

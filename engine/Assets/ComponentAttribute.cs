@@ -19,6 +19,8 @@ public abstract class ComponentAttribute(string name, Type valueType)
     /// <summary>Sets always the same value, without boxing it each time.</summary>
     internal abstract Action<Component> Always(object? value);
     internal abstract void Copy(Component from, Component to, BranchCopy branch);
+    /// <summary>How clips move the value, where it is made of numbers.</summary>
+    internal abstract MotionValue? Motion { get; }
 
     /// <summary>One value, or an array of the attribute's own type.</summary>
     internal object? Gather(int count, Func<int, Type, object?> value)
@@ -42,6 +44,8 @@ public sealed class ComponentAttribute<T, V>(string name, Func<T, V> get, Action
         var known = (V)value!;
         return component => set((T)component, known);
     }
+
+    internal override MotionValue? Motion { get; } = MotionValue.Of(get, set);
 
     internal override void Copy(Component from, Component to, BranchCopy branch)
     {

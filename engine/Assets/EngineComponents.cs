@@ -11,5 +11,6 @@ sealed class EngineComponents : IComponentList
         new PhysicsComponents().AddAll();
         new SoundComponents().AddAll();
         new TextComponents().AddAll();
+        new TweenComponents().AddAll();
     }
 }

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Something about a part that clips move, as up to four numbers. Places, turns and scales are told from how
+/// the part stands in its template, so that figures of any build share their clips.
+/// </summary>
+sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<object, Vector4> read, Action<object, Vector4> write)
+{
+    static readonly Dictionary<string, MotionValue> own = new()
+    {
+        ["place"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalPosition, 0), static (o, v) => ((SceneObject)o).LocalPosition = v.AsVector3())
+            { Join = static (_, rest, key) => rest + key },
+        ["scale"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalScale, 0), static (o, v) => ((SceneObject)o).LocalScale = v.AsVector3())
+            { Join = static (_, rest, key) => rest * key },
+        ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(), static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
+            { Join = JoinTurns, Mix = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
+        ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsSwitchedOn ? 1 : 0), static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
+        ["colour"] = new(typeof(Colour), Painted, static o => ColourOf(o).ToVector(), static (o, v) => Paint(o, new(v.X, v.Y, v.Z, v.W))),
+        ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? Painted(o),
+            static o => new(o is CanvasGroup group ? group.Alpha : ColourOf(o).A),
+            static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else Paint(o, ColourOf(o).WithAlpha(v.X)); }),
+    };
+
+    public Type Type { get; } = type;
+    /// <summary>What has the value: the part or one of its components. None when the part lacks it.</summary>
+    public object? HolderOn(SceneObject part) => holder(part);
+    public Vector4 Read(object from) => read(from);
+    public void Write(object to, Vector4 value) => write(to, value);
+
+    /// <summary>From the holder, how it stands when nothing moves it, and a clip's key.</summary>
+    public Func<object, Vector4, Vector4, Vector4> Join { get; private init; } = static (_, _, key) => key;
+    public Func<Vector4, Vector4, float, Vector4> Mix { get; private init; } = Vector4.Lerp;
+
+    /// <summary>One of the above, or an attribute of a component: "image.fill".</summary>
+    public static MotionValue? Find(string name)
+    {
+        if (own.TryGetValue(name, out var known)) return known;
+        var dot = name.IndexOf('.');
+        return dot > 0 && ComponentTypes.TryGet(name[..dot], out var type) && type.TryGet(name[(dot + 1)..], out var attribute) ? attribute.Motion : null;
+    }
+
+    /// <summary>None when the attribute isn't made of numbers.</summary>
+    public static MotionValue? Of<T, V>(Func<T, V> get, Action<T, V> set) where T : Component => (get, (object)set) switch
+    {
+        (Func<T, float> g, Action<T, float> s) => Make(g, s, static v => new(v), static v => v.X),
+        (Func<T, int> g, Action<T, int> s) => Make(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
+        (Func<T, bool> g, Action<T, bool> s) => Make(g, s, static v => new(v ? 1 : 0), static v => v.X > 0.5f),
+        (Func<T, Vector2> g, Action<T, Vector2> s) => Make(g, s, static v => new(v, 0, 0), static v => v.AsVector2()),
+        (Func<T, Vector3> g, Action<T, Vector3> s) => Make(g, s, static v => new(v, 0), static v => v.AsVector3()),
+        (Func<T, Colour> g, Action<T, Colour> s) => Make(g, s, static v => v.ToVector(), static v => new(v.X, v.Y, v.Z, v.W)),
+        _ => null,
+    };
+
+    static MotionValue Make<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
+        new(typeof(V), static o => o.Get<T>(), o => pack(get((T)o)), (o, v) => set((T)o, unpack(v)));
+
+    /// <summary>A single number (marked in W) turns a widget on the screen and anything else on the ground.</summary>
+    static Vector4 JoinTurns(object part, Vector4 rest, Vector4 key)
+    {
+        var degrees = key.W == 0 ? key.AsVector3() : ((SceneObject)part).Area != null ? new(0, 0, key.X) : new Vector3(0, key.X, 0);
+        return (rest.AsQuaternion() * Angles.ToRotation(degrees)).AsVector4();
+    }
+
+    static object? Painted(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
+    static Colour ColourOf(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
+
+    static void Paint(object painted, Colour colour)
+    {
+        if (painted is Renderer renderer) renderer.Colour = colour;
+        else ((Graphic)painted).Colour = colour;
+    }
+}
