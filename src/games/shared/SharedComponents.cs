@@ -10,6 +10,13 @@ public sealed class SharedComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<ChoiceScene>("choice-scene");
+        ComponentTypes.Add<GameCard>("game-card")
+            .With("game", c => c.mineGameName, (c, v) => c.mineGameName = v)
+            .With("not-yet", c => c.NotYet, (c, v) => c.NotYet = v);
+        ComponentTypes.Add<Arrival>("arrival")
+            .With("from", a => a.From, (a, v) => a.From = v)
+            .With("delay", a => a.Delay, (a, v) => a.Delay = v)
+            .With("seconds", a => a.Seconds, (a, v) => a.Seconds = v);
         ComponentTypes.Add<Breathing>("breathing")
             .With("target", b => b.Target, (b, v) => b.Target = v)
             .With("way", b => b.Way, (b, v) => b.Way = v)

@@ -1,0 +1,38 @@
+namespace GameCollection;
+
+/// <summary>The card of a game: starts it, or says that it is still being built.</summary>
+public sealed class GameCard : MineGameEntry
+{
+    const float SayingTime = 1.6f;
+
+    Tween? saying;
+
+    public GameCard() => isSelf = true;
+
+    /// <summary>Shown for a moment when the game isn't there yet.</summary>
+    public CanvasGroup? NotYet { get; set; }
+
+    /// <summary>Its packages came with the program.</summary>
+    public bool IsBuilt => Directory.Exists(Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), mineGameName));
+
+    public override void EnterGame()
+    {
+        if (IsBuilt) GameFrameEntry.StartGame(mineGameName, Scenes.Active.Name);
+        else SayNotYet();
+    }
+
+    void SayNotYet()
+    {
+        if (NotYet == null) return;
+        saying?.Kill();
+        var bubble = NotYet.Object;
+        bubble.SetActive(true);
+        bubble.LocalScale = new(0.6f);
+        NotYet.Alpha = 1;
+        saying = TweenSequence.Create(this)
+            .Then(bubble.TweenScale(Vector3.One, 0.25f).SetEase(Ease.BackOut))
+            .ThenWait(SayingTime)
+            .Then(NotYet.TweenAlpha(0, 0.2f))
+            .ThenCall(() => bubble.SetActive(false));
+    }
+}
