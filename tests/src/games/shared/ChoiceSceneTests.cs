@@ -1,0 +1,52 @@
+using GameCollection;
+
+namespace Tests.Games.Shared;
+
+public sealed class ChoiceSceneTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("choice").FullName;
+    readonly HeadlessGame game;
+
+    public ChoiceSceneTests()
+    {
+        game = new(GameApp.Options(folder));
+        Assert.True(game.StepUntil(() => Scenes.Active.Name == "SampleScene"));
+        game.Step(90);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static IEnumerable<MeshView> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllBelow<MeshView>());
+
+    [Fact]
+    public void A_card_whose_game_is_not_there_says_so_for_a_moment()
+    {
+        var card = Scenes.FindAll<GameCard>()[0];
+        card.mineGameName = "nowhere";
+        game.Tap(card.Object);
+        game.Step(30);
+        Assert.True(card.NotYet!.Object.IsActive);
+        Assert.NotEqual("Choice.NotYet", card.NotYet.Object.GetBelow<Label>()!.Text);
+        game.Step(180);
+        Assert.False(card.NotYet.Object.IsActive);
+        Assert.Equal("SampleScene", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void The_war_goes_on_for_ever_and_stays_on_its_roads()
+    {
+        var camps = new HashSet<int>();
+        for (var minute = 0; minute < 10; minute++)
+        {
+            game.Step(60 * 60);
+            Assert.InRange(Soldiers.Count(), 4, 60);
+            camps.Add(Scenes.Find("FreeKeep")!.Get<ToyTower>()!.Camp);
+        }
+        Assert.True(camps.IsSubsetOf([0, 1, 2]));
+        Assert.Equal(1, Scenes.Find("BlueKeep")!.Get<ToyTower>()!.Camp);
+    }
+}
