@@ -137,9 +137,10 @@ public sealed class FlatViewTests : IDisposable
     {
         Fountain(p => (p.Rate, p.Loops, p.Life) = (100, true, new(1)));
         for (var i = 0; i < 200; i++) Go();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Go();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Go();
+        }));
 
         void Go()
         {

@@ -118,15 +118,11 @@ public sealed class QueryTests : IDisposable
     {
         for (var i = 0; i < 100; i++) Put<BallCollider>("tower", new(i, 0, 0));
         var found = new List<Collider>(200);
-        long Ask()
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             Physics.Ray(new(new(5, 9, 0), -Vector3.UnitY), 50, Layers.All, out _);
             Physics.OverlapCapsule(Vector3.Zero, new(50, 0, 0), 1, Layers.All, found);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Ask();
-        Assert.Equal(0, Ask());
+        }));
     }
 
     [Fact]

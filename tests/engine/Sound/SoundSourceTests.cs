@@ -75,15 +75,11 @@ public sealed class SoundSourceTests : IDisposable
     public void Hundreds_of_sounds_leave_no_garbage_and_room_for_the_next()
     {
         var clip = Silence(0.1f);
-        long Play()
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 500; i++) SoundOutput.PlayOnce(clip);
             SoundOutput.Update();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Play();
-        Assert.Equal(0, Play());
+        }));
         game.Step(10);
         source.Clip = clip;
         source.Play();

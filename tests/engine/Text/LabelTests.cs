@@ -78,9 +78,7 @@ public class LabelTests
         var label = screen.Place<Label>("clock", 300, 300, 600);
         label.EdgeWidth = 6;
         Show(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Show(200);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+        Assert.InRange(Garbage.Of(() => Show(200)), 0, 200);
         Assert.Equal("03:19", label.Text);
 
         void Show(int seconds)

@@ -115,9 +115,10 @@ public class CanvasDrawTests
         var lists = new PictureLists();
         for (var i = 0; i < 50; i++) Frame();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame();
+        }));
 
         void Frame()
         {
