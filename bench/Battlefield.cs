@@ -25,7 +25,7 @@ sealed class Battlefield
         camera.Object.LookAt(new(0, 0, 0.15f));
         (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.Rgb(0x45B7E8));
 
-        Add(land.Sea(), default);
+        Add(land.Sea(), default).CastsShadow = false;
         Add(land.Island(), default);
         AddTowers();
         AddPlants();

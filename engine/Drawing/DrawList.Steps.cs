@@ -32,7 +32,7 @@ public sealed partial class DrawList
         var solid = CollectionsMarshal.AsSpan(solids);
         var flat = CollectionsMarshal.AsSpan(flats);
         for (var i = 0; i < solid.Length; i++)
-            places.Add(DrawPlace.OfSolid(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].IsMirrored, i));
+            places.Add(DrawPlace.OfSolid(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
         for (var i = 0; i < flat.Length; i++) places.Add(DrawPlace.OfFlat(flat[i].Order, i));
         places.Sort();
 
@@ -57,7 +57,7 @@ public sealed partial class DrawList
             steps.Add(new()
             {
                 Mesh = item.Mesh, Material = item.Material, Texture = item.Material?.Texture, First = instances.Count,
-                IsMirrored = item.IsMirrored, TestsDepth = true, ClearsDepth = begins,
+                IsMirrored = item.IsMirrored, IsStill = item.IsStill, TestsDepth = true, ClearsDepth = begins,
             });
         Last.Count++;
         Last.Reach = MathF.Max(Last.Reach, item.Reach);
@@ -82,7 +82,7 @@ public sealed partial class DrawList
     ref DrawStep Last => ref CollectionsMarshal.AsSpan(steps)[^1];
 
     static bool Continues(in DrawStep step, in SolidItem item) =>
-        step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored;
+        step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored && step.IsStill == item.IsStill;
 
     bool Continues(in DrawStep step, in FlatItem item, bool testsDepth) =>
         step.Mesh == null && step.Texture == item.Texture && step.Material == item.Material && step.TestsDepth == testsDepth

@@ -11,6 +11,7 @@ public sealed partial class DrawList
     readonly List<DrawVertex> corners = [];
     readonly List<ushort> triangles = [];
     readonly Frustum frustum = new();
+    ShadowCasters casters = null!;
     Vector3 eye, forward;
 
     /// <summary>Who looks. None (null) while <see cref="IsOverlay"/>.</summary>
@@ -25,19 +26,21 @@ public sealed partial class DrawList
     /// <summary>The distance in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);
 
-    internal void Begin(Camera camera)
+    internal void Begin(Camera camera, ShadowCasters shadows)
     {
         Clear();
+        casters = shadows;
         (Camera, IsOverlay) = (camera, false);
         ViewProjection = camera.View * camera.Projection;
         (eye, forward) = (camera.Object.Position, camera.Object.Forward);
         frustum.Set(ViewProjection);
     }
 
-    internal void BeginOverlay()
+    internal void BeginOverlay(ShadowCasters shadows)
     {
         const float depthOfTiltedWidgets = 10_000;
         Clear();
+        casters = shadows;
         (Camera, IsOverlay) = (null!, true);
         ViewProjection = new()
         {
@@ -59,6 +62,7 @@ public sealed partial class DrawList
     public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, bool castsShadow)
     {
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
+        if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var centre = Vector3.Transform(mesh.Centre, world);
         var radius = mesh.Radius * Stretch(world);
         if (!frustum.Meets(centre, radius)) return;
@@ -68,7 +72,7 @@ public sealed partial class DrawList
         solids.Add(new()
         {
             Order = new(by.LayerIndex, by.SortingOrder), Mesh = mesh, Material = material, Instance = instance,
-            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0,
+            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = by is MeshView { IsStatic: true },
         });
     }
 
@@ -105,7 +109,9 @@ public sealed partial class DrawList
         public Material? Material;
         public Matrix4x4 Instance;
         public float Reach;
-        public bool IsMirrored;
+        public bool IsMirrored, IsStill;
+
+        public readonly int Variant => (IsMirrored ? 1 : 0) + (IsStill ? 2 : 0);
     }
 
     struct FlatItem

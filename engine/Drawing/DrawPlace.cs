@@ -13,10 +13,10 @@ readonly record struct DrawPlace(ulong Major, ulong Minor, int Index) : ICompara
     public ulong Group => Major >> 33 == 0 ? World : Major >> 1;
 
     /// <summary>Equal solids of one order lie side by side. Those without any wish are the first of all.</summary>
-    public static DrawPlace OfSolid(in DrawOrder order, Mesh mesh, Material? material, bool isMirrored, int index)
+    public static DrawPlace OfSolid(in DrawOrder order, Mesh mesh, Material? material, int variant, int index)
     {
         var major = order is { Layer: 0, Order: 0 } ? 0 : MajorOf(order);
-        var shape = (ulong)(uint)mesh.Number << 32 | (uint)(material?.Number ?? 0) << 1 | (isMirrored ? 1u : 0);
+        var shape = (ulong)(uint)mesh.Number << 32 | (uint)(material?.Number ?? 0) << 2 | (uint)variant;
         return new(major, shape, index);
     }
 

@@ -13,6 +13,8 @@ struct DrawStep
     /// <summary>The corner that index 0 means.</summary>
     public int FirstCorner;
     public bool IsMirrored;
+    /// <summary>Never moves, so that shadows on it are worth a close look.</summary>
+    public bool IsStill;
     /// <summary>Hidden by solids that are nearer.</summary>
     public bool TestsDepth;
     /// <summary>Begins a group of solids that stand before all that was drawn so far.</summary>

@@ -13,18 +13,21 @@ sealed class PictureLists
 
     public ReadOnlySpan<DrawList> All => CollectionsMarshal.AsSpan(lists)[..count];
 
+    public ShadowCasters Casters { get; } = new();
+
     public void Collect()
     {
         FindCameras();
+        Casters.Begin();
         count = 0;
         foreach (var camera in cameras)
         {
             var list = Next();
-            list.Begin(camera);
+            list.Begin(camera, Casters);
             Fill(list, camera.Mask);
         }
         var overlay = Next();
-        overlay.BeginOverlay();
+        overlay.BeginOverlay(Casters);
         Fill(overlay, Layers.All);
     }
 

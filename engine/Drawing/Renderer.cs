@@ -23,6 +23,8 @@ public abstract class Renderer : Component
     public Colour Colour { get; set; } = Colour.White;
 
     internal int LayerIndex { get; private set; }
+    /// <summary>The last picture in which it threw a shadow: several cameras may see it.</summary>
+    internal int ShadowFrame { get; set; }
 
     /// <summary>Drawn above all cameras, in plain screen units.</summary>
     internal virtual bool IsOverlay => false;

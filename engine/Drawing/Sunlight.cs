@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The one sun of the scene. Its numbers may be moved while the game runs.</summary>
 public sealed class Sunlight : Component
 {
+    static readonly LiveList<Sunlight> all = new();
+
     /// <summary>From the ground towards the sun.</summary>
     public Vector3 Direction { get; set; } = Vector3.Normalize(new(0.5f, 1, -0.35f));
     public Colour Warm { get; set; } = new(1, 0.94f, 0.8f);
@@ -13,4 +15,17 @@ public sealed class Sunlight : Component
     public bool Shadows { get; set; } = true;
     /// <summary>Half the width of the ground around the object on which shadows fall.</summary>
     public float ShadowRange { get; set; } = 8;
+
+    /// <summary>The one that came last, where scenes overlap.</summary>
+    internal static Sunlight? Current
+    {
+        get
+        {
+            for (var i = all.Count - 1; i >= 0; i--)
+                if (all[i].IsLive) return all[i];
+            return null;
+        }
+    }
+
+    internal override void OnJoined() => all.Add(this);
 }

@@ -9,6 +9,7 @@ static class WindowSize
     {
         if (!Desktop.IsThere()) return false;
         WindowLog.Start();
+        FreedMemory.Keep();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady()) return false;

@@ -35,6 +35,13 @@ sealed unsafe class FlatBuffers
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Covers everything, with corners from 0 to 1.</summary>
+    public void DrawCover()
+    {
+        Write([new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], [0, 1, 2, 2, 3, 0]);
+        Draw(0, 0, 6);
+    }
+
     static void Set(uint place, int parts, int kind, bool isFraction, int start)
     {
         Rlgl.EnableVertexAttribute(place);

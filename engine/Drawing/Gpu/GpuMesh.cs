@@ -8,17 +8,24 @@ sealed unsafe class GpuMesh : IDisposable
 {
     const int Position = 0, Normal = 2, Colour = 3, Instance = 9;
 
-    readonly uint array, positions, normals, colours;
+    readonly uint array, indices;
+    readonly uint[] buffers;
     readonly int corners;
 
     GpuMesh(Mesh mesh)
     {
+        var faceted = FacetedMesh.TryMake(mesh);
         corners = mesh.Positions.Length;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        positions = Load(mesh.Positions, Position, 3, Rlgl.FLOAT, false);
-        normals = Load(mesh.Normals, Normal, 3, Rlgl.FLOAT, false);
-        colours = Load(mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true);
+        buffers =
+        [
+            Load(faceted?.Positions ?? mesh.Positions, Position, 3, Rlgl.FLOAT, false),
+            Load(faceted?.Normals ?? mesh.Normals, Normal, 3, Rlgl.FLOAT, false),
+            Load(faceted?.Colours ?? mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true),
+        ];
+        if (faceted != null)
+            fixed (ushort* data = faceted.Indices) indices = Rlgl.LoadVertexBufferElement(data, corners * sizeof(ushort), false);
         for (uint row = 0; row < 4; row++)
         {
             Rlgl.EnableVertexAttribute(Instance + row);
@@ -45,7 +52,8 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.EnableVertexBuffer(instances);
         for (var row = 0; row < 4; row++)
             Rlgl.SetVertexAttribute((uint)(Instance + row), 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), first * sizeof(Matrix4x4) + row * sizeof(Vector4));
-        Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        if (indices == 0) Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        else Rlgl.DrawVertexArrayElementsInstanced(0, corners, null, count);
         Rlgl.DisableVertexArray();
     }
 
@@ -53,8 +61,7 @@ sealed unsafe class GpuMesh : IDisposable
     {
         if (!GameWindow.IsOpen) return;
         Rlgl.UnloadVertexArray(array);
-        Rlgl.UnloadVertexBuffer(positions);
-        Rlgl.UnloadVertexBuffer(normals);
-        Rlgl.UnloadVertexBuffer(colours);
+        foreach (var buffer in buffers) Rlgl.UnloadVertexBuffer(buffer);
+        if (indices != 0) Rlgl.UnloadVertexBuffer(indices);
     }
 }

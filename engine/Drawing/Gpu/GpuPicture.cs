@@ -11,13 +11,18 @@ sealed class GpuPicture
     readonly FlatBuffers flats = new();
     readonly Texture white = new(1, 1, [255, 255, 255, 255]);
 
+    readonly GpuSun sun;
+
     DrawList list = null!;
     GpuShader? shader;
     Vector4 pixelsToScreen;
     int pass;
 
+    public GpuPicture() => sun = new(shaders, instances, flats);
+
     public void Draw(PictureLists lists, PictureArea area)
     {
+        sun.Update(lists.Casters);
         Rlgl.DisableScissorTest();
         Rlgl.ClearColor(0, 0, 0, 255);
         // Flat things switch it off, and without it a window that was resized stays black.
@@ -25,6 +30,7 @@ sealed class GpuPicture
         Rlgl.ClearScreenBuffers();
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
+        sun.Bind();
         foreach (var next in lists.All)
         {
             if (!next.IsOverlay && next.Camera.Target != null) continue;
@@ -99,7 +105,7 @@ sealed class GpuPicture
 
     void UseShader(in DrawStep step)
     {
-        var next = shaders.Get(step.Material?.Shader, step.Mesh != null);
+        var next = shaders.For(step);
         if (next != shader) next.Use();
         shader = next;
         if (next.ReadyFor == pass) return;
@@ -107,7 +113,7 @@ sealed class GpuPicture
         next.Set("viewProjection", list.ViewProjection);
         next.Set("eye", list.Eye);
         next.Set("pixelsToScreen", pixelsToScreen);
-        next.Set("sunDirection", Vector3.Normalize(new(0.5f, 1, -0.35f)));
+        sun.Tell(next);
     }
 
     static void SetClip(GpuShader shader, in Clip clip)
@@ -122,6 +128,7 @@ sealed class GpuPicture
 
     public void Unload()
     {
+        sun.Unload();
         shaders.Unload();
         instances.Unload();
         flats.Unload();

@@ -1,18 +1,12 @@
-in vec3 place;
-in vec3 normal;
-in vec3 paint;
+#include "shadow.glsl"
 
-uniform vec3 eye;
-uniform vec3 sunDirection;
+flat in vec3 shaded;
+flat in vec3 sunny;
+in vec3 sunPlace;
 
 out vec4 result;
 
 void main()
 {
-    vec3 n = normalize(normal);
-    float light = smoothstep(-0.05, 0.75, dot(n, sunDirection));
-    vec3 sky = vec3(0.62, 0.72, 1.0);
-    vec3 ambient = mix(vec3(0.42, 0.36, 0.55), sky, n.y * 0.5 + 0.5) * 0.62;
-    float rim = pow(1 - max(dot(n, normalize(eye - place)), 0), 4) * 0.22;
-    result = vec4(paint * (ambient + vec3(1.0, 0.94, 0.8) * light * 0.72) + rim * sky * light, 1);
+    result = vec4(shaded + sunny * sunAt(sunPlace), 1);
 }

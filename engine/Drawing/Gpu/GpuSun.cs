@@ -1,0 +1,64 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The sun and its shadows, as every shader of solids wants them.</summary>
+sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatBuffers flats)
+{
+    const int StillSlot = 1, MovingSlot = 2;
+
+    static readonly Sunlight noon = new();
+
+    readonly StillShadows still = new(shaders, instances, flats);
+    readonly MovingShadows moving = new(shaders, flats);
+    // A depth that nothing lies behind, and no darkness.
+    readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), light = new(1, 1, [0, 0, 0, 0]);
+
+    Sunlight sun = noon;
+    Matrix4x4 space = Matrix4x4.Identity;
+    bool hasShadows;
+
+    /// <summary>Brings the shadows up to date, before anything is drawn that they may fall on.</summary>
+    public void Update(ShadowCasters casters)
+    {
+        sun = Sunlight.Current ?? noon;
+        hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
+        if (!hasShadows) return;
+        space = SunSpace.Of(sun);
+        still.Update(casters, space);
+        moving.Update(casters, space);
+    }
+
+    public void Bind()
+    {
+        Rlgl.ActiveTextureSlot(StillSlot);
+        Rlgl.EnableTexture(hasShadows ? still.Picture : GpuTexture.Of(farAway).Id);
+        Rlgl.ActiveTextureSlot(MovingSlot);
+        Rlgl.EnableTexture(hasShadows && moving.Picture != 0 ? moving.Picture : GpuTexture.Of(light).Id);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public void Tell(GpuShader shader)
+    {
+        shader.SetSlot("stillShadows", StillSlot);
+        shader.SetSlot("movingShadows", MovingSlot);
+        shader.Set("stillArea", still.Area);
+        shader.Set("movingArea", moving.Area);
+        shader.Set("sunSpace", space);
+        shader.Set("sunDirection", Vector3.Normalize(sun.Direction));
+        shader.Set("sunWarm", Rgb(sun.Warm));
+        shader.Set("sunSky", Rgb(sun.Sky));
+        shader.Set("sunShade", Rgb(sun.Shade));
+    }
+
+    static Vector3 Rgb(Colour colour) => new(colour.R, colour.G, colour.B);
+
+    public void Unload()
+    {
+        still.Unload();
+        moving.Unload();
+        farAway.Dispose();
+        light.Dispose();
+    }
+}

@@ -1,0 +1,45 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A picture on the graphics card that can be drawn into.</summary>
+sealed class GpuTarget : IDisposable
+{
+    readonly uint buffer, depth;
+
+    public GpuTarget(int width, int height, PixelFormat format, bool hasDepth)
+    {
+        (Width, Height) = (width, height);
+        unsafe { Picture = Rlgl.LoadTexture(null, width, height, format, 1); }
+        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        buffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(buffer, Picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        if (!hasDepth) return;
+        depth = Rlgl.LoadTextureDepth(width, height, true);
+        Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public uint Picture { get; }
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, Width, Height);
+        Rlgl.DisableScissorTest();
+    }
+
+    public static void End() => Rlgl.DisableFramebuffer();
+
+    public void Dispose()
+    {
+        if (!GameWindow.IsOpen) return;
+        // Takes the depth buffer with it.
+        Rlgl.UnloadFramebuffer(buffer);
+        Rlgl.UnloadTexture(Picture);
+    }
+}

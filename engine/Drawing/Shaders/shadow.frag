@@ -1,0 +1,8 @@
+in float depth;
+
+out vec4 result;
+
+void main()
+{
+    result = vec4(depth, depth * depth, 0, 1);
+}

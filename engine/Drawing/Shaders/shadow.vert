@@ -1,0 +1,13 @@
+#include "instance.glsl"
+
+uniform mat4 sunSpace;
+uniform vec4 stillArea;
+
+out float depth;
+
+void main()
+{
+    vec3 place = (sunSpace * vec4(placeInWorld(vertexPosition), 1)).xyz;
+    depth = place.z;
+    gl_Position = vec4(vec3(place.xy * stillArea.xy + stillArea.zw, place.z) * 2 - 1, 1);
+}
