@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -16,6 +18,7 @@ static class CanvasPainter
     const int MostVertices = ushort.MaxValue;
 
     static DrawList list = null!;
+    static Vector2 screen;
     static DrawVertex[] vertices = new DrawVertex[1024];
     static ushort[] indices = new ushort[2048];
     static int vertexCount, indexCount;
@@ -27,6 +30,7 @@ static class CanvasPainter
     public static void Paint(Canvas canvas, DrawList into)
     {
         list = into;
+        screen = into.Camera?.ScreenSize ?? Screen.Size;
         Visit(canvas.Object, new() { Alpha = 1, Order = canvas.OrderIn(into) });
         Flush();
         // Whoever closes a package shall not find its pictures held here.
@@ -62,11 +66,11 @@ static class CanvasPainter
 
     static void Add(Graphic graphic, in State state)
     {
-        var corners = graphic.PlaceVertices(state.Alpha);
-        if (corners.Length == 0) return;
+        if (!graphic.Prepare()) return;
         var cut = graphic.IsMaskable ? state.Clip : default;
         graphic.Cut(ref cut);
-        if (cut.HasInside && (cut.Inside.Z <= cut.Inside.X || cut.Inside.W <= cut.Inside.Y)) return;
+        if (IsOutOfSight(graphic, cut)) return;
+        var corners = graphic.PlaceVertices(state.Alpha);
         var picture = graphic.Texture;
         if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip || vertexCount + corners.Length > MostVertices))
             Flush();
@@ -78,6 +82,24 @@ static class CanvasPainter
         corners.CopyTo(vertices.AsSpan(vertexCount));
         foreach (var index in corner) indices[indexCount++] = (ushort)(vertexCount + index);
         vertexCount += corners.Length;
+    }
+
+    /// <summary>Most of a long list lies outside its mask.</summary>
+    static bool IsOutOfSight(Graphic graphic, in Clip cut)
+    {
+        var open = cut.HasInside ? cut.Inside : new(Vector2.Zero, screen.X, screen.Y);
+        if (open.Z <= open.X || open.W <= open.Y) return true;
+        var toPicture = graphic.Object.World * list.ViewProjection;
+        var bounds = graphic.Bounds;
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var at = Vector4.Transform(new Vector4((corner & 1) == 0 ? bounds.X : bounds.Z, (corner & 2) == 0 ? bounds.Y : bounds.W, 0, 1), toPicture);
+            if (at.W <= 0) return false;
+            var place = (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * screen;
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+        return max.X <= open.X || max.Y <= open.Y || min.X >= open.Z || min.Y >= open.W;
     }
 
     static void Flush()

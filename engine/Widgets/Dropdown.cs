@@ -75,7 +75,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         var item = pattern.Clone(pattern.Parent);
         items.Add(item);
-        if (item.GetBelow<Label>() is { } label) label.Text = options[index];
+        if (item.GetBelow<Label>(inactiveToo: true) is { } label) label.Text = options[index];
         (item.Get<Button>() ?? item.Add<Button>()).Clicked += () =>
         {
             Close();

@@ -15,17 +15,27 @@ public abstract partial class Graphic
     Vector2 builtSize, builtPivot;
 
     internal ReadOnlySpan<ushort> Indices => indices.AsSpan(0, indexCount);
+    /// <summary>What the triangles cover in the object's own space: left, bottom, right, top.</summary>
+    internal Vector4 Bounds { get; private set; }
 
-    /// <summary>The corners in the world, faded by the groups above.</summary>
-    internal ReadOnlySpan<DrawVertex> PlaceVertices(float groupAlpha)
+    /// <summary>Brings the triangles up to date; false when there are none.</summary>
+    internal bool Prepare()
     {
         var area = Area;
         if (changed || builtSize != area.Size || builtPivot != area.Pivot)
         {
             (changed, builtSize, builtPivot) = (false, area.Size, area.Pivot);
             Rebuild();
+            placeVersion = -1;
         }
-        else if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
+        return vertexCount > 0;
+    }
+
+    /// <summary>The corners in the world, faded by the groups above.</summary>
+    internal ReadOnlySpan<DrawVertex> PlaceVertices(float groupAlpha)
+    {
+        Prepare();
+        if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
 
         (placeVersion, alpha) = (Object.PlaceVersion, groupAlpha);
         var world = Object.World;
@@ -58,11 +68,15 @@ public abstract partial class Graphic
         if (built.Length < vertexCount) (built, placed) = (new DrawVertex[vertexCount], new DrawVertex[vertexCount]);
         if (indices.Length < indexCount) indices = new ushort[indexCount];
         builder.Indices.CopyTo(indices);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var i = 0; i < vertexCount; i++)
         {
             var vertex = builder.Vertices[i];
             built[i] = new() { Position = vertex.Position, Uv = vertex.Uv, Colour = vertex.Colour };
+            var corner = new Vector2(vertex.Position.X, vertex.Position.Y);
+            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
         }
+        Bounds = new(min.X, min.Y, max.X, max.Y);
     }
 
     static uint Fade(uint colour, float alpha) =>

@@ -19,18 +19,18 @@ public sealed class HoleCover : Graphic
     {
         if (Opening is not { } opening) return;
         clip.HasOutside = true;
-        clip.Outside = Bounds(opening);
+        clip.Outside = OpenPart(opening);
         clip.OutsideRadius = Radius * UnitOnScreen;
     }
 
     public override bool IsHit(Vector2 screenPoint, Camera? camera)
     {
         if (Opening is not { } opening) return true;
-        var open = Bounds(opening);
+        var open = OpenPart(opening);
         return screenPoint.X < open.X || screenPoint.Y < open.Y || screenPoint.X >= open.Z || screenPoint.Y >= open.W;
     }
 
-    Vector4 Bounds(Area opening)
+    Vector4 OpenPart(Area opening)
     {
         var margin = Margin * UnitOnScreen;
         return opening.BoundsOnScreen(Canvas.CameraOf(opening.Object)) + new Vector4(-margin, -margin, margin, margin);

@@ -29,6 +29,8 @@ static class ListPage
         text.Text = level.ToString();
         text.Object.SetActive(isOpen);
         cell.Find("Lock")!.SetActive(!isOpen);
+        cell.Get<Image>()!.Colour = isOpen ? Colour.Rgb(0x1F62BE) : Colour.Rgb(0x1B2555);
+        cell.Find("Face")!.Get<Image>()!.Sprite = Assets.Find<Sprite>(isOpen ? "Common/blue" : "Common/navy");
         var button = cell.Get<Button>()!;
         button.RemoveAllListeners();
         button.Clicked += () => GalleryScene.Tell(isOpen ? $"Level {level}" : $"Level {level} opens after {level - 1}");

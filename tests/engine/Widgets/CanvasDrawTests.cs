@@ -50,6 +50,18 @@ public class CanvasDrawTests
     }
 
     [Fact]
+    public void What_a_mask_or_the_screen_hides_is_not_drawn()
+    {
+        using var screen = new Screenful();
+        var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
+        foreach (var x in new[] { -50, 0, 190, 250 }) Picture(screen, first, x, mask.Object);
+        foreach (var x in new[] { -50, 700, 770 }) Picture(screen, second, x);
+        Assert.Equal([12, 6], Steps(new()).Select(step => step.Count));
+        mask.Object.LocalAngles = new(0, 0, 180);
+        Assert.Equal([12, 6], Steps(new()).Select(step => step.Count));
+    }
+
+    [Fact]
     public void A_pop_up_lies_over_an_effect_over_a_window()
     {
         using var screen = new Screenful();
