@@ -29,17 +29,21 @@ public static class UserDataPrefs
 
     static UserData? Read()
     {
-        try
-        {
-            if (Json.ToObject<UserData>(FileManager.Instance.ReadFileText(FilePath)) is { } data) return data;
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or OverflowException)
-        {
-            CLog.Error(failure.Message);
-        }
+        var text = "";
+        try { text = FileManager.Instance.ReadFileText(FilePath); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { CLog.Error(failure.Message); }
+        if (text.TrimEnd().EndsWith("]}", StringComparison.Ordinal) && Parse(text) is { } data) return data;
         ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
         FileManager.Instance.SetAside(FilePath);
-        return null;
+        // A file that was cut off is sound up to its last whole entry.
+        var end = text.LastIndexOf("},{", StringComparison.Ordinal);
+        return end < 0 ? null : Parse(text[..end] + "}]}");
+    }
+
+    static UserData? Parse(string text)
+    {
+        try { return Json.ToObject<UserData>(text); }
+        catch (Exception failure) when (failure is FormatException or OverflowException) { return null; }
     }
 
     public static void OnSave()

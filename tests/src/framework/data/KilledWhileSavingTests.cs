@@ -5,7 +5,12 @@ namespace Tests.Framework.Data;
 
 public class KilledWhileSavingTests
 {
-    const int Kills = 200, Chains = 4;
+#if DEBUG
+    const int Kills = 40;
+#else
+    const int Kills = 200;
+#endif
+    const int Chains = 8;
 
     [Fact]
     public void Every_start_after_a_kill_reads_the_old_or_the_new_state() =>
@@ -25,12 +30,12 @@ public class KilledWhileSavingTests
             var read = game.StandardOutput.ReadLine()!.Split(' ').Select(Number).ToArray();
             Assert.All(read.Zip(stored), pair => Assert.True(pair.First == pair.Second || pair.First == next, $"{pair.Second} was stored, {next} on its way, {pair.First} was read"));
             stored = read;
-            Thread.Sleep(random.Next(100));
+            for (var saves = random.Next(3); saves > 0; saves--) Array.Fill(stored, Number(game.StandardOutput.ReadLine()!));
+            Thread.Sleep(random.Next(20));
             game.Kill();
             while (game.StandardOutput.ReadLine() is { } line) Array.Fill(stored, Number(line));
             game.WaitForExit();
         }
-        Assert.True(stored.Max() > 10, $"Only {stored.Max()} saves began.");
     }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
-using System.Runtime.CompilerServices;
 using Tests.Packages;
 
 namespace Tests.Framework.Data;
@@ -92,7 +90,6 @@ public class LanguageTests : IDisposable
     [Fact]
     public void Built_in_texts_need_no_game()
     {
-        new PackageWriter().Add("Data/Config/GFLanguageConfig.json", BuiltInTexts()).Open();
         App.SystemLanguage = CultureInfo.GetCultureInfo("zh-CN");
         LangModule.GetAPPLangType(Carried, ELangType.EN);
         Assert.Equal("确认", GameFrameWorkLang.Get(GameFrameWorkLang.GameFrameWorkLangKey.True));
@@ -104,10 +101,7 @@ public class LanguageTests : IDisposable
     [Fact]
     public void Every_built_in_text_is_there_in_every_carried_language()
     {
-        foreach (var row in PlainJson.Read<List<GFLanguageConfig>>(BuiltInTexts())!)
+        foreach (var row in PlainJson.Read<List<GFLanguageConfig>>(Assets.Find<TextAsset>("Config/GFLanguageConfig")!.Text)!)
             Assert.False(string.IsNullOrWhiteSpace(row.ZH_CN) || string.IsNullOrWhiteSpace(row.EN), row.id);
     }
-
-    static string BuiltInTexts([CallerFilePath] string here = "") =>
-        File.ReadAllText(Path.Combine(Path.GetDirectoryName(here)!, "../../../../content/builtin/Data/Config/GFLanguageConfig.json"));
 }

@@ -84,6 +84,15 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_were_cut_off_lose_only_their_end()
+    {
+        File.WriteAllText(Settings, """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"In""");
+        Restart();
+        Assert.Equal(("u1", 1f), (GlobalData.LoginUserID, GlobalData.MusicGameVolume));
+        Assert.True(File.Exists(Settings + ".damaged"));
+    }
+
+    [Fact]
     public void A_failed_save_is_tried_again_though_nothing_changed()
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
