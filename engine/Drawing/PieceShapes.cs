@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum PieceShape { Round, Soft, Ring, Square, Confetti, Star, Flake }
+public enum PieceShape { Round, Soft, Ring, Square, Confetti, Star, Flake, Drop }
 
 /// <summary>The plain pieces of particles, all on one white picture that is drawn when first needed.</summary>
 static class PieceShapes
@@ -48,8 +48,16 @@ static class PieceShapes
             PieceShape.Flake => Inside(MathF.Max(
                 MathF.Min(0.09f - MathF.Abs(radius * MathF.Sin(Folded(angle, 6))), 0.95f - radius),
                 MathF.Min(0.07f - MathF.Abs(radius * MathF.Cos(Folded(angle, 6)) - 0.6f - MathF.Abs(radius * MathF.Sin(Folded(angle, 6)))), 0.85f - radius))),
+            PieceShape.Drop => Inside(DropEdge(p.Y) - MathF.Abs(p.X)),
             _ => 0,
         };
+    }
+
+    /// <summary>Half the width of a drop at a height: pointed above, round below.</summary>
+    static float DropEdge(float y)
+    {
+        const float radius = 0.6f, middle = 0.38f;
+        return y < middle ? radius * MathF.Pow(MathF.Max(0, y + 1) / (1 + middle), 1.3f) : MathF.Sqrt(MathF.Max(0, radius * radius - (y - middle) * (y - middle)));
     }
 
     /// <summary>One at a distance inside the edge, none outside, soft over a pixel.</summary>
