@@ -71,7 +71,9 @@ sealed class TextLayout
     public void Arrange(in TextFrame frame)
     {
         Scale = FindScale(frame);
-        var height = Measure(frame.Wraps ? frame.Size.X / Scale : float.MaxValue, frame.LineSpacing).Y * Scale;
+        var width = frame.Wraps ? frame.Size.X / Scale : float.MaxValue;
+        var height = Measure(width, frame.LineSpacing).Y * Scale;
+        if (frame.Align == TextAlign.Centre && lines.Count > 1 && frame.Wraps) Balance(width);
         glyphs.Clear();
         var top = frame.Min.Y + frame.Place switch
         {
@@ -123,15 +125,38 @@ sealed class TextLayout
         return low;
     }
 
+    /// <summary>Makes centred lines about equally long: a single word on the last one looks lost.</summary>
+    void Balance(float width)
+    {
+        var (count, isCut) = (lines.Count, CutsWords);
+        var (low, high) = (width / 2, width);
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (low + high) / 2;
+            BreakLines(middle);
+            if (lines.Count > count || CutsWords && !isCut) low = middle;
+            else high = middle;
+        }
+        BreakLines(high);
+    }
+
+    bool CutsWords
+    {
+        get
+        {
+            foreach (var line in lines)
+                if (line.End < text.Length && text.Plain[line.End] != '\n' && !mayBreak[line.End]) return true;
+            return false;
+        }
+    }
+
     /// <summary>A text of one line may be lower than its letters; a word must never be cut.</summary>
     bool Fits(in TextFrame frame, float scale)
     {
         var need = Measure(frame.Wraps ? frame.Size.X / scale : float.MaxValue, frame.LineSpacing) * scale;
         if (need.X > frame.Size.X + Tolerance) return false;
         if (!frame.Wraps) return true;
-        foreach (var line in lines)
-            if (line.End < text.Length && text.Plain[line.End] != '\n' && !mayBreak[line.End]) return false;
-        return lines.Count == 1 || need.Y <= frame.Size.Y + Tolerance;
+        return !CutsWords && (lines.Count == 1 || need.Y <= frame.Size.Y + Tolerance);
     }
 
     void BreakLines(float width)

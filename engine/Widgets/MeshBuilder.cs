@@ -80,6 +80,9 @@ public sealed class MeshBuilder
         foreach (var index in Indices) stream.Add(Vertices[index]);
     }
 
+    /// <summary>The outermost shape, of which shadows are thrown: a letter's edge, where it has one.</summary>
+    internal void GetSilhouette(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).GetTriangleStream(stream);
+
     public void SetTriangleStream(List<GraphicVertex> stream)
     {
         Clear();

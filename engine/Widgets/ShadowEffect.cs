@@ -15,7 +15,7 @@ public sealed class ShadowEffect : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.GetTriangleStream(own);
+        mesh.GetSilhouette(own);
         mesh.Under.Under.AddCopy(own, shift, colour);
     }
 }

@@ -56,6 +56,19 @@ public class LabelTests
     }
 
     [Fact]
+    public void The_shadow_of_a_label_is_that_of_its_edge()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        (label.Text, label.EdgeWidth) = ("A", 8);
+        label.Object.Add<ShadowEffect>().Shift = new(0, -5);
+        var corners = label.PlaceVertices(1).ToArray().Select(v => v.Position).ToArray();
+        var (shadow, edge) = (corners[..^8], corners[^8..^4]);
+        Assert.Equal(edge.Min(c => c.Y) - 5, shadow.Min(c => c.Y), 0.01);
+        Assert.Equal(edge.Max(c => c.X), shadow.Max(c => c.X), 0.01);
+    }
+
+    [Fact]
     public void Glyphs_are_white_on_their_page_and_drawn_once()
     {
         using var screen = new Screenful();

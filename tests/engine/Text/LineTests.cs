@@ -38,6 +38,17 @@ public class LineTests
     }
 
     [Fact]
+    public void Centred_lines_are_about_equally_long()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 400, 400);
+        (label.Text, label.Wraps, label.Size) = ("Every tower of the island counts", true, 30);
+        Assert.Equal(["Every tower of ", "the island counts"], Lines(label));
+        label.Align = TextAlign.Left;
+        Assert.Equal(["Every tower of the island ", "counts"], Lines(label));
+    }
+
+    [Fact]
     public void Line_breaks_in_the_text_hold_and_empty_lines_have_their_height()
     {
         using var screen = new Screenful();

@@ -76,6 +76,22 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
+    public void The_tale_fits_its_panel_in_every_language()
+    {
+        Tap("TabTexts");
+        foreach (var language in new[] { "中文", "日本語", "ไทย", "العربية", "English" })
+        {
+            Tap("Tell", "A tale in " + language);
+            foreach (var label in Find("Texts").GetAllBelow<Label>())
+            {
+                var size = label.Arranged.Measure(label.Wraps ? label.Area.Width / label.Arranged.Scale : float.MaxValue, 1) * label.Arranged.Scale;
+                Assert.InRange(size.X, 1, label.Area.Width + 1);
+                Assert.InRange(size.Y, 1, label.Area.Height + 1);
+            }
+        }
+    }
+
+    [Fact]
     public void Coins_go_home_by_a_drag_and_run_back_when_lost()
     {
         Tap("TabDrag");
