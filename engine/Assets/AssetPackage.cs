@@ -11,10 +11,10 @@ public sealed class AssetPackage
     readonly ZipArchive archive;
     readonly List<PackageEntry> entries;
 
-    AssetPackage(byte[] bytes, int offset, string name)
+    AssetPackage(Stream stream, string name)
     {
         Name = name;
-        archive = new(new MemoryStream(bytes, offset, bytes.Length - offset, writable: false));
+        archive = new(stream);
         entries = [.. archive.Entries.Where(static e => e.Name.Length > 0).Select(e => new PackageEntry(this, e))];
         if (entries.Find(static e => !IsSafe(e.Path)) is { } foreign) throw new InvalidDataException($"'{foreign.Path}' leaves the package.");
     }
@@ -22,6 +22,7 @@ public sealed class AssetPackage
     /// <summary>What messages call it: the file, unless another name was given.</summary>
     public string Name { get; }
     public bool IsOpen { get; private set; } = true;
+    internal bool IsBuiltIn { get; private init; }
 
     /// <summary>Names without folders and kinds, in the order of the package.</summary>
     public IReadOnlyList<string> AssetNames => [.. entries.Select(static e => e.Name)];
@@ -69,13 +70,19 @@ public sealed class AssetPackage
         foreach (var entry in entries) _ = (entry.Load() as Texture)?.Pixels;
     }
 
+    /// <summary>Ends what was loaded; it is read anew when wanted again.</summary>
+    internal void Forget()
+    {
+        foreach (var entry in entries) entry.Dispose();
+    }
+
     /// <summary>Ends the package with everything that was loaded from it.</summary>
     public void Unload()
     {
         if (!IsOpen) return;
         IsOpen = false;
         Assets.Remove(this);
-        foreach (var entry in entries) entry.Dispose();
+        Forget();
         archive.Dispose();
     }
 
@@ -99,9 +106,26 @@ public sealed class AssetPackage
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return Complain(path, failure); }
     }
 
+    /// <summary>Opens a file that stays where it is and is read bit by bit, for packages that are always open.</summary>
+    internal static AssetPackage? OpenInPlace(string path)
+    {
+        try
+        {
+            var file = File.OpenRead(path);
+            try { return Enter(new(file, path) { IsBuiltIn = true }); }
+            catch (InvalidDataException)
+            {
+                file.Dispose();
+                throw;
+            }
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return Complain(path, failure); }
+    }
+
     internal static AssetPackage? Read(byte[] bytes, long offset, string name)
     {
-        try { return new(bytes, (int)Math.Min(offset, bytes.Length), name); }
+        var start = (int)Math.Min(offset, bytes.Length);
+        try { return new(new MemoryStream(bytes, start, bytes.Length - start, writable: false), name); }
         catch (InvalidDataException failure) { return Complain(name, failure); }
     }
 

@@ -4,6 +4,7 @@ namespace Engine;
 public static class Assets
 {
     static readonly List<AssetPackage> open = [];
+    static string builtInFolder = "";
 
     /// <summary>
     /// The asset of that name and type in any open package, the latest opened first; none when nobody has it.
@@ -19,10 +20,11 @@ public static class Assets
         return null;
     }
 
-    /// <summary>Ends every package with all that was loaded from it.</summary>
+    /// <summary>Ends every package but the built-in ones, with all that was loaded from it.</summary>
     public static void UnloadAll()
     {
-        while (open.Count > 0) open[^1].Unload();
+        foreach (var package in open.ToArray())
+            if (!package.IsBuiltIn) package.Unload();
     }
 
     internal static void Add(AssetPackage package) => open.Add(package);
@@ -32,9 +34,14 @@ public static class Assets
     internal static void OpenBuiltIn()
     {
         UnloadAll();
+        open.ForEach(static package => package.Forget());
         var folder = Path.Combine(App.ContentFolder, "builtin");
+        // A process that plays one game after the other, as the tests do, opens them only once.
+        if (folder == builtInFolder) return;
+        while (open.Count > 0) open[^1].Unload();
+        builtInFolder = folder;
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder, "*.pack", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            AssetPackage.OpenFile(file);
+            AssetPackage.OpenInPlace(file);
     }
 }
