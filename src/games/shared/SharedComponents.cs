@@ -10,8 +10,15 @@ public sealed class SharedComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<ChoiceScene>("choice-scene");
+        ComponentTypes.AddBase<MineGameEntry>()
+            .With("self", e => e.isSelf, (e, v) => e.isSelf = v)
+            .With("button", e => e.m_Button, (e, v) => e.m_Button = v)
+            .With("game", e => e.mineGameName, (e, v) => e.mineGameName = v);
+        ComponentTypes.Add<EngineMineGameEntry>("game-entry");
+        ComponentTypes.Add<OtherMineGameEntry>("other-game-entry");
+        ComponentTypes.Add<BtnGoGame>("go-game")
+            .With("game", b => b.GameName, (b, v) => b.GameName = v);
         ComponentTypes.Add<GameCard>("game-card")
-            .With("game", c => c.mineGameName, (c, v) => c.mineGameName = v)
             .With("not-yet", c => c.NotYet, (c, v) => c.NotYet = v);
         ComponentTypes.Add<Arrival>("arrival")
             .With("from", a => a.From, (a, v) => a.From = v)

@@ -5,7 +5,7 @@ namespace GameFramework;
 
 /// <summary>
 /// The log of framework and games. Everything but errors can be switched off, and a suppressed line costs
-/// no text. Any thread may write.
+/// no text. Tokens, passwords and phone numbers never show. Any thread may write.
 /// </summary>
 public static class CLog
 {
@@ -26,25 +26,25 @@ public static class CLog
     public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Written whatever the switch says.</summary>
-    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + ObjectsToString(args));
+    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + Text(args));
 
     public static void Warning(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Warning(Prefix() + ObjectsToString(args));
+        if (IsShowLog) Engine.Log.Warning(Prefix() + Text(args));
     }
 
     public static void Log(params ReadOnlySpan<object?> args) => Log(LogTAG.GameTAG1, args);
 
     public static void Log(LogTAG tag, params ReadOnlySpan<object?> args)
     {
-        if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#F1EB0C>[{tag}:] </color>{ObjectsToString(args)}");
+        if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#F1EB0C>[{tag}:] </color>{Text(args)}");
     }
 
     /// <summary>The colour as six hexadecimal digits; without one it is an ordinary line.</summary>
     public static void LogByColor(LogTAG tag, string? colour, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(colour)) Log(tag, args);
-        else if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
+        else if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#{colour}>[{tag}:]{Text(args)}</color>");
     }
 
     public static void LogByColor(LogTAG tag, float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args)
@@ -72,13 +72,15 @@ public static class CLog
 
     public static void LogProcedure(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{ObjectsToString(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{Text(args)}</color>");
     }
 
     public static void Sys(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{ObjectsToString(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{Text(args)}</color>");
     }
+
+    static string Text(ReadOnlySpan<object?> args) => Secrets.Mask(ObjectsToString(args));
 
     public static string ObjectsToString(ReadOnlySpan<object?> args, string? prefix = null)
     {

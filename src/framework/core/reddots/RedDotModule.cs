@@ -24,7 +24,7 @@ public sealed class RedDotModule : GameFrameModule
 
     public override void Start()
     {
-        foreach (var type in typeof(RedDotModule).Assembly.GetTypes())
+        foreach (var type in Utility.AssemblyUtility.GameTypes)
         {
             if (type.GetCustomAttribute<RedDotTrigger>() is not { } mark) continue;
             Log.Info(type.FullName!);

@@ -1,0 +1,23 @@
+[assembly: ComponentList(typeof(GameFramework.CoreComponents))]
+
+namespace GameFramework;
+
+/// <summary>What templates may name of the framework's core.</summary>
+public sealed class CoreComponents : IComponentList
+{
+    public void AddAll()
+    {
+        ComponentTypes.Add<GameStartEntry>("game-start-entry")
+            .With("tells-steps", e => e.isShowInitGameLog, (e, v) => e.isShowInitGameLog = v)
+            .With("app-name", e => e.AppName, (e, v) => e.AppName = v)
+            .With("game-id", e => e.GameId, (e, v) => e.GameId = v)
+            .With("languages", e => e.langLibrary, (e, v) => e.langLibrary = v)
+            .With("language", e => e.appDefaultLangType, (e, v) => e.appDefaultLangType = v)
+            .With("fast", e => e.m_Fastmode, (e, v) => e.m_Fastmode = v)
+            .With("auto-save", e => e.m_AutoSaveData, (e, v) => e.m_AutoSaveData = v);
+        ComponentTypes.Add<AntiAddiction>("health-notice")
+            .With("text-part", a => a.AntiAddictionTxt, (a, v) => a.AntiAddictionTxt = v);
+        ComponentTypes.Add<RemoteLogManager>("remote-log");
+        ComponentTypes.Add<ReleaseVerSwitch>("developers-only");
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Tests.Framework.Core;
+
+public sealed class AntiAddictionTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly HeadlessGame game;
+    readonly Area screen;
+    readonly AntiAddiction notice;
+
+    public AntiAddictionTests()
+    {
+        game = new(GameApp.Options(folder.Path));
+        App.SystemLanguage = new("zh-CN");
+        screen = new SceneObject("screen").Add<Canvas>().Object.Area!;
+        notice = Assets.Find<Template>("AntiAddiction")!.Instantiate(screen.Object).Get<AntiAddiction>()!;
+        notice.Object.KeepAcrossScenes();
+        game.Step(5);
+        LangModule.GetAPPLangType(LocalELangLibrary.ZH_CN, ELangType.ZH_CN);
+        screen = new SceneObject("screen").Add<Canvas>().Object.Area!;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void The_notice_runs_through_its_strip_once_in_a_run()
+    {
+        Assert.False(notice.Object.IsActive);
+        notice.InitAntiAddiction(screen.Object, screen, isTop: false, offsetY: -60);
+        notice.ShowAntiAddiction("#FF0000", "");
+        Assert.Equal(new Vector2(0, -(screen.Height - 50 - 60)), notice.Object.Area!.AnchoredPosition);
+
+        var text = notice.AntiAddictionTxt;
+        game.Step(5);
+        Assert.Contains("8周岁", text.Get<Label>()!.Text);
+        Assert.Equal(new(1, 0, 0), text.Get<Label>()!.Colour);
+        var start = text.AnchoredPosition.X;
+        Assert.InRange(start, -text.Width / 10, 0);
+        game.Step(20 * 60 - 20);
+        Assert.InRange(text.AnchoredPosition.X, -text.Width - screen.Width, -text.Width - screen.Width * 0.9f);
+        game.Step(40);
+        Assert.InRange(text.AnchoredPosition.X, -text.Width / 10, 0);
+
+        notice.CloseAntiAddiction();
+        notice.ShowAntiAddiction("", "again");
+        Assert.False(notice.Object.IsActive);
+    }
+
+    [Fact]
+    public void Other_languages_are_spared()
+    {
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        notice.InitAntiAddiction(screen.Object, screen, isTop: true, offsetY: 0);
+        notice.ShowAntiAddiction("", "");
+        Assert.False(notice.Object.IsActive);
+    }
+}
