@@ -66,11 +66,7 @@ public partial class ScrollView : Component, ILayoutPart
 
     protected override void OnEnabled() => Mark();
 
-    protected override void OnDisabled()
-    {
-        Stop();
-        MoveTo(Limit(scrolled));
-    }
+    protected override void OnDisabled() => Stop();
 
     private protected void Mark()
     {

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Tests.Engine.Widgets;
+
+public class AttributeTests
+{
+    /// <summary>Templates and copies know widgets only by their attributes: each must read what it writes, and nothing else.</summary>
+    [Theory]
+    [InlineData("canvas"), InlineData("canvas-scaler"), InlineData("canvas-group"), InlineData("mask"), InlineData("image"), InlineData("raw-image")]
+    [InlineData("hole-cover"), InlineData("shadow"), InlineData("outline"), InlineData("toggle"), InlineData("dropdown")]
+    [InlineData("press-look"), InlineData("switch-look"), InlineData("scroll-view"), InlineData("recycling-list")]
+    [InlineData("row-layout"), InlineData("grid-layout"), InlineData("size-fitter"), InlineData("aspect-fitter")]
+    public void Every_attribute_keeps_its_value_and_leaves_the_others(string name)
+    {
+        using var game = new HeadlessGame(new());
+        Assert.True(ComponentTypes.TryGet(name, out var type));
+        var component = new SceneObject("widget").Add(type.Type);
+        var expected = type.Attributes.Values.ToDictionary(a => a, a => a.Get(component));
+        foreach (var attribute in type.Attributes.Values)
+        {
+            if (Another(attribute.ValueType, expected[attribute]) is not { } value) continue;
+            attribute.Set(component, expected[attribute] = value);
+            Assert.All(expected, e => Assert.Equal(e.Value, e.Key.Get(component)));
+        }
+        var copy = component.Object.Clone().Get(type.Type)!;
+        Assert.All(expected, e => Assert.Equal(e.Value, e.Key.Get(copy)));
+    }
+
+    static object? Another(Type type, object? value) => value switch
+    {
+        bool yes => !yes,
+        float number => number == 0 ? 0.5f : number / 2,
+        int number => number + 1,
+        Vector2 vector => vector + new Vector2(0.25f, 0.5f),
+        Vector4 vector => vector + new Vector4(1, 2, 3, 4),
+        Colour colour => colour with { G = 0.5f },
+        Enum one => Enum.ToObject(type, Convert.ToInt32(one) == 0 ? 1 : 0),
+        string[] => new[] { "one", "two", "three" },
+        string => "UITip",
+        _ => null,
+    };
+}
