@@ -19,15 +19,7 @@ public sealed class GamePath
         UserDataPath = RootPath + "UserData/";
         assetsData = RootPath + "AssetsData/";
         StreamingAssetsPath = App.ContentFolder;
-        try
-        {
-            foreach (var path in (string[])[RootPath, LogPath, UserDataPath, assetsData]) Directory.CreateDirectory(path);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            // The game can still be played; it only won't be kept.
-            CLog.Error($"无法创建数据文件夹[{RootPath}]，游戏进度将无法保存：{failure.Message}");
-        }
+        Create(RootPath, LogPath, UserDataPath, assetsData);
     }
 
     public static GamePath Instance => instance ??= new();
@@ -56,13 +48,26 @@ public sealed class GamePath
         ReshMineGameDataPath();
         PatchMainfestPath = $"{assetsData}{AppSetting.MineGameName}/";
         PatchAseetsPath = PatchMainfestPath + "Data/";
-        foreach (var path in (string[])[MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath]) Directory.CreateDirectory(path);
+        Create(MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath);
     }
 
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
-        else Directory.CreateDirectory($"{RootPath}{Checked(AppSetting.MineGameName)}/{Checked(user)}/");
+        else Create($"{RootPath}{Checked(AppSetting.MineGameName)}/{Checked(user)}/");
+    }
+
+    /// <summary>Without its folders the game can still be played; it only won't be kept.</summary>
+    static void Create(params ReadOnlySpan<string> folders)
+    {
+        try
+        {
+            foreach (var folder in folders) Directory.CreateDirectory(folder);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"无法创建数据文件夹，游戏进度将无法保存：{failure.Message}");
+        }
     }
 
     public static string? GetXcodeIosPath()

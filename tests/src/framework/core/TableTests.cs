@@ -1,3 +1,4 @@
+using Tests.Framework.Data;
 using Tests.Packages;
 
 namespace Tests.Framework.Core;
@@ -63,6 +64,10 @@ public class TableTests : IDisposable
         Assert.Empty(levels);
         Assert.Equal(errors, log.Count);
     }
+
+    [Fact]
+    public void Damaged_tables_neither_hang_nor_crash() =>
+        Mutations.Run(Rows, 20_000, seed: 3, text => PlainJson.TryRead<List<LevelConfig>>(text, out _));
 
     [Fact]
     public void Whoever_waits_for_the_tables_goes_on_though_one_is_missing()

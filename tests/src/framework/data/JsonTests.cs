@@ -127,5 +127,12 @@ public class JsonTests
     {
         var good = Json.ToJson(new Everything { Entries = [new() { Text = "a\"b" }, new() { Broken = 1.5f }], Numbers = [1, 2], Names = new() { [1] = "x" } });
         Mutations.Run(good, 20_000, seed: 1, text => Json.ToObject(text));
+        good = Json.ToJson(new UserData { UserDataList = [UserVariable.BuildVariable("a", "text", 5, 0.5f), UserVariable.BuildVariable("b", 7)] });
+        Mutations.Run(good, 20_000, seed: 2, text =>
+        {
+            try { Json.ToObject<UserData>(text); }
+            catch (FormatException) { }
+            catch (OverflowException) { }
+        });
     }
 }

@@ -117,6 +117,21 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
+    public void Where_nothing_can_be_kept_the_game_is_played_all_the_same()
+    {
+        game.Dispose();
+        game = new(new() { DataFolder = "/proc/toys" });
+        using var log = new LogLines();
+        SavingGame.Open();
+        UserDataPrefs.SetInt("a", 1);
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+        Assert.Equal(1, UserDataPrefs.GetInt("a"));
+        Assert.Contains(log, line => line.Contains("游戏进度将无法保存"));
+        Assert.Contains(log, line => line.Contains("存储数据发生异常："));
+    }
+
+    [Fact]
     public void Progress_is_enciphered_the_way_it_always_was()
     {
         var bytes = Convert.FromHexString("6847bbbfc2162f1fa9ebe0ac7403f37c52102b70c6907208876f76cb7da453d9");
