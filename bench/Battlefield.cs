@@ -25,7 +25,8 @@ sealed class Battlefield
         camera.Object.LookAt(new(0, 0, 0.15f));
         (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.Rgb(0x45B7E8));
 
-        Add(land.Sea(), default).CastsShadow = false;
+        var sea = Add(land.Sea(), default);
+        (sea.CastsShadow, sea.Material) = (false, new("water"));
         Add(land.Island(), default);
         AddTowers();
         AddPlants();
@@ -44,10 +45,13 @@ sealed class Battlefield
         const float scale = 0.78f;
         Mesh[] keeps = [ToyModels.Keep(0), ToyModels.Keep(1), ToyModels.Keep(2)], bastions = [ToyModels.Bastion(0), ToyModels.Bastion(1)];
         var flag = ToyModels.Flag();
+        var cloth = new Material("flag");
         foreach (var (x, z, owner, strength, isKeep) in towers)
         {
             Add((isKeep ? keeps : bastions)[strength], new(x, 0, z), 0, scale, Owners[owner]);
-            if (isKeep) Add(flag, new(x, ToyModels.FlagHeight(strength) * scale, z), 180, scale, Owners[owner]).IsStatic = false;
+            if (!isKeep) continue;
+            var view = Add(flag, new(x, ToyModels.FlagHeight(strength) * scale, z), 180, scale, Owners[owner]);
+            (view.IsStatic, view.Material) = (false, cloth);
         }
     }
 

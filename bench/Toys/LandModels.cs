@@ -7,7 +7,7 @@ namespace Bench.Toys;
 sealed class LandModels(float width, float length, int seed)
 {
     const int Parts = 56;
-    const float SeaLevel = -0.64f;
+    const float SeaLevel = -0.66f;
 
     Vector3 Shore(int part, float size, float height)
     {
@@ -25,7 +25,7 @@ sealed class LandModels(float width, float length, int seed)
             Ring(i, (1, 0), (0.985f, 0), 0x7CCB63);
             Ring(i, (1.012f, -0.14f), (1, 0), 0x5FB04F);
             Ring(i, (1, -0.5f), (1.012f, -0.14f), i % 2 == 0 ? 0xC99B6B : 0xBE9062);
-            Ring(i, (1.13f, -0.7f), (1, -0.5f), 0xF3DFA8);
+            Ring(i, (1.13f, -0.62f), (1, -0.5f), 0xF3DFA8);
             solid.Triangle(new(0, -0.004f, 0), Shore(i + 1, 0.99f, -0.004f), Shore(i, 0.99f, -0.004f), Paint(0x8ED878));
         }
         if (hasTiles) AddTiles(solid);

@@ -21,7 +21,7 @@ public sealed partial class DrawList
 
     /// <summary>From the world to a cube from -1 to 1 (row vectors).</summary>
     internal Matrix4x4 ViewProjection { get; private set; }
-    internal Vector3 Eye => eye;
+    internal Vector3 Forward => forward;
 
     /// <summary>The distance in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);

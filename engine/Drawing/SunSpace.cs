@@ -15,18 +15,6 @@ static class SunSpace
         return place * Matrix4x4.CreateScale(size, size, size / 2) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 
-    /// <summary>The smallest rectangle across the light in which a mesh lies: left, bottom, right, top.</summary>
-    public static Vector4 Bounds(in Caster caster, in Matrix4x4 sunSpace)
-    {
-        var all = caster.World * sunSpace;
-        var centre = Vector3.Transform(caster.Mesh.Centre, all);
-        var half = (caster.Mesh.Max - caster.Mesh.Min) / 2;
-        var reach = new Vector2(
-            MathF.Abs(all.M11) * half.X + MathF.Abs(all.M21) * half.Y + MathF.Abs(all.M31) * half.Z,
-            MathF.Abs(all.M12) * half.X + MathF.Abs(all.M22) * half.Y + MathF.Abs(all.M32) * half.Z);
-        return new(centre.X - reach.X, centre.Y - reach.Y, centre.X + reach.X, centre.Y + reach.Y);
-    }
-
     /// <summary>Scale and offset that stretch a rectangle to the range from 0 to 1.</summary>
     public static Vector4 Stretch(Vector4 r)
     {

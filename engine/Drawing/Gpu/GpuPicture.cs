@@ -108,11 +108,14 @@ sealed class GpuPicture
         var next = shaders.For(step);
         if (next != shader) next.Use();
         shader = next;
+        next.Tell(step.Material);
         if (next.ReadyFor == pass) return;
         next.ReadyFor = pass;
         next.Set("viewProjection", list.ViewProjection);
-        next.Set("eye", list.Eye);
+        next.Set("towardsEye", -list.Forward);
         next.Set("pixelsToScreen", pixelsToScreen);
+        next.Set("time", (float)(Clock.UnscaledTime % 3600));
+        next.Set("background", list.IsOverlay ? default : list.Camera.Background.ToVector());
         sun.Tell(next);
     }
 

@@ -10,9 +10,13 @@ sealed unsafe class GpuShader
     readonly uint program;
     readonly Dictionary<string, int> places = [];
 
+    readonly (string Name, bool IsVector, Vector4 Usual)[] numbers;
+
     public GpuShader(string vertexFile, string fragmentFile)
     {
-        fixed (byte* vertex = Text(ShaderSource.Read(vertexFile)), fragment = Text(ShaderSource.Read(fragmentFile)))
+        var (vertexSource, fragmentSource) = (ShaderSource.Read(vertexFile), ShaderSource.Read(fragmentFile));
+        numbers = [.. ShaderSource.NumbersIn(vertexSource), .. ShaderSource.NumbersIn(fragmentSource)];
+        fixed (byte* vertex = Text(vertexSource), fragment = Text(fragmentSource))
             program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
 
@@ -27,6 +31,18 @@ sealed unsafe class GpuShader
     {
         if (places.TryGetValue(name, out var place)) return place;
         fixed (byte* text = Text(name)) return places[name] = Rlgl.GetLocationUniform(program, (sbyte*)text);
+    }
+
+    /// <summary>What the material leaves open is as usual, whatever the one before it said.</summary>
+    public void Tell(Material? material)
+    {
+        Set("materialColour", (material?.Colour ?? Colour.White).ToVector());
+        foreach (var (name, isVector, usual) in numbers)
+        {
+            if (material == null || !material.TryGet(name, out var value)) value = usual;
+            if (isVector) Set(name, value);
+            else Set(name, value.X);
+        }
     }
 
     public void Set(string name, float value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Float, 1);

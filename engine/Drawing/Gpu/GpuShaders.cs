@@ -3,35 +3,63 @@ namespace Engine;
 /// <summary>The engine's shaders by the names that materials use.</summary>
 sealed class GpuShaders
 {
-    static readonly Dictionary<string, (string Vertex, string Fragment)> files = new()
-    {
-        ["solid"] = ("solid.vert", "solid.frag"),
-        ["mover"] = ("mover.vert", "mover.frag"),
-        ["flat"] = ("flat.vert", "flat.frag"),
-        ["shadow"] = ("shadow.vert", "shadow.frag"),
-        ["blob"] = ("blob.vert", "blob.frag"),
-        ["blur"] = ("cover.vert", "blur.frag"),
-    };
+    static readonly Dictionary<string, (string Vertex, string Fragment)>
+        forSolids = new()
+        {
+            ["solid"] = ("solid.vert", "solid.frag"),
+            ["mover"] = ("mover.vert", "mover.frag"),
+            ["flag"] = ("flag.vert", "mover.frag"),
+            ["dissolve"] = ("part.vert", "dissolve.frag"),
+            ["fill"] = ("part.vert", "fill.frag"),
+            ["water"] = ("water.vert", "water.frag"),
+        },
+        forFlats = new()
+        {
+            ["flat"] = ("flat.vert", "flat.frag"),
+            ["additive"] = ("flat.vert", "additive.frag"),
+            ["grey"] = ("flat.vert", "grey.frag"),
+            ["light"] = ("flat.vert", "light.frag"),
+            ["flash"] = ("flat.vert", "flash.frag"),
+            ["flow"] = ("flat.vert", "flow.frag"),
+        },
+        forItself = new()
+        {
+            ["shadow"] = ("shadow.vert", "shadow.frag"),
+            ["blob"] = ("blob.vert", "blob.frag"),
+            ["shore"] = ("shore.vert", "shore.frag"),
+            ["blur"] = ("cover.vert", "blur.frag"),
+        };
 
     readonly Dictionary<string, GpuShader> loaded = [];
+    readonly HashSet<(string, bool)> told = [];
 
-    /// <summary>The shader of a draw call; a material without one of its own gets the plain one.</summary>
-    public GpuShader For(in DrawStep step) => Get(step.Material?.Shader is null or "solid" or "flat" ? step.Mesh == null ? "flat" : step.IsStill ? "solid" : "mover" : step.Material.Shader);
+    public static IEnumerable<string> SolidNames => forSolids.Keys;
+    public static IEnumerable<string> FlatNames => forFlats.Keys;
+
+    /// <summary>The shader of a draw call. A material without one of its own is painted plainly.</summary>
+    public GpuShader For(in DrawStep step)
+    {
+        var isSolid = step.Mesh != null;
+        var plain = !isSolid ? "flat" : step.IsStill ? "solid" : "mover";
+        var name = step.Material?.Shader;
+        if (name is null or "solid" or "flat") return Get(plain);
+        if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
+        if (told.Add((name, isSolid))) Log.Error($"There is no shader '{name}' for {(isSolid ? "solids" : "flat things")}.");
+        return Get(plain);
+    }
+
+    public bool IsLoaded(string name) => loaded.ContainsKey(name);
 
     public GpuShader Get(string name)
     {
         if (loaded.TryGetValue(name, out var shader)) return shader;
-        if (!files.TryGetValue(name, out var source))
-        {
-            Log.Error($"There is no shader named '{name}'.");
-            return loaded[name] = Get("flat");
-        }
-        return loaded[name] = new(source.Vertex, source.Fragment);
+        if (!forSolids.TryGetValue(name, out var files) && !forFlats.TryGetValue(name, out files)) files = forItself[name];
+        return loaded[name] = new(files.Vertex, files.Fragment);
     }
 
     public void Unload()
     {
-        foreach (var shader in loaded.Values.Distinct()) shader.Unload();
+        foreach (var shader in loaded.Values) shader.Unload();
         loaded.Clear();
     }
 }

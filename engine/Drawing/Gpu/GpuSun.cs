@@ -3,14 +3,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The sun and its shadows, as every shader of solids wants them.</summary>
+/// <summary>The sun, its shadows and the shores, as the shaders of solids want them.</summary>
 sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatBuffers flats)
 {
-    const int StillSlot = 1, MovingSlot = 2;
+    const int StillSlot = 1, MovingSlot = 2, ShoreSlot = 3;
 
     static readonly Sunlight noon = new();
 
-    readonly StillShadows still = new(shaders, instances, flats);
+    readonly StillShadows still = new(shaders, new(instances), new(shaders, flats));
+    readonly Shores shores = new(shaders, new(instances), new(shaders, flats));
     readonly MovingShadows moving = new(shaders, flats);
     // A depth that nothing lies behind, and no darkness.
     readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), light = new(1, 1, [0, 0, 0, 0]);
@@ -22,6 +23,7 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     /// <summary>Brings the shadows up to date, before anything is drawn that they may fall on.</summary>
     public void Update(ShadowCasters casters)
     {
+        if (shaders.IsLoaded("water")) shores.Update(casters);
         sun = Sunlight.Current ?? noon;
         hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
         if (!hasShadows) return;
@@ -36,6 +38,8 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
         Rlgl.EnableTexture(hasShadows ? still.Picture : GpuTexture.Of(farAway).Id);
         Rlgl.ActiveTextureSlot(MovingSlot);
         Rlgl.EnableTexture(hasShadows && moving.Picture != 0 ? moving.Picture : GpuTexture.Of(light).Id);
+        Rlgl.ActiveTextureSlot(ShoreSlot);
+        Rlgl.EnableTexture(shores.Picture != 0 ? shores.Picture : GpuTexture.Of(light).Id);
         Rlgl.ActiveTextureSlot(0);
     }
 
@@ -43,6 +47,8 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     {
         shader.SetSlot("stillShadows", StillSlot);
         shader.SetSlot("movingShadows", MovingSlot);
+        shader.SetSlot("shores", ShoreSlot);
+        shader.Set("shoreArea", shores.Area);
         shader.Set("stillArea", still.Area);
         shader.Set("movingArea", moving.Area);
         shader.Set("sunSpace", space);
@@ -56,6 +62,7 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
 
     public void Unload()
     {
+        shores.Unload();
         still.Unload();
         moving.Unload();
         farAway.Dispose();

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Engine;
@@ -7,6 +9,19 @@ static partial class ShaderSource
 {
     [GeneratedRegex("""^#include "(.+)"$""", RegexOptions.Multiline)]
     private static partial Regex Include();
+
+    [GeneratedRegex(@"^uniform (?:float|vec4) (_\w+) = (?:vec4\()?([-\d., ]+)\)?;", RegexOptions.Multiline)]
+    private static partial Regex MaterialNumber();
+
+    /// <summary>The numbers that materials may set, with what they are otherwise.</summary>
+    public static IEnumerable<(string Name, bool IsVector, Vector4 Usual)> NumbersIn(string source)
+    {
+        foreach (Match match in MaterialNumber().Matches(source))
+        {
+            var parts = match.Groups[2].Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+            yield return (match.Groups[1].Value, parts.Length > 1, parts.Length > 1 ? new(parts) : new(parts[0], 0, 0, 0));
+        }
+    }
 
     public static string Read(string file) => "#version 330\n" + ReadPlain(file);
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// The shadows of what never moves. Drawn and blurred once: afterwards a soft shadow costs one look at a
 /// picture instead of the twenty-five that an unblurred one takes.
 /// </summary>
-sealed class StillShadows(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatBuffers flats)
+sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
 {
     const int Size = 1024;
 
@@ -25,10 +25,8 @@ sealed class StillShadows(GpuShaders shaders, StreamBuffer<Matrix4x4> instances,
         half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false);
         drawnFor = sunSpace;
         Area = SunSpace.Stretch(CommonBounds(casters.Still, sunSpace));
-        Rlgl.DisableColorBlend();
-        DrawDepths(casters.Still);
-        Blur(depths, half, new(1f / Size, 0));
-        Blur(half, depths, new(0, 1f / Size));
+        DrawDepths(casters);
+        blur.Run(depths, half);
         GpuTarget.End();
     }
 
@@ -37,48 +35,31 @@ sealed class StillShadows(GpuShaders shaders, StreamBuffer<Matrix4x4> instances,
         Vector2 low = Vector2.One, high = Vector2.Zero;
         foreach (ref readonly var caster in casters)
         {
-            var bounds = SunSpace.Bounds(caster, sunSpace);
-            low = Vector2.Min(low, new(bounds.X, bounds.Y));
-            high = Vector2.Max(high, new(bounds.Z, bounds.W));
+            var bounds = Bounds.Of(caster.Mesh, caster.World * sunSpace);
+            low = Vector2.Min(low, new(bounds.Min.X, bounds.Min.Y));
+            high = Vector2.Max(high, new(bounds.Max.X, bounds.Max.Y));
         }
-        // A margin that the blur doesn't cross: beyond the picture its edge goes on for ever.
+        // Room for the blur.
         var margin = new Vector2(8f / Size);
         low = Vector2.Max(low - margin, Vector2.Zero);
         high = Vector2.Min(high + margin, Vector2.One);
         return low.X < high.X && low.Y < high.Y ? new(low, high.X, high.Y) : new(0, 0, 1, 1);
     }
 
-    void DrawDepths(ReadOnlySpan<Caster> casters)
+    void DrawDepths(ShadowCasters casters)
     {
         depths!.Begin();
+        Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ClearColor(255, 255, 255, 255);
         Rlgl.ClearScreenBuffers();
-        if (casters.IsEmpty) return;
-
-        var matrices = new Matrix4x4[casters.Length];
-        for (var i = 0; i < matrices.Length; i++) matrices[i] = casters[i].World;
-        instances.Write(matrices);
         var shader = shaders.Get("shadow");
         shader.Use();
         shader.Set("sunSpace", drawnFor);
         shader.Set("stillArea", Area);
-        for (var i = 0; i < casters.Length; i++) GpuMesh.Of(casters[i].Mesh).Draw(instances.Id, i, 1);
-    }
-
-    void Blur(GpuTarget from, GpuTarget to, Vector2 step)
-    {
-        to.Begin();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableDepthMask();
-        var shader = shaders.Get("blur");
-        shader.Use();
-        shader.Set("blurStep", step);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(from.Picture);
-        flats.DrawCover();
+        solids.Draw(casters.Still);
     }
 
     public void Unload()

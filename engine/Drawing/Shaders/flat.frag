@@ -1,13 +1,6 @@
-#include "clip.glsl"
-
-in vec2 uv;
-in vec4 paint;
-
-uniform sampler2D picture;
-
-out vec4 result;
+#include "flat.glsl"
 
 void main()
 {
-    result = texture(picture, uv) * vec4(paint.rgb * paint.a, paint.a) * shownPart();
+    result = painted(uv) * shownPart();
 }

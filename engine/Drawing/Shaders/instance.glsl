@@ -4,14 +4,16 @@ layout(location = 3) in vec4 vertexColor;
 // Its last row would always be 0 0 0 1: it brings the owner's colour and the object's own number.
 layout(location = 9) in mat4 instanceTransform;
 
+uniform vec4 materialColour;
+
 vec3 placeInWorld(vec3 point) { return mat4x3(instanceTransform) * vec4(point, 1); }
 
-vec3 normalInWorld() { return normalize(mat3(instanceTransform) * vertexNormal); }
+vec3 normalInWorld(vec3 normal) { return normalize(mat3(instanceTransform) * normal); }
 
 vec3 paint()
 {
     vec3 owner = vec3(instanceTransform[0].w, instanceTransform[1].w, instanceTransform[2].w);
-    return vertexColor.rgb * mix(vec3(1), owner, vertexColor.a);
+    return vertexColor.rgb * mix(vec3(1), owner, vertexColor.a) * materialColour.rgb;
 }
 
 float ownNumber() { return instanceTransform[3].w; }

@@ -12,7 +12,7 @@ out vec3 sunPlace;
 void main()
 {
     vec3 place = placeInWorld(vertexPosition);
-    shine(place, normalInWorld(), paint(), shaded, sunny);
+    shine(normalInWorld(vertexNormal), paint(), shaded, sunny);
     sunPlace = (sunSpace * vec4(place, 1)).xyz;
     gl_Position = viewProjection * vec4(place, 1);
 }

@@ -46,4 +46,26 @@ public class WindowTests
             (square.Colour, square.Clip) = (colour, clip);
         }
     });
+
+    [WindowFact]
+    public void Every_shader_runs_on_the_graphics_card() => Display.Run(() =>
+    {
+        var complaints = new List<string>();
+        Log.Written += (message, _, kind) => { if (kind != LogKind.Info && !message.Contains("sound")) complaints.Add(message); };
+        using var picture = WindowPicture.Of(() =>
+        {
+            new SceneObject("sun").Add<Sunlight>();
+            new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
+            foreach (var name in GpuShaders.SolidNames) Show<MeshView>(name).Mesh = Shapes.Cube(1, Colour.White);
+            foreach (var name in GpuShaders.FlatNames) Show<Square>(name);
+        });
+        Assert.Empty(complaints);
+
+        static T Show<T>(string shader) where T : Renderer, new()
+        {
+            var view = new SceneObject(shader).Add<T>();
+            view.Material = new(shader);
+            return view;
+        }
+    });
 }

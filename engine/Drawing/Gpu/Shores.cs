@@ -1,0 +1,65 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// How near land is, seen from above, for water that grows bright and foams at every beach: the outline of
+/// all that stands still, blurred. Made anew when one of them changes.
+/// </summary>
+sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
+{
+    const int Size = 512;
+    /// <summary>How far from the beach the water still knows of it, in units of the world.</summary>
+    const float Reach = 0.9f;
+
+    GpuTarget? target, half;
+
+    public uint Picture => target?.Picture ?? 0;
+    /// <summary>Scale and offset from the ground's x and z to the picture.</summary>
+    public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
+
+    public void Update(ShadowCasters casters)
+    {
+        if (target != null && !casters.StillChanged) return;
+        target ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
+        half ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
+        var pixelsOfReach = Frame(casters.Still);
+        target.Begin();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        var shader = shaders.Get("shore");
+        shader.Use();
+        shader.Set("shoreArea", Area);
+        solids.Draw(casters.Still);
+        // Each round sees twice as far as the one before.
+        for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, step * pixelsOfReach / 18);
+        GpuTarget.End();
+    }
+
+    /// <summary>Fits the picture around the land; all directions count alike. Tells how many pixels the reach has.</summary>
+    float Frame(ReadOnlySpan<Caster> land)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var caster in land)
+        {
+            var bounds = Bounds.Of(caster.Mesh, caster.World);
+            low = Vector2.Min(low, new(bounds.Min.X, bounds.Min.Z));
+            high = Vector2.Max(high, new(bounds.Max.X, bounds.Max.Z));
+        }
+        if (low.X > high.X) (low, high) = (Vector2.Zero, Vector2.One);
+        var side = MathF.Max(high.X - low.X, high.Y - low.Y) + Reach * 4;
+        var corner = (low + high - new Vector2(side)) / 2;
+        Area = new(1 / side, 1 / side, -corner.X / side, -corner.Y / side);
+        return Reach / side * Size;
+    }
+
+    public void Unload()
+    {
+        target?.Dispose();
+        half?.Dispose();
+    }
+}

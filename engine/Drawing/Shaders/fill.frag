@@ -1,0 +1,14 @@
+flat in vec3 colour;
+in vec3 ownPlace;
+
+// How much of the solid is there, from its lower end in x to the upper one.
+uniform float _Progress = 1;
+uniform vec4 _Range = vec4(-0.5, 0.5, 0, 0);
+
+out vec4 result;
+
+void main()
+{
+    if (ownPlace.x > mix(_Range.x, _Range.y, _Progress)) discard;
+    result = vec4(colour, 1);
+}

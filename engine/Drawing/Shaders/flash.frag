@@ -1,0 +1,16 @@
+#include "flat.glsl"
+
+uniform float time;
+// Seconds from one gleam to the next, and how wide it is in screen units.
+uniform float _Pause = 2.4;
+uniform float _Width = 46;
+
+void main()
+{
+    vec4 colour = painted(uv);
+    vec2 point = gl_FragCoord.xy * pixelsToScreen.xy + pixelsToScreen.zw;
+    // It runs from the left over the whole screen, leaning like light on a polished thing.
+    float away = point.x + point.y * 0.35 - fract(time / _Pause) * 2400;
+    float gleam = smoothstep(_Width, 0.0, abs(away)) * 0.65;
+    result = vec4(mix(colour.rgb, vec3(colour.a), gleam), colour.a) * shownPart();
+}

@@ -1,0 +1,16 @@
+#include "clip.glsl"
+
+in vec2 uv;
+in vec4 paint;
+
+uniform sampler2D picture;
+uniform vec4 materialColour;
+
+out vec4 result;
+
+// Multiplied by its alpha, as everything that is laid over the picture.
+vec4 painted(vec2 place)
+{
+    vec4 colour = paint * materialColour;
+    return texture(picture, place) * vec4(colour.rgb * colour.a, colour.a);
+}
