@@ -45,7 +45,7 @@ static class Parts
     /// <summary>A cream panel with a ribbon for its title.</summary>
     public static SceneObject Panel(SceneObject parent, string title, float x, float y, float width, float height)
     {
-        var panel = Picture(parent, "cream", x, y, width, height, "Panel");
+        var panel = Picture(parent, "window", x, y, width, height, "Panel");
         var ribbon = Picture(panel, "ribbon", 0, height / 2 - 14, width - 96, 104);
         var text = Text(ribbon, title, 50, 0, 4, width - 180, 80);
         (text.EdgeColour, text.EdgeWidth) = (Colour.Rgb(0x9A4300), 10);
