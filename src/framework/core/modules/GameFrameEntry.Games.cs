@@ -6,13 +6,15 @@ public static partial class GameFrameEntry
     const float DefaultDpi = 96;
     const int ThisEngine = 1;
 
+    static int leaveRequests;
+
     /// <summary>The scene of the games' menu.</summary>
     public static string GameMenuSceneName { get; set; } = "";
     /// <summary>The start-up scene goes back to the menu instead of starting a game.</summary>
     public static bool IsGoGameMenu { get; private set; }
     public static int HomeEnterCount { get; private set; }
 
-    public static void StartGame(string appName, string menuSceneName) => TransitionAnima.I.Hide(() =>
+    public static void StartGame(string appName, string menuSceneName) => WhenDark(() =>
     {
         if (menuSceneName.Length > 0) GameMenuSceneName = menuSceneName;
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
@@ -33,12 +35,22 @@ public static partial class GameFrameEntry
         EnterStartUp(goMenu: false, GlobalData.NoGame);
     }
 
-    public static void BackToGameGameMenu() => TransitionAnima.I.Hide(() =>
+    public static void BackToGameGameMenu() => WhenDark(() =>
     {
         AdsManager.Instance?.HideBanner();
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
         EnterStartUp(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
     });
+
+    /// <summary>Two cards pressed at once ask twice: the last one counts.</summary>
+    static void WhenDark(Action leave)
+    {
+        var request = ++leaveRequests;
+        TransitionAnima.I.Hide(() =>
+        {
+            if (request == leaveRequests) leave();
+        });
+    }
 
     static void EnterStartUp(bool goMenu, string appName)
     {

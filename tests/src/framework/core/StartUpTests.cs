@@ -52,6 +52,46 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_cards_pressed_at_once_one_game_starts_once()
+    {
+        Scenes.Define("TwoCards", _ => BuildCards());
+        Scenes.Load("TwoCards");
+        game.Step(60);
+        var leavings = 0;
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => leavings++);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Press(TouchScript.CentreOf(Scenes.Find("card" + finger)!), finger);
+        game.Step();
+        for (var finger = 0; finger < 2; finger++) game.Touch.Release(TouchScript.CentreOf(Scenes.Find("card" + finger)!), finger);
+        Assert.True(game.StepUntil(() => SmallGame.Running != null));
+        var running = SmallGame.Running;
+        game.Step(120);
+        Assert.Same(running, SmallGame.Running);
+        Assert.Equal(1, leavings);
+        Assert.StartsWith("Game", AppSetting.MineGameName);
+
+        GameFrameEntry.BackToGameGameMenu();
+        Assert.True(game.StepUntil(() => Scenes.Active.Name == "TwoCards"));
+    }
+
+    static void BuildCards()
+    {
+        new SceneObject("events").Add<EventSystem>();
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        canvas.Kind = CanvasKind.Overlay;
+        canvas.Object.Add<HitTester>();
+        for (var i = 0; i < 2; i++)
+        {
+            var card = new SceneObject("card" + i, canvas.Object, active: false);
+            card.Add<Image>();
+            card.Add<Button>();
+            card.Area!.AnchoredPosition = new(200 * i, 0);
+            var entry = card.Add<EngineMineGameEntry>();
+            (entry.isSelf, entry.mineGameName) = (true, "Game" + i);
+            card.SetActive(true);
+        }
+    }
+
+    [Fact]
     public void Ten_games_in_one_run_leave_nothing_behind()
     {
         for (var i = 0; i < 3; i++)

@@ -1,0 +1,30 @@
+namespace Bench;
+
+/// <summary>A thousand names with three listeners each; every frame tells all of them.</summary>
+static class Messages
+{
+    const int Names = 1000, Listeners = 3;
+
+    static long heard;
+
+    public static FrameworkFigure.Share Create()
+    {
+        string[] names = [.. Enumerable.Range(0, Names).Select(i => "Message" + i)];
+        object?[] args = [1];
+        MsgDispatcher.EventHandler[] handlers = [.. Enumerable.Range(0, Listeners).Select(i => (MsgDispatcher.EventHandler)(_ => heard += i))];
+        foreach (var name in names)
+            foreach (var handler in handlers) MsgDispatcher.AddEventListener(name, handler);
+        return new($"{Names} message names", Send, Bare);
+
+        void Send()
+        {
+            foreach (var name in names) MsgDispatcher.SendMessage(name, args);
+        }
+
+        void Bare()
+        {
+            for (var i = 0; i < Names; i++)
+                foreach (var handler in handlers) handler(args);
+        }
+    }
+}
