@@ -120,4 +120,23 @@ public class InputTests
         game.Step();
         Assert.Equal("0 Began", Fingers());
     }
+
+    [Fact]
+    public void A_script_finds_widgets_and_towers_on_the_screen()
+    {
+        using var game = new HeadlessGame(new());
+        var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 8, -8) }.Add<Camera>();
+        camera.Object.LookAt(Vector3.Zero);
+        var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<BallCollider>();
+        Assert.True(Physics.Ray(camera.ScreenRay(TouchScript.CentreOf(tower.Object)), 100, Layers.All, out var hit));
+        Assert.Equal("tower", hit.Object.Name);
+
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        (canvas.Kind, canvas.Camera) = (CanvasKind.Camera, camera);
+        var button = new SceneObject("button", canvas.Object).Add<Area>();
+        button.SetAnchors(Vector2.Zero, Vector2.Zero, new(100, 200), new(200, 260));
+        game.Step();
+        var centre = TouchScript.CentreOf(button.Object);
+        Assert.Equal(0, Vector2.Distance(new(150, 230), centre), 0.1f);
+    }
 }
