@@ -6,7 +6,7 @@ namespace Packer.Sounds;
 static class SoundRecipe
 {
     // Music stays under the play.
-    const float EffectLoudness = -18, TuneLoudness = -30, Ceiling = 0.89f;
+    const float EffectLoudness = -18, TuneLoudness = -34, Ceiling = 0.89f;
 
     public static SoundClip Render(TemplateNode recipe)
     {
@@ -19,8 +19,9 @@ static class SoundRecipe
         };
         Room.Add(tape, root.Value("room", 0f));
         var target = root.Value("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
+        var length = root.Value("length", 0f);
         root.Finish();
-        return Finish(tape, target);
+        return Finish(tape, target, (int)(length * tape.Rate));
     }
 
     static Tape ReadSound(RecipeNode root)
@@ -69,19 +70,19 @@ static class SoundRecipe
     public static Timbre TimbreOf(RecipeNode node) =>
         Timbres.All.GetValueOrDefault(node.Text("of")) ?? throw node.Fault($"There is no instrument '{node.Text("of")}'.");
 
-    static SoundClip Finish(Tape tape, float target)
+    static SoundClip Finish(Tape tape, float target, int length)
     {
         var tracks = tape.Tracks;
         var gain = MathF.Pow(10, (target - Loudness.Measure(tracks, tape.Rate, overall: tape.IsLoop)) / 20);
         gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, tracks.Max(static t => t.Max(MathF.Abs))));
-        var frames = tape.IsLoop ? tracks[0].Length : LastHeard(tracks, 0.0007f / gain);
+        var frames = tape.IsLoop ? tracks[0].Length : length > 0 ? length : LastHeard(tracks, 0.0007f / gain);
         var fade = tape.IsLoop ? 0 : 0.01f * tape.Rate;
         var samples = new short[frames * tracks.Count];
         for (var i = 0; i < samples.Length; i++)
         {
             var frame = i / tracks.Count;
             var end = fade == 0 ? 1 : MathF.Min(1, (frames - 1 - frame) / fade);
-            samples[i] = (short)MathF.Round(tracks[i % tracks.Count][frame] * gain * end * short.MaxValue);
+            samples[i] = (short)MathF.Round(tracks[i % tracks.Count].ElementAtOrDefault(frame) * gain * end * short.MaxValue);
         }
         return new(samples, tape.Rate, tracks.Count);
     }
