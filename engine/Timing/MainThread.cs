@@ -2,19 +2,22 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Brings the rest of every awaited task back to the thread of the frames.</summary>
+/// <summary>
+/// Brings the rest of every awaited task back to the thread of the frames. Each game has its own: what a game
+/// still awaited when it ended never goes on.
+/// </summary>
 sealed class MainThread : SynchronizationContext
 {
-    static readonly ConcurrentQueue<(SendOrPostCallback, object?)> posted = new();
+    static MainThread instance = new();
     static int id;
+
+    readonly ConcurrentQueue<(SendOrPostCallback, object?)> posted = new();
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
-    static readonly MainThread instance = new();
-
     public static void Claim()
     {
-        posted.Clear();
+        instance = new();
         Enter();
     }
 
@@ -29,10 +32,11 @@ sealed class MainThread : SynchronizationContext
 
     /// <summary>Lets real time pass until a task comes back, at most so many seconds.</summary>
     public static void WaitForPosted(float seconds) =>
-        SpinWait.SpinUntil(static () => !posted.IsEmpty, TimeSpan.FromSeconds(seconds));
+        SpinWait.SpinUntil(static () => !instance.posted.IsEmpty, TimeSpan.FromSeconds(seconds));
 
     public static void RunPosted()
     {
+        var posted = instance.posted;
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
             try { next.Item1(next.Item2); }
             catch (Exception failure) { Log.Error(failure); }
