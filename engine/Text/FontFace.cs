@@ -8,7 +8,7 @@ namespace Engine;
 sealed class FontFace
 {
     /// <summary>How much thicker, in parts of the size, an outline becomes for each missing unit of weight.</summary>
-    const float Thickening = 0.00012f;
+    const float Thickening = 0.0001f;
     const int BoxUnits = 1000;
 
     static int opened;

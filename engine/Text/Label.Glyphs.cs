@@ -7,6 +7,8 @@ public partial class Label
 {
     /// <summary>A text so large that it fills a whole page is drawn less sharp.</summary>
     const float LeastSharpness = 0.1f;
+    /// <summary>Indices have 16 bits; nobody reads as far as that.</summary>
+    const int MostCorners = 60_000;
 
     AtlasPage? page;
 
@@ -34,6 +36,7 @@ public partial class Label
         var (face, under) = (Colour.Packed, edgeColour.WithAlpha(edgeColour.A * Colour.A).Packed);
         foreach (ref readonly var glyph in arranged.Glyphs)
         {
+            if (mesh.Vertices.Count + mesh.Under.Vertices.Count > MostCorners) break;
             var key = new GlyphKey(glyph.Face.Id, glyph.Glyph, (ushort)Math.Clamp(MathF.Round(glyph.Size * sharpness), 1, 2000), 0);
             if (!from.TryGet(glyph.Face, key, out var picture)) return false;
             var colour = picture.IsColoured ? Colour.White.WithAlpha(Colour.A).Packed

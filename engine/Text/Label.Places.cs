@@ -33,8 +33,8 @@ public partial class Label
         else
         {
             var place = PlaceOf(index);
-            if (place < min) scroll -= min - place;
-            else if (place > max) scroll += place - max;
+            if (place < min) scroll -= MathF.Ceiling(min - place);
+            else if (place > max) scroll += MathF.Ceiling(place - max);
             else if (end < max) scroll -= MathF.Min(max - end, min - start);
         }
         if (scroll != before) MarkChanged();
@@ -42,10 +42,6 @@ public partial class Label
 
     protected internal override void Cut(ref Clip clip)
     {
-        if (scroll == 0) return;
-        var own = Area.BoundsOnScreen(Canvas.CameraOf(Object));
-        if (clip.HasInside)
-            own = new(MathF.Max(own.X, clip.Inside.X), MathF.Max(own.Y, clip.Inside.Y), MathF.Min(own.Z, clip.Inside.Z), MathF.Min(own.W, clip.Inside.W));
-        (clip.HasInside, clip.Inside) = (true, own);
+        if (scroll != 0) Mask.Cut(ref clip, Area.BoundsOnScreen(Canvas.CameraOf(Object)), 0);
     }
 }

@@ -43,6 +43,8 @@ sealed class ShapedText
     bool[] starts = [];
 
     public int Length { get; private set; }
+    /// <summary>Of letters that no mark makes larger or smaller.</summary>
+    public float Size { get; private set; }
     public ReadOnlySpan<char> Plain => plain.AsSpan(0, Length);
     public ReadOnlySpan<TextRun> Runs => CollectionsMarshal.AsSpan(runs);
     public ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
@@ -55,6 +57,7 @@ sealed class ShapedText
     public void Shape(ReadOnlySpan<char> text, TextStyle style, Font font, bool readsMarkup)
     {
         Prepare(text.Length);
+        Size = style.Size;
         Length = readsMarkup && text.Contains('<') ? Markup.Read(text, plain, style, styles) : Copy(text, style);
         Clean();
         runs.Clear();

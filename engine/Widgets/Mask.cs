@@ -17,8 +17,12 @@ public sealed class Mask : Component
     internal void Cut(ref Clip clip, Camera? camera)
     {
         var area = Object.Area!;
-        var own = area.BoundsOnScreen(camera);
-        var radius = Radius == 0 ? 0 : Radius * area.UnitOnScreen(camera);
+        Cut(ref clip, area.BoundsOnScreen(camera), Radius == 0 ? 0 : Radius * area.UnitOnScreen(camera));
+    }
+
+    /// <summary>Narrows a clip by a rectangle on the screen.</summary>
+    internal static void Cut(ref Clip clip, Vector4 own, float radius)
+    {
         if (!clip.HasInside)
         {
             (clip.HasInside, clip.Inside, clip.InsideRadius) = (true, own, radius);

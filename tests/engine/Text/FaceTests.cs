@@ -35,6 +35,24 @@ public class FaceTests
     }
 
     [Fact]
+    public void The_language_decides_how_shared_characters_are_written()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 600);
+        label.Text = "直";
+        var chinese = label.Arranged.Glyphs[0].Glyph;
+        try
+        {
+            Font.Language = "ja";
+            Assert.NotEqual(chinese, label.Arranged.Glyphs[0].Glyph);
+            Font.Language = "cs";
+            Assert.Equal(Draw(screen, "Úroveň")[0].Face, Draw(screen, "Start 12")[0].Face);
+        }
+        finally { Font.Language = ""; }
+        Assert.Equal(chinese, label.Arranged.Glyphs[0].Glyph);
+    }
+
+    [Fact]
     public void Boxes_stand_for_letters_that_no_font_has_and_the_log_says_so_once()
     {
         using var screen = new Screenful();

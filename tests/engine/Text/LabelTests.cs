@@ -85,6 +85,16 @@ public class LabelTests
     }
 
     [Fact]
+    public void What_fits_on_no_page_is_drawn_less_sharp()
+    {
+        using var screen = new Screenful();
+        var label = screen.Place<Label>("text", 300, 300, 3000);
+        (label.Text, label.Size) = ("W", 1800);
+        var corners = label.PlaceVertices(1).ToArray().Select(v => v.Position).ToArray();
+        Assert.InRange(corners.Max(c => c.X) - corners.Min(c => c.X), 1200, 2000);
+    }
+
+    [Fact]
     public void A_clock_costs_no_memory_once_its_digits_are_known()
     {
         using var screen = new Screenful();
