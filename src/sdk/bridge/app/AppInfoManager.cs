@@ -1,0 +1,95 @@
+namespace KVNSDK;
+
+/// <summary>What the SDK knows about program, device and channel, and the parameters that an operator sets online.</summary>
+public sealed partial class AppInfoManager : Component
+{
+    static readonly string[] channels = ["oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"];
+    static readonly AppInfoAndroid android = new();
+    static AppInfoManager? instance;
+
+    Action<string>? takeCountry;
+    ChannelInfo? channelInfo;
+
+    static ISDK Sdk => KVNSDKManager.Route(android);
+
+    /// <summary>None until the SDK is up.</summary>
+    public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Made on this device by the SDK's cache, whatever the SDK says.</summary>
+    public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
+
+    public string? GetKvnId()
+    {
+        CLog.SDKLog("获取设备ID：");
+        return Sdk.GetKvnId();
+    }
+
+    public string? GetAndroidId() => Told("getAndroidId", Sdk.GetAndroidId());
+    public string? GetIMEI() => Told("getIMEI", Sdk.GetIMEI());
+    public string? GetIMSI() => Told("getIMSI", Sdk.GetIMSI());
+    public string? GetIDFA() => Told("getIDFA", Sdk.GetIDFA());
+    public int GetATTrackStateStatic() => Told("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
+
+    public void ShowAllowedUserATTrackStatic()
+    {
+        Sdk.ShowAllowedUserATTrackStatic();
+        CLog.SDKLog("调用代理层showAllowedUserATTrackStatic:");
+    }
+
+    static T Told<T>(string method, T answer)
+    {
+        CLog.SDKLog($"调用代理层{method}: 结果为:[{answer}]");
+        return answer;
+    }
+
+    public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);
+
+    /// <summary>The kind of store, from 1, with the number that its channel carries; 0 for what isn't known.</summary>
+    public (int Kind, int Number) GetAppChannel_Override()
+    {
+        var name = GetAppChannel();
+        if (string.IsNullOrEmpty(name))
+        {
+            CLog.SDKLog("AppInfo:APPChannel为空");
+            return (0, 0);
+        }
+        var kind = Array.FindIndex(channels, key => name.Contains(key, StringComparison.Ordinal));
+        return kind < 0 ? (0, 0) : (kind + 1, Util.IntOf(name.Replace(channels[kind], "")));
+    }
+
+    /// <summary>The country comes later; one caller is served at a time.</summary>
+    public void GetOnlineOsCountryCode_Override(Action<string> callback)
+    {
+        takeCountry = callback;
+        GetOnlineOsCountryCode();
+    }
+
+    [FromNative]
+    void OnlineIsoCountryCodeCallback(string data)
+    {
+        CLog.SDKLog("AppInfo:收到设备地区回调：" + data);
+        var code = Util.TextOf(Util.DataParse(data), "result");
+        if (code.Length == 0)
+        {
+            CLog.SDKLog("AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
+            code = GetOsCountryCode() ?? "";
+        }
+        takeCountry?.Invoke(code);
+    }
+
+    /// <summary>Asked of the SDK until it has answered once.</summary>
+    public ChannelInfo GetChannelInfoStatic_Override()
+    {
+        if (channelInfo != null) return channelInfo;
+        var values = Util.DataParse(GetChannelInfoStatic());
+        var info = new ChannelInfo
+        {
+            chnlAzb = Util.TextOf(values, "chnlAzb"), chnlAb = Util.TextOf(values, "chnlAb"),
+            chnlFlag = Util.TextOf(values, "chnlFlag"), chnlCountry = Util.TextOf(values, "chnlCountry"),
+        };
+        if (values != null) channelInfo = info;
+        return info;
+    }
+}

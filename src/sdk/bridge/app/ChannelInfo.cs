@@ -1,0 +1,7 @@
+namespace KVNSDK;
+
+/// <summary>What the SDK tells of the channel that the program came through.</summary>
+public sealed class ChannelInfo
+{
+    public string chnlAzb = "", chnlAb = "", chnlFlag = "", chnlCountry = "";
+}

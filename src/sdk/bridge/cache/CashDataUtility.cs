@@ -1,0 +1,51 @@
+using System.Text.Json;
+
+namespace KVNSDK;
+
+/// <summary>The two records of the SDK's managers, one a game and one for all. Whoever changes one saves it.</summary>
+public static class CashDataUtility
+{
+    const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
+
+    static CashDataUtility() => Game.Ended += () => (SDKCashData, SDKGlobalCashData) = (new(), new());
+
+    public static CashData SDKCashData { get; private set; } = new();
+    public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
+
+    static string CashPath => GamePath.Instance.UserDataPath + AppSetting.MineGameName + CashFile;
+    static string GlobalCashPath => GamePath.Instance.UserDataPath + GlobalCashFile;
+
+    /// <summary>At the start of each game. A game without a readable file begins with an empty record, not with that of the game before.</summary>
+    public static void LoadCashData()
+    {
+        SDKCashData = Read<CashData>(CashPath, "CashData数据异常：", "读取SDK数据:") ?? new();
+        SDKGlobalCashData = Read<GlobalCashData>(GlobalCashPath, "GlobalCashData数据异常：", "读取SDK全局数据:") ?? SDKGlobalCashData;
+        if (string.IsNullOrEmpty(SDKGlobalCashData.dev_id))
+            SDKGlobalCashData.dev_id = Guid.NewGuid().ToString("N") + TimeHelper.ToTimestampLong(Clock.Now);
+    }
+
+    static T? Read<T>(string path, string failed, string read) where T : class, new()
+    {
+        if (!FileManager.Instance.IsFileExists(path)) return null;
+        var text = FileManager.Instance.ReadFileText(path);
+        T? record = null;
+        try { record = PlainJson.Read<T>(text) ?? new(); }
+        catch (JsonException)
+        {
+            CLog.SDKLog(failed + text);
+            FileManager.Instance.SetAside(path);
+        }
+        CLog.SDKLog(read + text);
+        return record;
+    }
+
+    public static void SaveCashData() => Save(CashPath, SDKCashData, "缓存SDK数据:");
+    public static void SaveGlobalCashData() => Save(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
+
+    static void Save<T>(string path, T record, string saved)
+    {
+        var text = PlainJson.Write(record);
+        CLog.SDKLog(saved + text);
+        FileManager.Instance.SaveFile(path, text);
+    }
+}

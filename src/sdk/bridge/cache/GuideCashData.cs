@@ -1,0 +1,6 @@
+namespace KVNSDK;
+
+public sealed class GuideCashData
+{
+    public int guideId, count;
+}

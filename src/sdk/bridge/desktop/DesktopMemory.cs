@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace KVNSDK;
+
+/// <summary>What the SDK knows from run to run, in the file SDK/Memory.json of the data folder.</summary>
+sealed class DesktopMemory
+{
+    public static readonly string Version = typeof(DesktopMemory).Assembly.GetName().Version!.ToString(2);
+
+    static string FilePath => Path.Combine(DesktopSDK.Folder, "Memory.json");
+
+    public string InstallVersion { get; set; } = Version;
+    /// <summary>The version of the last launch, and that of the one before it.</summary>
+    public string LastVersion { get; set; } = "";
+    public string PreviousVersion { get; set; } = "";
+    public DateTime FirstLaunch { get; set; } = Clock.Now;
+    public DateTime LastLaunch { get; set; }
+    public int Launches { get; set; }
+    /// <summary>Made up: the machine's own are nobody's business.</summary>
+    public string DeviceId { get; set; } = "desktop-" + Guid.NewGuid().ToString("N")[..12];
+    public int ChannelId { get; set; }
+    public bool IsAdsRemoved { get; set; }
+    public bool IsVideoAdsRemoved { get; set; }
+    public HashSet<string> OnceOnlyEvents { get; set; } = [];
+
+    public static DesktopMemory Open()
+    {
+        if (!File.Exists(FilePath)) return new();
+        if (PlainJson.TryRead<DesktopMemory>(FileManager.Instance.ReadFileText(FilePath), out var memory)) return memory;
+        FileManager.Instance.SetAside(FilePath);
+        return new();
+    }
+
+    public void Save()
+    {
+        try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The SDK can't remember anything: {failure.Message}");
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace KVNSDK;
+
+/// <summary>
+/// The file SDK/Settings.json in the data folder, where a developer writes what an operator sets online:
+/// {"OnlineParameters": {"pingjia2020": "2.5"}, "IsDebugVersion": true}
+/// </summary>
+public sealed class DesktopSettings
+{
+    /// <summary>By name, as the games ask for them.</summary>
+    public Dictionary<string, string> OnlineParameters { get; set; } = [];
+    /// <summary>A build for testers: it logs, and greets with a warning.</summary>
+    public bool IsDebugVersion { get; set; }
+    /// <summary>Rewarded videos are watched to the end at once, for whoever plays by program.</summary>
+    public bool SkipsVideos { get; set; }
+
+    internal static DesktopSettings Read()
+    {
+        var path = Path.Combine(DesktopSDK.Folder, "Settings.json");
+        if (!File.Exists(path)) return new();
+        if (PlainJson.TryRead<DesktopSettings>(FileManager.Instance.ReadFileText(path), out var settings)) return settings;
+        Log.Warning($"'{path}' is no valid JSON and isn't used.");
+        return new();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace KVNSDK;
+
+/// <summary>
+/// The way back: the native SDK names a method of the host object's components and gives it one text. The
+/// call comes in a later frame, on the main thread, in the order in which the messages were sent.
+/// </summary>
+public static class NativeMessages
+{
+    readonly record struct Message(string Method, string? Data, long SentIn);
+
+    static readonly ConcurrentQueue<Message> waiting = new();
+
+    static NativeMessages() => Game.Ended += waiting.Clear;
+
+    /// <summary>Any thread may send.</summary>
+    public static void Send(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
+
+    internal static void DeliverTo(SceneObject host)
+    {
+        while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) Deliver(host, next);
+    }
+
+    static void Deliver(SceneObject host, Message message)
+    {
+        foreach (var component in host.Components)
+        {
+            var method = component.GetType().GetMethod(message.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            if (method?.IsDefined(typeof(FromNativeAttribute)) != true) continue;
+            object?[]? args = method.GetParameters().Length > 0 ? [message.Data ?? ""] : null;
+            try { method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, args, null); }
+            catch (Exception failure) { Log.Error(failure); }
+            return;
+        }
+        Log.Warning($"没有组件接收SDK的回调[{message.Method}]");
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace KVNSDK;
+
+/// <summary>Reads what the native SDK sends: JSON objects, JSON arrays of objects, and the text of a user.</summary>
+public static partial class Util
+{
+    /// <summary>None for everything but a JSON object.</summary>
+    public static Dictionary<string, object?>? DataParse(string? data) => DataParse(data, isSecret: false);
+
+    internal static Dictionary<string, object?>? DataParse(string? data, bool isSecret)
+    {
+        Log.Info("get callback data: " + (isSecret ? "" : Secrets.Mask(data ?? "")));
+        return Read(data) as Dictionary<string, object?>;
+    }
+
+    /// <summary>An element that isn't an object leaves an empty place.</summary>
+    public static List<Dictionary<string, object?>?> DataParses(string? data)
+    {
+        Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
+        return Read(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
+    }
+
+    /// <summary>Empty for a missing key; numbers in decimal, "True" and "False".</summary>
+    internal static string TextOf(Dictionary<string, object?>? map, string key) =>
+        Convert.ToString(map?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>0 for a text that is no number.</summary>
+    internal static int IntOf(Dictionary<string, object?>? map, string key, int otherwise = 0) => IntOf(TextOf(map, key), otherwise);
+
+    internal static int IntOf(string? text, int otherwise = 0) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    internal static long LongOf(Dictionary<string, object?>? map, string key) =>
+        long.TryParse(TextOf(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    static object? Read(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return null;
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            return ValueOf(document.RootElement);
+        }
+        catch (JsonException) { return null; }
+    }
+
+    static object? ValueOf(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.Object => MapOf(element),
+        JsonValueKind.Array => element.EnumerateArray().Select(ValueOf).ToList(),
+        JsonValueKind.String => element.GetString(),
+        JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
+        JsonValueKind.True => true,
+        JsonValueKind.False => false,
+        _ => null,
+    };
+
+    static Dictionary<string, object?> MapOf(JsonElement element)
+    {
+        var map = new Dictionary<string, object?>();
+        foreach (var member in element.EnumerateObject()) map[member.Name] = ValueOf(member.Value);
+        return map;
+    }
+}

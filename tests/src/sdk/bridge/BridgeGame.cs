@@ -1,0 +1,34 @@
+namespace Tests.Sdk.Bridge;
+
+/// <summary>The SDK's managers in a game without a scene.</summary>
+public abstract class BridgeGame : IDisposable
+{
+    private protected readonly TemporaryFolder folder = new();
+    private protected readonly HeadlessGame game;
+    private protected readonly ScriptedSDK sdk = [];
+
+    protected BridgeGame()
+    {
+        game = new(new() { DataFolder = folder.Path, BeforeFirstScene = Prepare });
+        game.Step(2);
+        sdk.Calls.Clear();
+    }
+
+    void Prepare()
+    {
+        NativeClass.SDK = sdk;
+        KVNSDKManager.InitSDK();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    private protected void Receive(string method, string? data = null)
+    {
+        NativeMessages.Send(method, data);
+        game.Step(2);
+    }
+}
