@@ -10,10 +10,11 @@ static class Backdrop
         var camera = eye.Add<Camera>();
         (camera.FieldOfView, camera.Background, camera.Mask) = (50, Colour.Rgb(0x5FD0FF), ~(1u << Layers.Ui));
         new SceneObject("Sun").Add<Sunlight>();
-        foreach (var (model, x, z) in new[] { ("IslandHome", 0f, 0f), ("ShallowsHome", 0, 0), ("Keep2", -2, 1), ("Keep1", 2, 2) })
+        foreach (var (model, x, z) in new[] { ("IslandHome", 0f, 0f), ("Water", 0, 0), ("Keep2", -2, 1), ("Keep1", 2, 2) })
         {
             var solid = new SceneObject(model) { Position = new(x, 0, z) }.Add<MeshView>();
-            (solid.Mesh, solid.Colour) = (Assets.Find<Mesh>(model), Colour.Rgb(0x2C74E6));
+            (solid.Mesh, solid.Colour, solid.IsStatic) = (Assets.Find<Mesh>(model), Colour.Rgb(0x2C74E6), true);
+            if (model == "Water") (solid.Material, solid.Colour) = (Assets.Find<Material>(model), Colour.White);
         }
     }
 }

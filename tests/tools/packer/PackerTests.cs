@@ -94,6 +94,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("UI/A.xml", "<object>\n<mesh custom='x'/></object>", "(2): error CONTENT: custom: 'x' is not a number.")]
     [InlineData("UI/A.xml", "<object>\n<use template='Other'/></object>", "(2): error CONTENT: There is no template 'Other'.")]
     [InlineData("UI/A.xml", "<object>\n<sprite sprite='Common/moon'/></object>", "(2): error CONTENT: There is no sprite 'Common/moon'.")]
+    [InlineData("Materials/A.xml", "<material\nshader='gray'/>", "(1): error CONTENT: There is no shader 'gray'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'><box size='1' colour='pink'/></solid></solids>", "(2): error CONTENT: The palette has no 'pink'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>", "(3): error CONTENT: 'box' has no 'hight'.")]
     [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' is a part of itself.")]

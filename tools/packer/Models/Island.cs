@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Round-cornered land with soft tiles of grass, a rim of earth and a beach, and the shallow water around it.</summary>
+/// <summary>Round-cornered land with soft tiles of grass, a rim of earth and a beach.</summary>
 static class Island
 {
     const int Corners = 56;
@@ -46,24 +46,6 @@ static class Island
             }
 
         bool IsLand(Vector2 at) => MathF.Pow(MathF.Abs(at.X / half.X), 4) + MathF.Pow(MathF.Abs(at.Y / half.Y), 4) < 0.9f;
-    }
-
-    public static void BuildShallows(SolidBuilder solid, RecipeNode node, Palette palette)
-    {
-        var half = node.Value<Vector2>("size") / 2;
-        Disc(0.34f, -0.64f, "water-shallow");
-        Disc(0.2f, -0.634f, "water-bright");
-
-        void Disc(float reach, float height, string colour)
-        {
-            for (var i = 0; i < Corners; i++) solid.Triangle(new(0, height, 0), At(i + 1), At(i), palette.Find(colour, node));
-            Vector3 At(int i)
-            {
-                i %= Corners;
-                var place = Outline(i) * (half + new Vector2(half.X * reach)) * new Vector2(1 + 0.02f * MathF.Sin(i * 2.3f), 1 + 0.01f * MathF.Sin(i * 1.7f));
-                return new(place.X, height, place.Y);
-            }
-        }
     }
 
     /// <summary>A square with very round corners, from -1 to 1.</summary>

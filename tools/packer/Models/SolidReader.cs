@@ -22,7 +22,6 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
             case "box": solid.Box(node.Value<Vector3>("size"), PaintOf(node)); break;
             case "sheet": ReadSheet(node); break;
             case "island": Island.Build(solid, node, palette); break;
-            case "shallows": Island.BuildShallows(solid, node, palette); break;
             case "copy": recipes.Copy(node, solid, palette); break;
             case "group": Read(node.Children); break;
             case "mirror": ReadMirror(node); break;
