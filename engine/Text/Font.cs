@@ -45,7 +45,7 @@ public sealed class Font : Asset
         {
             if (language == value) return;
             language = value;
-            if (FontFaces.Forget(Default)) Label.ShapeAllAnew();
+            Label.ShapeAllAnew();
         }
     }
 }

@@ -20,6 +20,7 @@ sealed class FontFaces
     readonly Dictionary<int, FontFace> found = [];
     int nextFamily;
     FontFace? plain;
+    string plainLetters = "";
 
     FontFaces(Font font, int weight, bool isItalic)
     {
@@ -46,7 +47,16 @@ sealed class FontFaces
     }
 
     /// <summary>Draws digits, marks and Latin letters: the first that has all letters of the running language.</summary>
-    public FontFace Plain => plain ??= ForAll(Script.Common, "A" + LettersOf(Font.Language));
+    public FontFace Plain
+    {
+        get
+        {
+            var letters = LettersOf(Font.Language);
+            if (plain == null || letters != plainLetters)
+                (plain, plainLetters) = (ForAll(Script.Common, "A" + letters), letters);
+            return plain;
+        }
+    }
 
     /// <summary>The first face that has every one of these letters, so that a word isn't drawn by two hands.</summary>
     public FontFace ForAll(Script script, ReadOnlySpan<char> letters)

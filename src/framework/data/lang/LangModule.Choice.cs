@@ -7,7 +7,15 @@ public sealed partial class LangModule
     const int SimplifiedChinese = 1;
 
     /// <summary>The language last chosen; built-in texts use it before there is a module.</summary>
-    public static ELangType LangTypeStatic { get; private set; }
+    public static ELangType LangTypeStatic
+    {
+        get;
+        private set
+        {
+            field = value;
+            Font.Language = LangLetters.NameOf(value);
+        }
+    }
     public static ELangType DefaultLangStatic { get; private set; } = ELangType.EN;
     public static LocalELangLibrary LangLibraryStatic { get; private set; }
     /// <summary>A device in simplified Chinese that also plays in it. Once false it stays so.</summary>
