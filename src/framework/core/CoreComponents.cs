@@ -8,6 +8,7 @@ public sealed class CoreComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<GameStartEntry>("game-start-entry")
+            .With("game", e => e.game, (e, v) => e.game = v)
             .With("tells-steps", e => e.isShowInitGameLog, (e, v) => e.isShowInitGameLog = v)
             .With("app-name", e => e.AppName, (e, v) => e.AppName = v)
             .With("game-id", e => e.GameId, (e, v) => e.GameId = v)

@@ -12,6 +12,7 @@ public static class APPInfo
         KVNSDKManager.InitSDK();
         GameFrameWorkMono.Init();
         GameFrameworkLoad.DefineScene();
+        if (ServerAddress.RemoteLog.Length > 0) _ = RemoteLogManager.Instance;
     }
 
     public static void ScriptingDefineSymbols()

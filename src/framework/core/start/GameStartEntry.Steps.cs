@@ -11,7 +11,7 @@ public sealed partial class GameStartEntry
     protected override void OnCreated()
     {
         AppSetting.AutoSaveData = m_AutoSaveData;
-        game = Get<IGameStart>();
+        game ??= Get<IGameStart>();
         if (game == null)
         {
             CLog.Error("游戏启动失败，缺少游戏启动入口脚本");

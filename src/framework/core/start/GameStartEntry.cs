@@ -22,7 +22,9 @@ public sealed partial class GameStartEntry : Component
     /// <summary>Saves whenever the focus is lost.</summary>
     public bool m_AutoSaveData;
 
-    IGameStart? game;
+    /// <summary>The one on the same object, unless set.</summary>
+    public IGameStart? game;
+
     bool updatesFramework, updatesResources, isExited;
 
     /// <summary>The game's tables are read.</summary>

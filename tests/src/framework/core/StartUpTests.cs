@@ -6,11 +6,16 @@ namespace Tests.Framework.Core;
 public sealed class StartUpTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("start-up").FullName;
-    readonly HeadlessGame game;
+    HeadlessGame game;
 
     public StartUpTests()
     {
         game = new(GameApp.Options(folder));
+        Begin();
+    }
+
+    void Begin()
+    {
         SmallGame.DefineScene();
         Assert.True(game.StepUntil(IsChoosing));
     }
@@ -49,6 +54,19 @@ public sealed class StartUpTests : IDisposable
         Assert.Null(SmallGame.Running);
         Assert.Equal("init updata dispose ", SmallControl.I.Calls);
         Assert.Empty(GameFrameEntry.GetAllModule());
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_written_the_game_says_so_and_runs()
+    {
+        game.Dispose();
+        using var log = new LogLines();
+        File.WriteAllText(folder + "/file", "");
+        game = new(GameApp.Options(folder + "/file/below"));
+        Begin();
+        Enter("SmallGame");
+        Leave();
+        Assert.Contains(log, line => line.Contains("无法创建数据文件夹"));
     }
 
     [Fact]
