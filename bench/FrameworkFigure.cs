@@ -16,7 +16,8 @@ static class FrameworkFigure
     public static void Print()
     {
         using var game = new HeadlessGame(new());
-        Share[] shares = [Messages.Create()];
+        CLog.SetIsShowLog(false);
+        Share[] shares = [Timers.Create(), Messages.Create(), StateMachines.Create()];
         double whole = 0;
         foreach (var share in shares)
         {
