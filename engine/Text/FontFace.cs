@@ -50,7 +50,7 @@ sealed class FontFace
     /// <summary>The outline of a glyph in pixels, its baseline at 0, y down. None for blanks and for pictures.</summary>
     public SKPath? GetOutline(ushort glyph, float size)
     {
-        if (typeface == null) return Box(size);
+        if (typeface == null) return glyph == BlankBox ? new() : Box(size);
         using var font = CreateFont(size);
         return font.GetGlyphPath(glyph);
     }
@@ -65,6 +65,7 @@ sealed class FontFace
     };
 
     public const int BoxAdvance = 700;
+    public const ushort BlankBox = 1;
 
     static SKPath Box(float size)
     {

@@ -86,7 +86,12 @@ sealed class FontFaces
             faces.Add(face);
             if (face.Has(letter)) return found[letter] = face;
         }
-        if (missingScripts.Add(Scripts.Of(letter)))
+        if (faces.Count == 0)
+        {
+            if (missingScripts.Add(Script.Common))
+                Log.Error("No fonts are installed: boxes stand for all letters. On Debian and Ubuntu install fonts-noto-cjk and fonts-noto-core.");
+        }
+        else if (missingScripts.Add(Scripts.Of(letter)))
             Log.Warning($"No installed font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4}) and its like; boxes stand for them.");
         return found[letter] = FontFace.Boxes;
     }
@@ -110,7 +115,7 @@ sealed class FontFaces
                 faces.Add(FontFace.Open(match, style.Weight, isItalic));
                 return true;
             }
-            if (own && nextFamily == font.Families.Count && faces.Count == 0)
+            if (own && font != Font.Default && nextFamily == font.Families.Count && faces.Count == 0)
                 Log.Warning($"None of the fonts {string.Join(", ", font.Families)} is installed; others stand in for them.");
         }
         return false;

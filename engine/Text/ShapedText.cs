@@ -208,7 +208,7 @@ sealed class ShapedText
         {
             if (char.IsLowSurrogate(plain[at])) continue;
             var advance = size * FontFace.BoxAdvance / FontFace.Boxes.Units;
-            glyphs.Add(new() { Index = at, Advance = advance });
+            glyphs.Add(new() { Index = at, Glyph = plain[at] == ' ' ? FontFace.BlankBox : (ushort)0, Advance = advance });
             advances[at] = advance;
             starts[at] = true;
         }
