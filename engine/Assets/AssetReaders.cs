@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>What each kind of entry becomes.</summary>
 static class AssetReaders
 {
+    /// <summary>Grows when packages are written in another way, so that the packer makes them all anew.</summary>
+    public const int Version = 1;
+
     delegate Asset Reader(PackageEntry entry, byte[] bytes, AssetPackage package);
 
     static readonly Dictionary<string, (Type Type, Reader Read)> byKind = new()

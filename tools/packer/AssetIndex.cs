@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Packer;
 
 /// <summary>An asset that content may name, and the file that it comes from.</summary>
@@ -8,6 +10,7 @@ sealed class AssetIndex
 {
     readonly AssetIndex? start;
     readonly ILookup<string, KnownAsset> byName;
+    readonly ConcurrentDictionary<string, HashSet<string>> rows = [];
 
     public AssetIndex(IEnumerable<Package> packages, AssetIndex? start, Problems problems)
     {
@@ -39,7 +42,8 @@ sealed class AssetIndex
     public bool IsAlwaysOpen(KnownAsset asset) =>
         start?.byName[asset.Path[(asset.Path.LastIndexOf('/') + 1)..]].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
 
-    /// <summary>The tables of that name: the scope's own and the start's.</summary>
-    public IEnumerable<SourceFile> Tables(string name) =>
-        byName[name].Where(static a => a.Type == typeof(TextAsset)).Select(static a => a.Source).Concat(start?.Tables(name) ?? []);
+    /// <summary>Whether a table of that name, the scope's own or the start's, has the row.</summary>
+    public bool HasRow(string table, string key) =>
+        byName[table].Any(asset => asset.Type == typeof(TextAsset) && rows.GetOrAdd(asset.Source.FullPath, TableRows.Read).Contains(key))
+        || start?.HasRow(table, key) == true;
 }

@@ -40,7 +40,7 @@ sealed class Package(string path, ContentFolder folder, IReadOnlyList<SourceFile
     public string Key()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(tool));
+        hash.AppendData(Encoding.UTF8.GetBytes($"{tool} {AssetReaders.Version}\n"));
         foreach (var source in Sources)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(source.Path + "\n"));

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Xml;
 
 namespace Packer;
@@ -25,6 +26,7 @@ sealed class Problems
             return true;
         }
         catch (XmlException failure) { Add(file, failure.LineNumber, failure.Message); }
+        catch (JsonException failure) { Add(file, (int)(failure.LineNumber ?? 0) + 1, failure.Message); }
         catch (ContentException failure) { Add(failure.File ?? file, failure.Line, failure.Message); }
         return false;
     }

@@ -9,6 +9,7 @@ public class TestPart : Component
     public static Action<TestPart>? WhenCreated;
 
     public float Number { get; set; }
+    public string Text { get; set; } = "";
     public string[] Words { get; set; } = [];
     public Mood Mood { get; set; }
     public Vector3 Direction { get; set; }
@@ -24,6 +25,7 @@ public sealed class TestParts : IComponentList
 {
     public void AddAll() =>
         ComponentTypes.Add<TestPart>("test-part")
+            .WithRow("text", "Words", p => p.Text, (p, v) => p.Text = v)
             .With("number", p => p.Number, (p, v) => p.Number = v)
             .With("words", p => p.Words, (p, v) => p.Words = v)
             .With("mood", p => p.Mood, (p, v) => p.Mood = v)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Packer;
+using Tests.Packages;
 
 namespace Tests.Packing;
 
@@ -86,6 +87,20 @@ public sealed class PackerTests : IDisposable
         Write("builtin/Prefabs/Street.xml", "<object>\n<mesh model='Hut'/></object>");
         Pack(out var problems);
         Assert.Equal("builtin/Prefabs/Street.xml(2): error CONTENT: There is no mesh 'Hut'.", problems);
+    }
+
+    [Fact]
+    public void A_text_key_must_stand_in_its_table()
+    {
+        new TestParts().AddAll();
+        Write("shared/Data/Config/Words.json", "{\"Datas\": [{\"id\": \"Play\"}, {\"id\": 7}]}");
+        Write("builtin/UI/A.xml", "<object><test-part text='Play'/><test-part text='7'/>\n<test-part text='Stop'/></object>");
+        Pack(out var problems);
+        Assert.Equal("builtin/UI/A.xml(2): error CONTENT: The table 'Words' has no 'Stop'.", problems);
+
+        Write("shared/Data/Config/Words.json", "{\"Datas\": [");
+        Pack(out problems);
+        Assert.Contains("shared/Data/Config/Words.json(1): error CONTENT: Expected depth", problems);
     }
 
     [Theory]

@@ -15,7 +15,7 @@ sealed class TemplateMaker(string kind) : Maker
             foreach (var link in plan.Components.SelectMany(static c => c.Assets))
                 if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);
             foreach (var (at, table, row) in plan.Components.SelectMany(static c => c.Rows))
-                if (!index.Tables(table).Any(file => TableRows.Of(file).Contains(row))) Complain(at, $"The table '{table}' has no '{row}'.");
+                if (!index.HasRow(table, row)) Complain(at, $"The table '{table}' has no '{row}'.");
         });
 
         TemplateNode? Find(string name)

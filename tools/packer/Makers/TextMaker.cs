@@ -10,8 +10,7 @@ sealed class TextMaker : Maker
     public override void Check(Package package, AssetIndex index, Problems problems)
     {
         foreach (var source in package.Sources.Where(static s => s.Ending == ".json"))
-            try { JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose(); }
-            catch (JsonException failure) { problems.Add(source.FullPath, (int)(failure.LineNumber ?? 0) + 1, failure.Message); }
+            problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
     }
 
     public override void Make(Package package, PackageFile file, Problems problems)
