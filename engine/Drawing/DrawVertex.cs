@@ -8,6 +8,8 @@ public struct DrawVertex
     public Vector3 Position;
     public Vector2 Uv;
     public uint Colour;
+    /// <summary>A second and a third place in the texture, for shaders that must know more than one.</summary>
+    public Vector4 Uv12;
 }
 
 /// <summary>

@@ -72,7 +72,11 @@ public abstract partial class Graphic
         for (var i = 0; i < vertexCount; i++)
         {
             var vertex = builder.Vertices[i];
-            built[i] = new() { Position = vertex.Position, Uv = vertex.Uv, Colour = vertex.Colour };
+            built[i] = new()
+            {
+                Position = vertex.Position, Uv = vertex.Uv, Colour = vertex.Colour,
+                Uv12 = new(vertex.Uv1.X, vertex.Uv1.Y, vertex.Uv2.X, vertex.Uv2.Y),
+            };
             var corner = new Vector2(vertex.Position.X, vertex.Position.Y);
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
         }

@@ -7,11 +7,11 @@ static class ListPage
     public static void Build(SceneObject page)
     {
         var panel = Parts.Panel(page, "Levels", 0, 0, 640, 920);
-        var view = Parts.Place(panel, "List", 0, 0, 592, 640);
+        var view = Parts.Place(panel, "List", 0, 22, 592, 690);
         view.Add<TouchArea>();
         view.Add<Mask>().Radius = 30;
         var list = view.Add<RecyclingList>();
-        list.Content = Parts.Place(view, "Content", 0, 0, 592, 640);
+        list.Content = Parts.Place(view, "Content", 0, 0, 592, 690);
         list.Cell = Parts.Button(list.Content, "Blue", "", 0, 0, 130, 130).Object;
         Parts.Picture(list.Cell, "lock", 0, 6, 40, 46, "Lock");
         (list.Columns, list.Spacing, list.Margin) = (4, new(14), 14);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The flat triangles of one camera on the graphics card.</summary>
 sealed unsafe class FlatBuffers
 {
-    const int Position = 0, Uv = 1, Colour = 3;
+    const int Position = 0, Uv = 1, Colour = 3, Uv12 = 4;
 
     readonly StreamBuffer<DrawVertex> corners = new();
     readonly StreamBuffer<ushort> indices = new(isIndices: true);
@@ -30,6 +30,7 @@ sealed unsafe class FlatBuffers
         Set(Position, 3, Rlgl.FLOAT, false, start);
         Set(Uv, 2, Rlgl.FLOAT, false, start + 12);
         Set(Colour, 4, Rlgl.UNSIGNED_BYTE, true, start + 20);
+        Set(Uv12, 4, Rlgl.FLOAT, false, start + 24);
         Rlgl.EnableVertexBufferElement(indices.Id);
         Rlgl.DrawVertexArrayElements(first, count, null);
         Rlgl.DisableVertexArray();

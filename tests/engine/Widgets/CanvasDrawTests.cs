@@ -139,6 +139,39 @@ public class CanvasDrawTests
         }
     }
 
+    /// <summary>Makes the quad wider than its picture and says where that is, as effects around letters do.</summary>
+    sealed class Widened : Component, IMeshEffect
+    {
+        public void Modify(MeshBuilder mesh)
+        {
+            for (var i = 0; i < mesh.Vertices.Count; i++)
+            {
+                var vertex = mesh.Vertices[i];
+                vertex.Position *= 1.5f;
+                vertex.Uv = (vertex.Uv - new Vector2(0.5f)) * 1.5f + new Vector2(0.5f);
+                (vertex.Uv1, vertex.Uv2) = (Vector2.Zero, Vector2.One);
+                mesh.Vertices[i] = vertex;
+            }
+        }
+    }
+
+    [WindowFact]
+    public void Further_places_in_the_texture_reach_the_shader_that_draws_an_outline() => Display.Run(() =>
+    {
+        Colour red = new(1, 0, 0), blue = new(0, 0, 1);
+        using var picture = WindowPicture.Of(() =>
+        {
+            var canvas = new SceneObject("canvas").Add<Canvas>();
+            var image = Screenful.Place<Image>(canvas.Object, "image", 360, 640, 200, 200);
+            image.Sprite = new(new(1, 1, [0, 0, 255, 255]), 0, 0, 1, 1);
+            image.Object.Add<Widened>();
+            image.Material = new("Unlit/OutlineShader");
+            image.Material.SetColour("_OutlineColor", red);
+            image.Material.SetFloat("_OutlineWidth", 20);
+        });
+        Assert.Equal((blue, red, Colour.Black), (picture.At(300, 640), picture.At(250, 640), picture.At(230, 640)));
+    });
+
     [Fact]
     public void A_moved_or_faded_branch_shows_it_in_the_next_picture()
     {
