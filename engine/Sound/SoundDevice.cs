@@ -34,7 +34,7 @@ static unsafe class SoundDevice
     {
         try
         {
-            AlsaNoise.Silence();
+            LinuxSound.Silence();
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
             {

@@ -19,6 +19,7 @@ sealed class GameWindow
     /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
+        LinuxSound.TakeMoreAhead();
         TextWarmUp.Start();
         if (!WindowSize.Open(options.Title))
         {
