@@ -10,14 +10,12 @@ namespace Engine;
 /// </summary>
 sealed class ShadowBlobs
 {
-    static readonly ConditionalWeakTable<Mesh, Slice[]> slicesOf = [];
+    static readonly ConditionalWeakTable<Mesh, SolidSlice[]> slicesOf = [];
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
     readonly List<DrawVertex> vertices = [];
     readonly List<ushort> indices = [];
     Vector2 low, high;
-
-    readonly record struct Slice(Vector3 Centre, Vector3 Half);
 
     public ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
@@ -35,17 +33,17 @@ sealed class ShadowBlobs
             var space = caster.World * sunSpace;
             var place = Vector3.Transform(caster.Mesh.Centre, space);
             if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) continue;
-            foreach (var slice in slicesOf.GetValue(caster.Mesh, static mesh => MakeSlices(mesh))) Add(slice, space);
+            foreach (ref readonly var slice in slicesOf.GetValue(caster.Mesh, static mesh => SolidSlice.Cut(mesh)).AsSpan()) Add(slice, space);
         }
     }
 
-    void Add(in Slice slice, in Matrix4x4 space)
+    void Add(in SolidSlice slice, in Matrix4x4 space)
     {
         var centre = Vector3.Transform(slice.Centre, space);
-        Vector2 a = new Vector2(space.M11, space.M12) * slice.Half.X, b = new Vector2(space.M21, space.M22) * slice.Half.Y, c = new Vector2(space.M31, space.M32) * slice.Half.Z;
-        // Three half axes of a ball, seen flat: the outline is the ellipse of this sum.
-        float xx = a.X * a.X + b.X * b.X + c.X * c.X, xy = a.X * a.Y + b.X * b.Y + c.X * c.Y, yy = a.Y * a.Y + b.Y * b.Y + c.Y * c.Y;
+        Vector3 across = new(space.M11, space.M21, space.M31), up = new(space.M12, space.M22, space.M32);
+        var (xx, xy, yy) = (slice.Spread(across, across), slice.Spread(across, up), slice.Spread(up, up));
         if (xx <= 0) return;
+        // Two half axes whose ellipse spreads just so.
         var first = new Vector2(xx, xy) / MathF.Sqrt(xx);
         var second = new Vector2(0, MathF.Sqrt(MathF.Max(0, yy - xy * xy / xx)));
 
@@ -57,29 +55,6 @@ sealed class ShadowBlobs
             low = Vector2.Min(low, place);
             high = Vector2.Max(high, place);
         }
-        foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) indices.Add((ushort)(start + corner));
-    }
-
-    static Slice[] MakeSlices(Mesh mesh)
-    {
-        const int count = 3;
-        var slices = new List<Slice>();
-        var height = (mesh.Max.Y - mesh.Min.Y) / count;
-        for (var i = 0; i < count; i++)
-        {
-            Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-            var (bottom, top) = (mesh.Min.Y + i * height, mesh.Min.Y + (i + 1) * height);
-            for (var t = 0; t + 2 < mesh.Positions.Length; t += 3)
-            {
-                Vector3 a = mesh.Positions[t], b = mesh.Positions[t + 1], c = mesh.Positions[t + 2];
-                var middle = (a.Y + b.Y + c.Y) / 3;
-                if (middle < bottom || middle > top) continue;
-                min = Vector3.Min(min, Vector3.Min(a, Vector3.Min(b, c)));
-                max = Vector3.Max(max, Vector3.Max(a, Vector3.Max(b, c)));
-            }
-            // The soft edge lies half outside of the solid.
-            if (min.X <= max.X) slices.Add(new((min + max) / 2, (max - min) / 2 * 1.15f));
-        }
-        return [.. slices];
+        foreach (var corner in FlatQuad.Triangles) indices.Add((ushort)(start + corner));
     }
 }

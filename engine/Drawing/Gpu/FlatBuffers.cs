@@ -39,6 +39,7 @@ sealed unsafe class FlatBuffers
     /// <summary>Covers everything, with corners from 0 to 1.</summary>
     public void DrawCover()
     {
+        Rlgl.DisableBackfaceCulling();
         Write([new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], [0, 1, 2, 2, 3, 0]);
         Draw(0, 0, 6);
     }

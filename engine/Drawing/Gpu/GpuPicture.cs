@@ -16,6 +16,8 @@ sealed class GpuPicture
     DrawList list = null!;
     GpuShader? shader;
     Vector4 pixelsToScreen;
+    Matrix4x4 viewProjection;
+    bool isUpsideDown;
     int pass;
 
     public GpuPicture() => sun = new(shaders, instances, flats);
@@ -33,13 +35,15 @@ sealed class GpuPicture
         sun.Bind();
         foreach (var next in lists.All)
         {
-            if (!next.IsOverlay && next.Camera.Target != null) continue;
             list = next;
             shader = null;
             pass++;
-            Aim(area);
+            var target = list.IsOverlay || list.Camera.Target == null ? null : GpuRenderTexture.Of(list.Camera.Target);
+            if (target == null) Aim(area);
+            else Aim(target);
             if (!list.IsOverlay) Clear(list.Camera.Clear, list.Camera.Background);
             DrawSteps();
+            target?.Finish(shaders, flats);
         }
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
@@ -52,6 +56,15 @@ sealed class GpuPicture
         Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
         var scale = Screen.Size / new Vector2(area.Width, area.Height);
         pixelsToScreen = new(scale, -area.Left * scale.X, -area.Bottom * scale.Y);
+        (isUpsideDown, viewProjection) = (false, list.ViewProjection);
+    }
+
+    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
+    void Aim(GpuRenderTexture target)
+    {
+        target.Begin();
+        pixelsToScreen = new(0.5f, -0.5f, 0, list.Camera.ScreenSize.Y);
+        (isUpsideDown, viewProjection) = (true, list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1));
     }
 
     static void Clear(ClearKind kind, Colour colour)
@@ -85,7 +98,7 @@ sealed class GpuPicture
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(step.IsMirrored ? Back : Front);
+        Rlgl.SetCullFace(step.IsMirrored != isUpsideDown ? Back : Front);
         mesh.Draw(instances.Id, step.First, step.Count);
     }
 
@@ -98,7 +111,7 @@ sealed class GpuPicture
         Rlgl.EnableColorBlend();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(GpuTexture.Of(step.Texture ?? white).Id);
+        Rlgl.EnableTexture(GpuTexture.IdOf(step.Texture ?? white));
         SetClip(shader!, step.Clip);
         flats.Draw(step.FirstCorner, step.First, step.Count);
     }
@@ -111,7 +124,7 @@ sealed class GpuPicture
         next.Tell(step.Material);
         if (next.ReadyFor == pass) return;
         next.ReadyFor = pass;
-        next.Set("viewProjection", list.ViewProjection);
+        next.Set("viewProjection", viewProjection);
         next.Set("towardsEye", -list.Forward);
         next.Set("pixelsToScreen", pixelsToScreen);
         next.Set("time", (float)(Clock.UnscaledTime % 3600));

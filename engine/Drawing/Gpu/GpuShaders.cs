@@ -29,6 +29,7 @@ sealed class GpuShaders
             ["blob"] = ("blob.vert", "blob.frag"),
             ["shore"] = ("shore.vert", "shore.frag"),
             ["blur"] = ("cover.vert", "blur.frag"),
+            ["copy"] = ("cover.vert", "copy.frag"),
         };
 
     readonly Dictionary<string, GpuShader> loaded = [];

@@ -35,11 +35,11 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void Bind()
     {
         Rlgl.ActiveTextureSlot(StillSlot);
-        Rlgl.EnableTexture(hasShadows ? still.Picture : GpuTexture.Of(farAway).Id);
+        Rlgl.EnableTexture(hasShadows ? still.Picture : GpuTexture.IdOf(farAway));
         Rlgl.ActiveTextureSlot(MovingSlot);
-        Rlgl.EnableTexture(hasShadows && moving.Picture != 0 ? moving.Picture : GpuTexture.Of(light).Id);
+        Rlgl.EnableTexture(hasShadows && moving.Picture != 0 ? moving.Picture : GpuTexture.IdOf(light));
         Rlgl.ActiveTextureSlot(ShoreSlot);
-        Rlgl.EnableTexture(shores.Picture != 0 ? shores.Picture : GpuTexture.Of(light).Id);
+        Rlgl.EnableTexture(shores.Picture != 0 ? shores.Picture : GpuTexture.IdOf(light));
         Rlgl.ActiveTextureSlot(0);
     }
 

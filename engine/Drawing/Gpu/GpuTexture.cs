@@ -24,8 +24,10 @@ sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>Made on first use and brought up to date when the picture changed.</summary>
-    public static GpuTexture Of(Texture texture)
+    /// <summary>The copy's number on the card. It is made on first use and brought up to date when the picture changed.</summary>
+    public static uint IdOf(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.Of(target).Id : Of(texture).Id;
+
+    static GpuTexture Of(Texture texture)
     {
         if (texture.DeviceCopy is not GpuTexture copy) texture.DeviceCopy = copy = new(texture);
         if (copy.version == texture.Version) return copy;

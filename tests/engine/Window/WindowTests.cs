@@ -68,4 +68,37 @@ public class WindowTests
             return view;
         }
     });
+
+    [WindowFact]
+    public void A_camera_paints_a_picture_that_stands_upright_on_the_screen() => Display.Run(() =>
+    {
+        Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
+        using var picture = WindowPicture.Of(() =>
+        {
+            var portrait = new RenderTexture(128, 128);
+            var painter = new SceneObject("painter") { Position = new(1000, 0, -10) }.Add<Camera>();
+            (painter.Target, painter.Orthographic, painter.Size, painter.Mask) = (portrait, true, 1, Layers.Mask("Portrait"));
+            Add(new(1000, 0.5f, 0), 0.8f, blue, null).Object.Layer = Layers.Get("Portrait");
+            Add(new(999.5f, -0.5f, 0), 0.8f, red, null).Object.Layer = Layers.Get("Portrait");
+            // A solid comes last in that picture.
+            var cube = new SceneObject("cube") { Position = new(1000.5f, -0.5f, 0), Layer = Layers.Get("Portrait") }.Add<MeshView>();
+            (cube.Mesh, cube.SortingOrder) = (Shapes.Cube(0.8f, Colour.White), 1);
+
+            var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
+            (camera.Orthographic, camera.Size, camera.Background, camera.Mask) = (true, 640, green, Layers.Mask("Default"));
+            Add(new(360, 640, 0), 200, Colour.White, portrait);
+        });
+
+        Assert.Equal(blue, picture.At(360, 690));
+        Assert.Equal(red, picture.At(310, 590));
+        Assert.True(picture.At(410, 590) is { R: > 0.3f, G: > 0.3f, B: > 0.3f });
+        Assert.Equal(green, picture.At(310, 690));
+
+        static Square Add(Vector3 at, float size, Colour colour, Texture? texture)
+        {
+            var square = new SceneObject("square") { Position = at, LocalScale = new(size) }.Add<Square>();
+            (square.Colour, square.Texture) = (colour, texture);
+            return square;
+        }
+    });
 }

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A layer of a solid as a blurred ball: where its surface lies, and how far it spreads each way.</summary>
+readonly struct SolidSlice
+{
+    const int Count = 3;
+    /// <summary>From the spread of a surface to the edge of what it surrounds, and a little more: the shadow is soft.</summary>
+    const float ToEdge = 2.9f;
+
+    readonly Vector3 alongX, alongY, alongZ;
+
+    SolidSlice(Vector3 centre, Vector3 x, Vector3 y, Vector3 z) => (Centre, alongX, alongY, alongZ) = (centre, x, y, z);
+
+    public Vector3 Centre { get; }
+
+    /// <summary>The squared half width when both directions are one; else how the two go together.</summary>
+    public float Spread(Vector3 a, Vector3 b) => Vector3.Dot(a, alongX * b.X + alongY * b.Y + alongZ * b.Z);
+
+    /// <summary>Spears and other thin things hardly count: what matters is how much surface there is.</summary>
+    public static SolidSlice[] Cut(Mesh mesh)
+    {
+        var slices = new List<SolidSlice>(Count);
+        var height = (mesh.Max.Y - mesh.Min.Y) / Count;
+        for (var i = 0; i < Count; i++)
+            if (TryMeasure(mesh, mesh.Min.Y + i * height, i == Count - 1 ? float.MaxValue : mesh.Min.Y + (i + 1) * height, out var slice)) slices.Add(slice);
+        return [.. slices];
+    }
+
+    static bool TryMeasure(Mesh mesh, float bottom, float top, out SolidSlice slice)
+    {
+        var all = 0f;
+        Vector3 sum = default, x = default, y = default, z = default;
+        for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
+        {
+            Vector3 a = mesh.Positions[i], b = mesh.Positions[i + 1], c = mesh.Positions[i + 2];
+            var middle = (a + b + c) / 3;
+            if (middle.Y < bottom || middle.Y >= top) continue;
+            var area = Vector3.Cross(b - a, c - a).Length();
+            all += area;
+            sum += middle * area;
+            foreach (var (point, weight) in (ReadOnlySpan<(Vector3, float)>)[(a, 1), (b, 1), (c, 1), (middle, 9)])
+            {
+                var share = point * (area * weight / 12);
+                (x, y, z) = (x + share * point.X, y + share * point.Y, z + share * point.Z);
+            }
+        }
+        var centre = sum / MathF.Max(all, 1e-12f);
+        slice = new(centre, (x / all - centre * centre.X) * ToEdge, (y / all - centre * centre.Y) * ToEdge, (z / all - centre * centre.Z) * ToEdge);
+        return all > 0;
+    }
+}
