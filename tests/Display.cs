@@ -58,14 +58,18 @@ static class Display
 
     static string Start()
     {
+        // Servers that look for a free number themselves take one from another that is just starting or ending.
+        var name = $":{1000 + Environment.ProcessId % 30_000}";
         var server = Process.Start(new ProcessStartInfo(FindXvfb()!)
         {
-            ArgumentList = { "-displayfd", "1", "-screen", "0", "1000x1400x24" }, RedirectStandardOutput = true, RedirectStandardError = true,
+            ArgumentList = { name, "-displayfd", "1", "-screen", "0", "1000x1400x24" }, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Kill();
         server.ErrorDataReceived += static (_, _) => { };
         server.BeginErrorReadLine();
-        return ":" + server.StandardOutput.ReadLine();
+        // It tells the number once it is ready.
+        server.StandardOutput.ReadLine();
+        return name;
     }
 
     static string? FindXvfb() => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')
