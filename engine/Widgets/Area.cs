@@ -52,7 +52,7 @@ public sealed partial class Area : Component
     }
 
     /// <summary>The computed width and height.</summary>
-    public Vector2 Size { get; private set; } = new(100);
+    public Vector2 Size { get; private set; }
     public float Width => Size.X;
     public float Height => Size.Y;
     /// <summary>The lower left corner in the object's own space; the pivot is its origin.</summary>

@@ -13,11 +13,21 @@ public sealed partial class EventSystem : Component
     /// <summary>The live one that came last.</summary>
     public static EventSystem? Current => live.Count > 0 ? live[^1] : null;
 
-    protected override void OnEnabled() => live.Add(this);
+    protected override void OnEnabled()
+    {
+        Current?.LetGo();
+        live.Add(this);
+    }
 
     protected override void OnDisabled()
     {
         live.Remove(this);
+        LetGo();
+    }
+
+    /// <summary>No release will come any more for what is pressed.</summary>
+    void LetGo()
+    {
         foreach (var pointer in pointers) Cancel(pointer);
         pointers.Clear();
     }

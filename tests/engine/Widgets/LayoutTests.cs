@@ -98,6 +98,16 @@ public class LayoutTests
     }
 
     [Fact]
+    public void Children_that_were_there_before_their_parent_became_a_widget_find_their_place()
+    {
+        using var screen = new Screenful();
+        var plain = new SceneObject("plain", screen.Canvas.Object);
+        var child = Screenful.Place<Image>(plain, "child", 10, 20, 10, 10);
+        plain.Add<Area>();
+        Assert.Equal(new Vector2(320, 610), child.Area.ToScreen(default));
+    }
+
+    [Fact]
     public void Turning_a_pivot_moves_neither_the_widget_nor_its_children()
     {
         using var screen = new Screenful();
