@@ -31,16 +31,21 @@ public sealed class AssetPackage
     public Asset? Main => entries.Count > 0 ? entries[0].Load() : null;
 
     /// <summary>The asset of that name and type, or none with one line in the log.</summary>
-    public T? Load<T>(string name) where T : Asset
+    public T? Load<T>(string name) where T : Asset => (T?)Load(typeof(T), name);
+
+    public Asset? Load(Type type, string name)
     {
-        if (Find(typeof(T), name) is { } found) return (T)found;
+        if (Find(type, name) is { } found) return found;
         var other = entries.Find(e => e.IsCalled(name));
         if (other is { HasFailed: true }) return null;
         Log.Error(other == null
             ? $"The asset package '{Name}' has no '{name}'."
-            : $"'{name}' in the asset package '{Name}' is a {other.Kind}, not a {typeof(T).Name.ToLowerInvariant()}.");
+            : $"'{name}' in the asset package '{Name}' is a {other.Kind}, not a {type.Name.ToLowerInvariant()}.");
         return null;
     }
+
+    /// <summary>The same without a line in the log, for what may be missing.</summary>
+    public T? Find<T>(string name) where T : Asset => (T?)Find(typeof(T), name);
 
     internal Asset? Find(Type type, string name, string kind = "")
     {

@@ -5,18 +5,23 @@ static class ContentPacker
 {
     const string Start = "builtin", Shared = "shared";
 
-    /// <summary>The number of packages written; none as long as anything is wrong.</summary>
-    public static int Run(string content, string output, Problems problems)
+    /// <summary>The number of packages written; none as long as anything is wrong. Further games may lie in folders elsewhere.</summary>
+    public static int Run(string content, string output, Problems problems, params string[] otherGames)
     {
         var start = new Scope(content, Start, null, problems);
         var games = Directory.EnumerateDirectories(content).Select(static folder => Path.GetFileName(folder))
             .Where(static name => name is not (Start or Shared)).Order(StringComparer.Ordinal)
-            .Select(name => new Scope(content, name, start, problems)).ToArray();
+            .Concat(otherGames).Select(name => new Scope(content, name, start, problems)).ToArray();
         foreach (var scope in games.Prepend(start)) scope.Check(problems);
         if (problems.Any) return 0;
 
         var made = Write(start, Path.Combine(output, Start), problems);
-        foreach (var game in games) made += Write(game, Path.Combine(output, App.ContentPlatform.ToString(), game.Name), problems);
+        foreach (var game in games)
+        {
+            var folder = Path.Combine(output, App.ContentPlatform.ToString(), game.Name);
+            made += Write(game, folder, problems);
+            if (!problems.Any) GameFiles.Write(game, folder);
+        }
         return made;
     }
 
@@ -33,7 +38,7 @@ static class ContentPacker
             file.Save();
             Interlocked.Increment(ref made);
         });
-        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName)))]);
+        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName))), Path.GetFullPath(Path.Combine(folder, GameFiles.DependencyFile))]);
         return made;
     }
 

@@ -12,7 +12,7 @@ sealed class Scope
 
     public Scope(string content, string name, Scope? start, Problems problems)
     {
-        Name = name;
+        Name = Path.GetFileName(name);
         var files = new SortedDictionary<string, SourceFile>(StringComparer.Ordinal);
         foreach (var folder in new[] { "shared", name })
             foreach (var file in SourceFile.Below(Path.Combine(content, folder)))

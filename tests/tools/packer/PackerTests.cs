@@ -1,5 +1,6 @@
+extern alias PackerTool;
 using System.Numerics;
-using Packer;
+using PackerTool::Packer;
 using Tests.Packages;
 
 namespace Tests.Packing;

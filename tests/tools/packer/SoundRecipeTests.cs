@@ -1,5 +1,6 @@
-using Packer;
-using Packer.Sounds;
+extern alias PackerTool;
+using PackerTool::Packer;
+using PackerTool::Packer.Sounds;
 
 namespace Tests.Packing;
 

@@ -75,7 +75,7 @@ public sealed partial class GameStartEntry
         else ResLoadHelper.LoadAsset(ConfigPackage, resources =>
         {
             Tell("ConfigLoadOver");
-            game!.InitConfig(resources);
+            if (resources != null) game!.InitConfig(resources);
         });
     }
 

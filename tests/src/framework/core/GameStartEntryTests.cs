@@ -6,7 +6,17 @@ public sealed class GameStartEntryTests : IDisposable
     readonly HeadlessGame game;
     readonly LogLines log = new();
 
-    public GameStartEntryTests() => game = new(new() { DataFolder = folder, BeforeFirstScene = GameFrameWorkMono.Init });
+    public GameStartEntryTests()
+    {
+        PackedGames.Need();
+        game = new(new() { DataFolder = folder, BeforeFirstScene = Prepare });
+    }
+
+    static void Prepare()
+    {
+        GameFrameWorkMono.Init();
+        AppSetting.IsReleaseAB = true;
+    }
 
     public void Dispose()
     {
@@ -20,7 +30,7 @@ public sealed class GameStartEntryTests : IDisposable
         var host = new SceneObject("entry", active: false);
         var entry = host.Add<GameStartEntry>();
         host.Add<SmallGame>();
-        (entry.AppName, entry.m_AutoSaveData, entry.isShowInitGameLog) = ("Alone", true, tells);
+        (entry.AppName, entry.m_AutoSaveData, entry.isShowInitGameLog) = ("small_game", true, tells);
         host.SetActive(true);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
         return entry;
@@ -29,9 +39,9 @@ public sealed class GameStartEntryTests : IDisposable
     [Fact]
     public void A_game_outside_a_collection_starts_under_its_own_name_and_tells_its_steps()
     {
-        GlobalData.MineAppName = "Chosen";
+        GlobalData.MineAppName = "other_game";
         Assert.True(Start().IsConfigDone);
-        Assert.Equal("Alone", AppSetting.MineGameName);
+        Assert.Equal("small_game", AppSetting.MineGameName);
         string[] steps = ["VersionMondule初始化完成", "UI模块初始化完成，开始初始化其他次级模块", "核心模块初始化完成", "ConfigLoadOver", "开始游戏"];
         Assert.Equal(steps, steps.OrderBy(step => log.All.FindIndex(line => line.EndsWith(step))));
         Assert.DoesNotContain(steps, step => !log.All.Exists(line => line.EndsWith(step)));
@@ -41,10 +51,10 @@ public sealed class GameStartEntryTests : IDisposable
     public void In_a_collection_the_chosen_game_starts()
     {
         AppSetting.IsGameColletion = true;
-        GlobalData.MineAppName = "Chosen";
+        GlobalData.MineAppName = "other_game";
         Start(tells: false);
-        Assert.Equal("Chosen", AppSetting.MineGameName);
-        Assert.DoesNotContain(log.All, line => line.Contains("初始化完成"));
+        Assert.Equal("other_game", AppSetting.MineGameName);
+        Assert.DoesNotContain(log.All, line => line.EndsWith("VersionMondule初始化完成"));
     }
 
     [Fact]

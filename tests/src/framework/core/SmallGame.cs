@@ -1,19 +1,10 @@
 namespace Tests.Framework.Core;
 
 /// <summary>A game without a picture: it starts, counts its frames and leaves when it is told to.</summary>
-sealed class SmallGame : IGameStart
+public sealed class SmallGame : IGameStart
 {
     public static SmallGame? Running { get; private set; }
     public int Frames { get; private set; }
-
-    /// <summary>The main scene of every game has the same name.</summary>
-    public static void DefineScene() => Scenes.Define(GameConst.MineGameMainScene, _ =>
-    {
-        var host = new SceneObject("SmallGame", active: false);
-        host.Add<SmallGame>();
-        host.Add<GameStartEntry>().m_AutoSaveData = true;
-        host.SetActive(true);
-    });
 
     public override void InitPatchManager() => LoadingUIShow();
     public override void InitConfig(ResourcesInfo resources) => InitConfigOver();

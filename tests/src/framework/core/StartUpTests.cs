@@ -10,13 +10,13 @@ public sealed class StartUpTests : IDisposable
 
     public StartUpTests()
     {
+        PackedGames.Need();
         game = new(GameApp.Options(folder));
         Begin();
     }
 
     void Begin()
     {
-        SmallGame.DefineScene();
         Assert.True(game.StepUntil(IsChoosing));
     }
 
@@ -45,8 +45,8 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void A_chosen_game_starts_runs_and_comes_back_to_the_choice()
     {
-        Enter("SmallGame");
-        Assert.Equal("SmallGame", AppSetting.MineGameName);
+        Enter("small_game");
+        Assert.Equal("small_game", AppSetting.MineGameName);
         Assert.True(SmallGame.Running!.Frames > 50);
         Assert.Equal("init updata ", SmallControl.I.Calls);
 
@@ -64,7 +64,7 @@ public sealed class StartUpTests : IDisposable
         File.WriteAllText(folder + "/file", "");
         game = new(GameApp.Options(folder + "/file/below"));
         Begin();
-        Enter("SmallGame");
+        Enter("small_game");
         Leave();
         Assert.Contains(log, line => line.Contains("无法创建数据文件夹"));
     }
@@ -85,7 +85,7 @@ public sealed class StartUpTests : IDisposable
         game.Step(120);
         Assert.Same(running, SmallGame.Running);
         Assert.Equal(1, leavings);
-        Assert.StartsWith("Game", AppSetting.MineGameName);
+        Assert.EndsWith("_game", AppSetting.MineGameName);
 
         GameFrameEntry.BackToGameGameMenu();
         Assert.True(game.StepUntil(() => Scenes.Active.Name == "TwoCards"));
@@ -104,7 +104,7 @@ public sealed class StartUpTests : IDisposable
             card.Add<Button>();
             card.Area!.AnchoredPosition = new(200 * i, 0);
             var entry = card.Add<EngineMineGameEntry>();
-            (entry.isSelf, entry.mineGameName) = (true, "Game" + i);
+            (entry.isSelf, entry.mineGameName) = (true, i == 0 ? "small_game" : "other_game");
             card.SetActive(true);
         }
     }
@@ -114,13 +114,13 @@ public sealed class StartUpTests : IDisposable
     {
         for (var i = 0; i < 3; i++)
         {
-            Enter("SmallGame");
+            Enter("small_game");
             Leave();
         }
         var before = Count();
         for (var i = 0; i < 10; i++)
         {
-            Enter(i % 2 == 0 ? "SmallGame" : "OtherGame");
+            Enter(i % 2 == 0 ? "small_game" : "other_game");
             Leave();
         }
         var after = Count();

@@ -1,0 +1,84 @@
+namespace GameFramework;
+
+/// <summary>Keeps copies of templates for effects and figures that appear again and again.</summary>
+public sealed class NormalPool
+{
+    readonly Dictionary<string, ResourcesInfo> records = [];
+    IObjectPool<NormalPoolObject>? pool;
+    SceneObject? root;
+    string name = "";
+    bool usesResourcesModule;
+
+    static ObjectPoolManager Manager => GameFrameEntry.GetModule<ObjectPoolManager>();
+
+    /// <summary>Copies that were given back hang below the root, hidden.</summary>
+    public void CreateObjectPool(string poolName, int capacity, float expireTime, SceneObject? poolRoot, bool loadsThroughResourcesModule)
+    {
+        (name, root, usesResourcesModule) = (poolName, poolRoot, loadsThroughResourcesModule);
+        pool = Manager.CreateSingleSpawnObjectPool<NormalPoolObject>(name);
+        (pool.AutoReleaseInterval, pool.Capacity, pool.ExpireTime, pool.Priority) = (expireTime, capacity, expireTime, 0);
+        records.Clear();
+    }
+
+    /// <summary>Calls back at once with a free copy, else when a new one was loaded; never when there is none.</summary>
+    public void Spawn(string path, Action<SceneObject>? result)
+    {
+        if (pool!.Spawn(path) is { } free) result?.Invoke(free.Copy);
+        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
+        else if (records.TryGetValue(path, out var known)) Deliver(known);
+        else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
+        {
+            if (record == null) return;
+            records.TryAdd(path, record);
+            Deliver(record);
+        });
+
+        void Deliver(ResourcesInfo record)
+        {
+            if (record.Instantiate(false) is { } copy) result?.Invoke(Take(path, copy));
+        }
+    }
+
+    public async Task<SceneObject> Spawn(string path) =>
+        pool!.Spawn(path)?.Copy ?? Take(path, await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+
+    SceneObject Take(string path, SceneObject copy)
+    {
+        pool!.Register(new(path, copy, root), spawned: true);
+        return copy;
+    }
+
+    public void UnSpawn(SceneObject copy) => pool!.Unspawn((object)copy);
+
+    public void DestroyObjectPool()
+    {
+        Manager.DestroyObjectPool<NormalPoolObject>(name);
+        root?.Destroy();
+        foreach (var record in records.Values) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
+        records.Clear();
+    }
+}
+
+sealed class NormalPoolObject(string path, SceneObject copy, SceneObject? root) : ObjectBase(path, copy)
+{
+    SceneObject? lastParent;
+
+    public SceneObject Copy => copy;
+
+    public override void OnSpawn()
+    {
+        if (!copy.IsAlive) return;
+        if (lastParent is { IsAlive: true }) copy.SetParent(lastParent);
+        copy.SetActive(true);
+    }
+
+    public override void OnUnspawn()
+    {
+        if (!copy.IsAlive) return;
+        lastParent = copy.Parent;
+        copy.SetActive(false);
+        copy.SetParent(root is { IsAlive: true } ? root : null);
+    }
+
+    public override void Release() => copy.Destroy();
+}

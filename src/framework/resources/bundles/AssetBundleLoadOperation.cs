@@ -1,0 +1,82 @@
+namespace AssetBundles;
+
+/// <summary>Waits for a package and what is wanted of it. Routines may yield it.</summary>
+public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
+{
+    string? error;
+
+    protected string BundleName => bundleName;
+    public bool IsDone { get; private set; }
+    public abstract float Progress { get; }
+
+    /// <summary>Asked every frame; false when it needs no more.</summary>
+    internal bool Update()
+    {
+        if (IsDone) return false;
+        var bundle = AssetBundleManager.GetLoadedAssetBundle(bundleName, out error, out var isPending);
+        if (bundle != null) IsDone = Continue(bundle);
+        else if (error != null)
+        {
+            Log.Error(error);
+            IsDone = true;
+        }
+        // Nobody reads it, so it will never be there.
+        else if (!isPending && !AssetBundleManager.IsBeingRead(bundleName)) IsDone = true;
+        return !IsDone;
+    }
+
+    /// <summary>The package is there; true when all is done.</summary>
+    private protected abstract bool Continue(LoadedAssetBundle bundle);
+}
+
+public sealed class AssetBundleLoadOperationFull(string bundleName) : AssetBundleLoadOperation(bundleName)
+{
+    LoadedAssetBundle? bundle;
+
+    public override float Progress => bundle != null ? 1 : AssetBundleManager.ProgressOf(BundleName);
+    public LoadedAssetBundle? GetAssetBundle() => bundle;
+
+    private protected override bool Continue(LoadedAssetBundle loaded)
+    {
+        bundle = loaded;
+        return true;
+    }
+}
+
+public sealed class AssetBundleLoadLevelOperation(string bundleName, string levelName, bool isAdditive) : AssetBundleLoadOperation(bundleName)
+{
+    SceneLoad? load;
+
+    public override float Progress => load?.Progress ?? 0;
+
+    private protected override bool Continue(LoadedAssetBundle bundle)
+    {
+        load ??= Scenes.Load(levelName, isAdditive);
+        return load.IsDone;
+    }
+}
+
+public class AssetBundleLoadAssetOperation(string bundleName, string assetName, Type type) : AssetBundleLoadOperation(bundleName)
+{
+    Asset? asset;
+
+    public override float Progress => IsDone ? 1 : 0;
+    public T? GetAsset<T>() where T : Asset => asset as T;
+
+    private protected override bool Continue(LoadedAssetBundle bundle)
+    {
+        asset = bundle.m_AssetBundle.Load(type, assetName);
+        return true;
+    }
+}
+
+/// <summary>Hands the list of dependencies to the manager.</summary>
+public sealed class AssetBundleLoadManifestOperation(string bundleName) : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
+{
+    private protected override bool Continue(LoadedAssetBundle bundle)
+    {
+        base.Continue(bundle);
+        AssetBundleManager.AssetBundleManifestObject = GetAsset<PackageManifest>();
+        return true;
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameFramework;
+
+/// <summary>Where a package is. Without a local path there is none.</summary>
+public sealed class BundleAssetInfo
+{
+    public BundleAssetInfo(string bundleName, string localPath) => (BundleName, LocalPath) = (bundleName, localPath);
+
+    public BundleAssetInfo(string bundleName, string localPath, string remoteURL, int version, bool isEncrypAB, string? obfuscatorName, string? randomSeed, bool isInApp)
+        : this(bundleName, localPath)
+    {
+        (RemoteURL, Version, IsEncrypAB, ObfuscatorName, RandomSeed, IsInApp) = (remoteURL, version, isEncrypAB, obfuscatorName, randomSeed, isInApp);
+        if (CLog.IsShowLog)
+            CLog.Log(LogTAG.AssetBundlesDetailed, $"CreateBundleAssetInfo:[{BundleName}][{LocalPath}][{RemoteURL}][{Version}][{IsEncrypAB}][{ObfuscatorName}][{IsInApp}]");
+    }
+
+    public string BundleName { get; }
+    public string? ObfuscatorName { get; }
+    public string LocalPath { get; }
+    public string RemoteURL { get; } = "";
+    public int Version { get; }
+    public bool IsEncrypAB { get; }
+    public string? RandomSeed { get; }
+    /// <summary>It came with the application.</summary>
+    public bool IsInApp { get; } = true;
+}

@@ -1,0 +1,59 @@
+namespace AssetBundles;
+
+/// <summary>A package that is being read.</summary>
+abstract class BundleRequest : IOperation
+{
+    /// <summary>None until it is done, and when it failed.</summary>
+    public AssetPackage? m_assetBundle { get; protected set; }
+    public abstract bool IsDone { get; }
+    public abstract float Progress { get; }
+}
+
+sealed class FileBundleRequest(string path, ulong offset) : BundleRequest
+{
+    readonly PackageOpening opening = PackageOpening.Start(path, (long)offset);
+
+    public override float Progress => opening.Progress;
+
+    public override bool IsDone
+    {
+        get
+        {
+            if (opening.IsDone) m_assetBundle = opening.Package;
+            return opening.IsDone;
+        }
+    }
+}
+
+/// <summary>Comes whole from an address, for packages of the web and enciphered tables.</summary>
+class WebBundleRequest : BundleRequest
+{
+    readonly WebRequest request;
+    bool isOpened;
+
+    public WebBundleRequest(string address)
+    {
+        request = WebRequest.Get(address);
+        request.Send();
+    }
+
+    public override float Progress => request.Progress;
+
+    public override bool IsDone
+    {
+        get
+        {
+            if (!request.IsDone || isOpened) return isOpened;
+            isOpened = true;
+            if (request.Error == WebError.None && Decipher(request.Bytes) is { Length: > 0 } bytes) m_assetBundle = AssetPackage.Open(bytes, request.Address);
+            return true;
+        }
+    }
+
+    protected virtual byte[] Decipher(byte[] bytes) => bytes;
+}
+
+sealed class ConfigBundleRequest(string address, string? key) : WebBundleRequest(address)
+{
+    protected override byte[] Decipher(byte[] bytes) => FileCryptoHelper.DecryptWithKeyOrDefault(bytes, key);
+}

@@ -1,0 +1,31 @@
+namespace AssetBundles;
+
+/// <summary>What is open at a moment, for looking at it elsewhere.</summary>
+public sealed class DebugReport
+{
+    public List<DebugProviderInfo> ProviderInfos = new(1000);
+    public int FrameCount, BundleCount, AssetCount;
+
+    public static byte[] Serialize(DebugReport report) => System.Text.Encoding.UTF8.GetBytes(PlainJson.Write(report));
+    public static DebugReport? Deserialize(byte[] bytes) => PlainJson.TryRead<DebugReport>(System.Text.Encoding.UTF8.GetString(bytes), out var report) ? report : null;
+}
+
+public sealed class DebugProviderInfo : IComparable<DebugProviderInfo>, IComparer<DebugProviderInfo>
+{
+    public string BundleName = "";
+    public int DependCount;
+    public string SpawnTime = "";
+    public int RefCount, Status;
+    public List<DependBundle> DependBundleInfos = [];
+
+    public int Compare(DebugProviderInfo? a, DebugProviderInfo? b) => string.CompareOrdinal(a?.BundleName, b?.BundleName);
+    public int CompareTo(DebugProviderInfo? other) => Compare(this, other);
+}
+
+public sealed class DependBundle
+{
+    public const int Missing = 5;
+
+    public string BundleName = "";
+    public int RefCount, Status;
+}

@@ -1,0 +1,38 @@
+namespace GameFramework;
+
+/// <summary>What both kinds of services have in common: a list, and a folder with the files.</summary>
+public abstract class ListedBundles : IBundleServices
+{
+    private protected PatchManifest? manifest;
+
+    protected abstract string Folder { get; }
+    protected abstract bool IsInApp { get; }
+    protected abstract bool IsRawInApp { get; }
+
+    public bool CheckContentIntegrity(string name) => true;
+    public virtual bool CheckHaveLocalAsset(string name) => manifest?.ContainsByBundleName(name) == true;
+
+    public BundleAssetInfo GetAssetBundleInfo(string name) => Find(name) is { } element
+        ? new(name, Folder + element.ObfuscatorName, "", element.Version, manifest!.IsEncrypAB, element.ObfuscatorName, manifest.RandomSeed, IsInApp)
+        : new(name, "");
+
+    public RawAssetInfo GetRawAssetInfo(string name) => Find(name) is { } element
+        ? new(name, Folder + element.ObfuscatorName, "", element.Version, IsRawInApp)
+        : new(name, "");
+
+    PatchElement? Find(string name)
+    {
+        if (manifest != null && manifest.TryGetValue(name, out var element))
+        {
+            if (IsInside(element.ObfuscatorName)) return element;
+            CLog.Error($"资源文件名非法，已忽略：[{element.ObfuscatorName}]");
+            return null;
+        }
+        CLog.Warning("Not found element in patch manifest : " + name);
+        return null;
+    }
+
+    /// <summary>A list may come from elsewhere; it names files below the folder only.</summary>
+    static bool IsInside(string file) =>
+        file.Length > 0 && !Path.IsPathRooted(file) && !file.Contains(':') && !file.Split('/', '\\').Contains("..");
+}

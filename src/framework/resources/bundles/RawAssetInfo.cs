@@ -1,0 +1,17 @@
+namespace GameFramework;
+
+/// <summary>Where a loose file is, such as a sound. Without a local path there is none.</summary>
+public sealed class RawAssetInfo
+{
+    public RawAssetInfo(string assetName, string localPath, string remoteURL = "", int version = 0, bool isInAPP = true)
+    {
+        (AssetName, LocalPath, RemoteURL, Version, IsInAPP) = (assetName, localPath, remoteURL, version, isInAPP);
+        CLog.AssetBundlesLog($"CreateRawAssetInfo:AssetName=[{AssetName}] LocalPath=[{LocalPath}] RemoteURL=[{RemoteURL}] Version=[{Version}]");
+    }
+
+    public string AssetName { get; }
+    public string LocalPath { get; }
+    public string RemoteURL { get; }
+    public int Version { get; }
+    public bool IsInAPP { get; }
+}

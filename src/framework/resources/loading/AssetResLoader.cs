@@ -1,0 +1,56 @@
+using System.Collections;
+using AssetBundles;
+
+namespace GameFramework;
+
+/// <summary>Loads a package and keeps its record until that is released.</summary>
+public sealed class AssetResLoader : ResLoader
+{
+    AssetPackage? _bundle;
+
+    public override void Start(bool immediate)
+    {
+        base.Start(immediate);
+        switch (state)
+        {
+            case LoadState.State_Complete: Complete(); break;
+            case LoadState.State_Error: Error(); break;
+            case LoadState.State_None:
+                state = LoadState.State_Loading;
+                if (!immediate) owner.Enqueue(this);
+                break;
+        }
+    }
+
+    public override void LoadBundle() => owner.hostBehaviour!.StartRoutine(LoadFromPackage());
+
+    IEnumerator LoadFromPackage()
+    {
+        if (state == LoadState.State_Error) yield break;
+        var operation = AssetBundleManager.LoadAssetBundleAsync(bundleName);
+        yield return operation;
+        _bundle = operation.GetAssetBundle()?.m_AssetBundle;
+        if (_bundle == null) Log.Error("加载资源发生错误" + bundleName);
+        Complete();
+    }
+
+    public override void Complete()
+    {
+        if (info == null)
+        {
+            state = LoadState.State_Complete;
+            info = owner.AddRecord(_bundle, bundleName.ToLowerInvariant());
+            info.onUnloaded = OnRecordUnloaded;
+            _bundle = null;
+        }
+        info.Args = loadArgs;
+        base.Complete();
+    }
+
+    void OnRecordUnloaded(ResourcesInfo record)
+    {
+        info = null;
+        state = LoadState.State_None;
+        AssetBundleManager.UnloadAssetBundle(bundleName);
+    }
+}

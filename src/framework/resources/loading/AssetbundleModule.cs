@@ -1,0 +1,122 @@
+using System.Collections;
+using AssetBundles;
+
+namespace GameFramework;
+
+/// <summary>
+/// Brings up the manager of packages with the game's list of dependencies, and loads single assets by
+/// package and name. Templates are kept and copied for each request.
+/// </summary>
+public sealed class AssetbundleModule : GameFrameModule
+{
+    readonly Dictionary<string, Asset?> assetCache = [];
+    readonly Dictionary<string, Sprite> spriteCache = [];
+    readonly Dictionary<string, Texture> textureCache = [];
+
+    public override int Priority => ModulePriority.AssetbundleModule;
+    public override void Start() { }
+    public override void Update(float elapse, float realElapse) { }
+
+    public override void Init(object?[] args)
+    {
+        if (IsInitialized)
+        {
+            InitCompleted?.Invoke();
+            return;
+        }
+        AssetBundleManager.Initialize();
+        UpdateManager.Instance.StartRoutine(LoadManifest());
+    }
+
+    IEnumerator LoadManifest()
+    {
+        yield return AssetBundleManager.LoadManifest(AppSetting.MineGameName);
+        IsInitialized = true;
+        yield return null;
+        yield return null;
+        CLog.AssetBundlesLog("AssetbundleModule初始化完成");
+        InitCompleted?.Invoke();
+    }
+
+    public override void Shutdown()
+    {
+        assetCache.Clear();
+        spriteCache.Clear();
+        textureCache.Clear();
+        AssetBundleManager.Shutdown();
+        IsInitialized = false;
+    }
+
+    static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    /// <summary>The package's name is taken as it stands.</summary>
+    public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
+    {
+        var operation = AssetBundleManager.LoadAssetAsync(bundle, assetName ?? "", typeof(T));
+        await Wait.For(operation);
+        var asset = operation.GetAsset<T>();
+        if (asset == null) CLog.Error($"加载资源失败:{bundle}  AssName:{assetName}");
+        return asset;
+    }
+
+    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset => LoadAssetTask<T>(BundleOf(assetBundleName), assetName);
+
+    public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
+    {
+        var found = await Cached<T>(BundleOf(assetBundleName), assetName);
+        result?.Invoke(found);
+    }
+
+    async Task<T?> Cached<T>(string bundle, string? assetName) where T : Asset
+    {
+        var key = bundle + assetName;
+        if (assetCache.GetValueOrDefault(key) is { } known) return known as T;
+        var asset = await LoadAssetTask<T>(bundle, assetName);
+        assetCache[key] = asset;
+        return asset;
+    }
+
+    /// <summary>A new copy of the template; fails when there is none.</summary>
+    public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
+    {
+        if (string.IsNullOrEmpty(assetName)) assetName = LastPart(assetBundleName);
+        var template = await Cached<Template>(BundleOf(assetBundleName + ".prefab"), assetName)
+            ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
+        var copy = template.Instantiate();
+        Utils.ResetShader(copy);
+        return copy;
+    }
+
+    /// <summary>Never calls back when there is no such template; the log tells it.</summary>
+    public async void SynLoadPrefab(string assetBundleName, Action<SceneObject>? result, string? assetName = null)
+    {
+        SceneObject copy;
+        try { copy = await LoadPrefab(assetBundleName, assetName); }
+        catch (GameFrameworkException) { return; }
+        result?.Invoke(copy);
+    }
+
+    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), LastPart(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), LastPart(name), result);
+    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), LastPart(assetBundleName));
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), LastPart(name), result);
+
+    static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
+    static string MaterialOf(string name) => $"Materials/{name}.mat";
+
+    /// <summary>Ends when the scene runs.</summary>
+    public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
+        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), SceneLoading.NameOf(sceneName), isAdditive, progress => cbProgress?.Invoke(progress))));
+
+    public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
+    {
+        await LoadScene(sceneName, isAdditive, cbProgress);
+        complete?.Invoke(Scenes.Active.Name);
+    }
+
+    public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key);
+    public void AddSprite(string key, Sprite sprite) => spriteCache[key] = sprite;
+    public Texture? GetTexture2D(string key) => textureCache.GetValueOrDefault(key);
+    public void AddGetTexture2D(string key, Texture texture) => textureCache[key] = texture;
+}

@@ -1,0 +1,86 @@
+namespace GameFramework;
+
+/// <summary>Loads through <see cref="AssetbundleModule"/>: as tasks, or with a number that tells which load called back.</summary>
+public static class LoadHelper
+{
+    static int loadId;
+
+    static AssetbundleModule Module => GameFrameEntry.GetModule<AssetbundleModule>();
+
+    static int NextId(Action<int>? tell)
+    {
+        loadId = loadId == int.MaxValue - 1 ? 0 : loadId + 1;
+        tell?.Invoke(loadId);
+        return loadId;
+    }
+
+    static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
+    static string UpToFirstDot(string name) => name.Split('.')[0];
+    static string UpToLastDot(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
+    static string TextureOf(string name) => $"Textures/{name}.png";
+
+    public static void LoadAsset<T>(string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string assetName = "") where T : Asset
+    {
+        var id = NextId(LoadTakId);
+        Module.SynLoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName), asset => CallBack?.Invoke(id, asset));
+    }
+
+    public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
+        Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
+
+    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(LastPart(bundle));
+
+    public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
+    {
+        var id = NextId(LoadTakId);
+        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), LastPart(assetBundleName), texture => CallBack?.Invoke(id, texture));
+    }
+
+    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), LastPart(assetBundleName));
+
+    public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
+    public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
+
+    static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? tellId)
+    {
+        var id = NextId(tellId);
+        Module.SynLoadPrefab(path, copy => callBack?.Invoke(id, copy));
+    }
+
+    public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
+    public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
+    public static Task<SoundClip?> LoadSound(string assetBundleName) => Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(LastPart(assetBundleName)));
+
+    public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false, Action<float>? cbProgress = null)
+    {
+        var id = NextId(LoadTakId);
+        await LoadScene(sceneName, isAdditive, cbProgress);
+        CallBack?.Invoke(id);
+    }
+
+    public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) => Module.LoadScene(sceneName, isAdditive, cbProgress);
+
+    /// <summary>A picture below "Textures/", without its ending.</summary>
+    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), LastPart(assetBundleName));
+    /// <summary>A picture anywhere, with its ending.</summary>
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => LoadWhole(assetBundleName, assetBundleName, UpToLastDot(LastPart(assetBundleName)));
+
+    static async Task<Sprite?> LoadWhole(string key, string bundle, string name)
+    {
+        if (Module.GetSprite(key) is { } known) return known;
+        if (await Module.LoadAsset<Texture>(bundle, name) is not { } texture) return null;
+        var sprite = new Sprite(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero };
+        Module.AddSprite(key, sprite);
+        return sprite;
+    }
+
+    /// <summary>A sprite of an atlas as a picture of its own.</summary>
+    public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
+    {
+        if (Module.GetTexture2D(spriteName) is { } known) return known;
+        if ((await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName) is not { } part) return null;
+        var texture = part.CutOut();
+        Module.AddGetTexture2D(spriteName, texture);
+        return texture;
+    }
+}

@@ -1,0 +1,54 @@
+namespace GameFramework;
+
+/// <summary>Loads by path through <see cref="ResourcesModule"/>; refuses while <see cref="AppSetting.UseNewRes"/> is on.</summary>
+public static class ResLoadHelper
+{
+    static ResourcesModule Module => GameFrameEntry.GetModule<ResourcesModule>();
+
+    static bool IsInUse
+    {
+        get
+        {
+            if (AppSetting.UseNewRes) CLog.Error("当前使用的是新资源加载，请使用NewResLoadHelper");
+            return !AppSetting.UseNewRes;
+        }
+    }
+
+    public static ResLoader? LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) =>
+        IsInUse ? Module.LoadAsset(path, completed, args) : null;
+
+    public static void LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    {
+        if (IsInUse) Module.LoadAssetNoExtName(path, completed, args);
+    }
+
+    /// <summary>Before all others.</summary>
+    public static void LoadAssetNow(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    {
+        if (IsInUse) Module.LoadBundleAsset(path, completed, args);
+    }
+
+    public static void LoadPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadPrefabOri("Prefabs/" + name, completed, args);
+
+    public static void LoadPrefabOri(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    {
+        if (IsInUse) Module.LoadPrefab(path, completed, args);
+    }
+
+    public static void LoadModelPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadPrefabOri("Model/" + name, completed, args);
+    public static void LoadTexture(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset("Textures/" + name, completed, args);
+    public static void LoadMaterial(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset($"Materials/{name}.mat", completed, args);
+
+    public static void LoadScene(string sceneName, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
+    {
+        if (IsInUse) Module.LoadScene(sceneName, completed, additive, progress);
+    }
+
+    public static void LoadSpriteAtlas(string atlas, Action<SpriteAtlas?>? result)
+    {
+        if (IsInUse) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadSpriteAtlas(atlas, result);
+    }
+
+    public static Task<SpriteAtlas?> LoadSpriteAtlasAsync(string uiAtlasName) =>
+        IsInUse ? GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas(uiAtlasName) : Task.FromResult<SpriteAtlas?>(null);
+}

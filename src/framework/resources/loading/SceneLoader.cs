@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace GameFramework;
+
+/// <summary>Loads the package of a scene, then the scene; anew at every request.</summary>
+public sealed class SceneLoader : ResLoader
+{
+    internal string sceneName = "";
+    internal bool additive;
+
+    public override void Start(bool immediate)
+    {
+        base.Start(immediate);
+        state = LoadState.State_Loading;
+        owner.Enqueue(this);
+    }
+
+    public override void LoadBundle() => owner.bundleManager!.StartRoutine(LoadFromPackage());
+
+    IEnumerator LoadFromPackage()
+    {
+        if (state == LoadState.State_Error) yield break;
+        yield return SceneLoading.Run(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));
+        Complete();
+    }
+
+    public override void Complete()
+    {
+        state = LoadState.State_Complete;
+        base.Complete();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+using System.Globalization;
+using AssetBundles;
+
+namespace GameFramework;
+
+/// <summary>The way from a scene's package to the running scene, for everybody who loads one.</summary>
+static class SceneLoading
+{
+    public static string BundleOf(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
+    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    public static IEnumerator Run(string bundle, string name, bool additive, Action<float> progress)
+    {
+        var start = Clock.RealTime;
+        var operation = AssetBundleManager.LoadLevelAsync(bundle, name, additive);
+        while (!operation.IsDone)
+        {
+            yield return Wait.EndOfFrame();
+            progress(operation.Progress);
+        }
+        progress(1);
+        Utils.ResetShader(null);
+        Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
+        Log.Info("当前场景 " + Scenes.Active.Name);
+    }
+}

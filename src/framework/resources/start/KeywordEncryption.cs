@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace GameFramework;
+
+/// <summary>The names that folders of games have among the packages; a game without one has its own.</summary>
+public static class KeywordEncryption
+{
+    static readonly Dictionary<string, string> keywordTable = [];
+
+    static KeywordEncryption() => Game.Ended += keywordTable.Clear;
+
+    static string keywordFilePath => $"{App.ContentFolder}/{AppSetting.PlatformName}/{GameConst.KeywordEncryption}";
+
+    public static string GetValue(string key) => keywordTable.GetValueOrDefault(key, key);
+
+    public static IEnumerator LoadTable()
+    {
+        var request = WebRequest.Get(keywordFilePath);
+        request.Send();
+        yield return request;
+        if (request.Error != WebError.None)
+        {
+            CLog.Log("关键字：" + request.ErrorText);
+            yield break;
+        }
+        foreach (var line in FileManager.Instance.DecryptString(request.Bytes).Split('\n'))
+            if (line.Split('|') is [var key, var value]) keywordTable.TryAdd(key, value.Trim());
+    }
+}

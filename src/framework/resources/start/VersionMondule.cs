@@ -1,0 +1,153 @@
+using System.Collections;
+
+namespace GameFramework;
+
+/// <summary>
+/// Comes first: reads the list of the game's packages and tells <see cref="ResourcesModule"/> where they
+/// are. The list of a game that came with the application is read once.
+/// </summary>
+public sealed class VersionMondule : GameFrameModule
+{
+    const float RetryTime = 3;
+    const int Tries = 3;
+
+    static readonly Dictionary<string, IBundleServices> servicesByGame = [];
+
+    static VersionMondule() => Game.Ended += servicesByGame.Clear;
+
+    public override int Priority => ModulePriority.VersionMondule;
+    public override void Start() { }
+    public override void Update(float elapse, float realElapse) { }
+    public override void Shutdown() => IsInitialized = false;
+
+    public override void Init(object?[] args)
+    {
+        if (IsInitialized || AppSetting.UseNewRes) FinishInit();
+        else UpdateManager.Instance.StartRoutine(FindPackages());
+    }
+
+    IEnumerator FindPackages()
+    {
+        yield return KeywordEncryption.LoadTable();
+        yield return AppSetting.LoadProjectSetting();
+        yield return SDKToolManager.AwaitLoadGameInfo();
+        var game = AppSetting.MineGameName;
+        var type = SDKToolManager.Instance?.GetGameAssetType(game) ?? GPAssetPackType.Disable;
+        if (type == GPAssetPackType.Disable) yield return Wait.Frame();
+        else
+        {
+            CLog.Log("资源进行了谷歌资源分包");
+            yield return Wait.Seconds(0.5);
+        }
+        for (var left = Tries; ; left--)
+        {
+            IBundleServices? found = null;
+            yield return type == GPAssetPackType.Disable ? ReadOwnList(game, services => found = services) : ReadPackList(game, type, services => found = services);
+            if (found != null)
+            {
+                Finish(found);
+                yield break;
+            }
+            if (left == 1) break;
+            yield return Wait.UnscaledSeconds(RetryTime);
+        }
+        // Whoever waits for this module would wait for ever.
+        if (GameFrameEntry.GameMenuSceneName.Length > 0) Scenes.Load(GameFrameEntry.GameMenuSceneName);
+    }
+
+    void Finish(IBundleServices services)
+    {
+        GameFrameEntry.GetModule<ResourcesModule>().bundleServices = services;
+        CLog.Log("初始化VersionMondule完成");
+        FinishInit();
+    }
+
+    static IEnumerator ReadOwnList(string game, Action<IBundleServices> found)
+    {
+        if (servicesByGame.TryGetValue(game, out var known))
+        {
+            found(known);
+            yield break;
+        }
+        foreach (var (name, file) in AppSetting.DynamicABFileList) CLog.Log($"gameName[{name}] abfile[{file}]");
+        var address = AppSetting.StreamingAssetsURL + OwnListName(game);
+        Log.Info("StreamingABFiles" + address);
+        var request = WebRequest.Get(address);
+        request.Send();
+        yield return request;
+        if (request.Error != WebError.None)
+        {
+            Complain($"加载ABFileStreaming错误：{request.ErrorText}", address);
+            yield break;
+        }
+        Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
+        var services = new StreamingBundleServices();
+        if (!Try(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text), address)) yield break;
+        servicesByGame[game] = services;
+        found(services);
+    }
+
+    static string OwnListName(string game)
+    {
+        if (!AppSetting.IsDYResMode_Web) return AppSetting.ABFiles;
+        if (AppSetting.DynamicABFileList.TryGetValue(game, out var own))
+        {
+            CLog.Log("DynamicABFileList=" + own);
+            return own;
+        }
+        if (string.IsNullOrEmpty(AppSetting.DynamicABFile)) return AppSetting.ABFiles;
+        CLog.Log("DynamicABFile=" + AppSetting.DynamicABFile);
+        return AppSetting.DynamicABFile;
+    }
+
+    static IEnumerator ReadPackList(string game, GPAssetPackType type, Action<IBundleServices> found)
+    {
+        var folder = SDKToolManager.Instance?.GetGoogleAssetPath(game);
+        if (string.IsNullOrEmpty(folder))
+        {
+            CLog.Error("谷歌资源未下载完成");
+            SDKToolManager.Instance?.ShowToast("警告：谷歌资源未下载完成");
+            yield break;
+        }
+        if (type == GPAssetPackType.InstallTime) folder = folder.Replace("assets", App.ContentFolder);
+        var path = $"{folder}/{AppSetting.ABFiles}";
+        var text = "";
+        if (type == GPAssetPackType.InstallTime)
+        {
+            CLog.Log("开始加载谷歌分包资源abfile文件:" + path);
+            var request = WebRequest.Get(path);
+            request.Send();
+            yield return request;
+            if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
+            else text = FileManager.Instance.DecryptString(request.Bytes);
+        }
+        else
+        {
+            CLog.Log("开始读取abfile文件Ondemand:" + path);
+            text = FileManager.Instance.ReadFilByEncrypt(path);
+        }
+        if (text.Length == 0) CLog.Error("谷歌资源abfile文件为空");
+        else Try(() => found(new AssetPackBundleServices(text, folder, type)), path);
+    }
+
+    /// <summary>A damaged list is told like a missing one.</summary>
+    static bool Try(Action read, string path)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        {
+            Complain("资源清单已损坏：" + failure.Message, path);
+            return false;
+        }
+    }
+
+    static void Complain(string problem, string path)
+    {
+        CLog.Error($"{problem}[{path}]");
+        SDKToolManager.Instance?.ShowToast($"{problem}\n{path}");
+    }
+}

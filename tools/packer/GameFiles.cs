@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+using System.Text;
+using GameFramework;
+
+namespace Packer;
+
+/// <summary>
+/// What a game's folder has besides its packages: who needs whom, and the list by which the framework finds
+/// the files. The list is enciphered, as the framework expects it of every release.
+/// </summary>
+static class GameFiles
+{
+    const string List = "ABFiles.txt", Dependencies = "AssetBundleManifest", Ending = ".unity3d";
+    const int Version = 1;
+
+    public const string DependencyFile = "dependencies.pack";
+
+    public static void Write(Scope game, string folder)
+    {
+        var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
+        foreach (var package in game.Packages)
+            if (package.Needs.Select(NameOf).ToArray() is { Length: > 0 } names) needs[NameOf(package)] = names;
+        var json = PackageManifest.Write(needs);
+        var path = Path.Combine(folder, DependencyFile);
+        using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
+        {
+            file.Add(Dependencies, "manifest", json);
+            file.Save();
+        }
+
+        var lines = game.Packages.Select(package => LineOf(folder, NameOf(package), package.FileName)).Append(LineOf(folder, game.Name, DependencyFile));
+        var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
+        File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
+    }
+
+    static string NameOf(Package package) => package.RequestName + Ending;
+
+    static string LineOf(string folder, string name, string file)
+    {
+        var bytes = File.ReadAllBytes(Path.Combine(folder, file));
+        return $"{name}|{file}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
+    }
+}
