@@ -76,7 +76,7 @@ public class Image : Graphic
         else if (fillKind == FillKind.Top) y = y.Between(max.Y - part.Y, max.Y);
     }
 
-    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite.Border, Area.Size);
+    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite, Area.Size);
 
     /// <summary>What the picture covers, its overhang included.</summary>
     (Vector2 Min, Vector2 Max) Rectangle

@@ -14,8 +14,14 @@ readonly record struct SpriteSource(Texture? Texture, Vector2 Min, Vector2 Max, 
     }
 
     /// <summary>How much smaller the borders must be to fit a widget. Both ways shrink alike, or round corners would be distorted.</summary>
-    public static float ShrinkOf(Vector4 border, Vector2 widget) => MathF.Min(1, MathF.Min(
-        widget.X / MathF.Max(border.X + border.Z, 1e-3f), widget.Y / MathF.Max(border.Y + border.W, 1e-3f)));
+    public static float ShrinkOf(Sprite sprite, Vector2 widget)
+    {
+        var border = sprite.Border;
+        return MathF.Min(1, MathF.Min(Share(widget.X, border.X + border.Z, sprite.Size.X), Share(widget.Y, border.Y + border.W, sprite.Size.Y)));
+
+        // A little of the middle must be left, or colours that run across it would jump.
+        static float Share(float widget, float border, float size) => widget / MathF.Max(MathF.Min(size, border * 1.2f), 1e-3f);
+    }
 
     public float AlphaAt(Vector2 uv)
     {

@@ -14,7 +14,7 @@ static class Backdrop
         {
             var solid = new SceneObject(model) { Position = new(x, 0, z) }.Add<MeshView>();
             (solid.Mesh, solid.Colour, solid.IsStatic) = (Assets.Find<Mesh>(model), Colour.Rgb(0x2C74E6), true);
-            if (model == "Water") (solid.Material, solid.Colour) = (Assets.Find<Material>(model), Colour.White);
+            if (model == "Water") (solid.Material, solid.Colour, solid.CastsShadow) = (Assets.Find<Material>(model), Colour.White, false);
         }
     }
 }

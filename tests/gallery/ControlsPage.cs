@@ -20,14 +20,14 @@ static class ControlsPage
     static void AddSwitch(SceneObject panel, string text, float y, Button what)
     {
         Parts.Text(panel, text, 34, -120, y, 300, 60, Parts.Brown);
-        var body = Parts.Picture(panel, "groove", 190, y, 120, 60, "Switch");
-        var on = Parts.Picture(body, "green", 0, 0, 120, 60);
+        var body = Parts.Picture(panel, "switch-off", 190, y, 112, 60, "Switch");
+        var on = Parts.Picture(body, "switch-on", 0, 0, 112, 60);
         var toggle = body.Add<Toggle>();
-        var knob = Parts.Picture(body, "knob", -30, 0, 56, 56);
+        var knob = Parts.Picture(body, "knob", -26, 1, 52, 52);
         toggle.Mark = on;
         toggle.IsOn = true;
         var look = body.Add<SwitchLook>();
-        (look.Knob, look.Way) = (knob, 60);
+        (look.Knob, look.Way) = (knob, 52);
         toggle.ValueChanged += on =>
         {
             what.IsInteractable = on;
@@ -54,7 +54,7 @@ static class ControlsPage
         var body = Parts.Picture(panel, "navy", 0, -190, 500, 80, "Dropdown");
         var dropdown = body.Add<Dropdown>();
         dropdown.Caption = Parts.Text(body, "", 34, -20, 0, 400, 60);
-        Parts.Picture(body, "arrow", 206, 0, 40, 28);
+        Parts.Picture(body, "Icons/unfold", 206, 0, 48, 48);
         var list = Parts.Picture(body, "panel", 0, -160, 500, 216, "Choices");
         var column = list.Add<ColumnLayout>();
         column.Padding = new(14);

@@ -26,8 +26,8 @@ public static class GalleryScene
         var screen = AddCanvas();
         var pages = new (string Name, string Picture, Action<SceneObject> Build)[]
         {
-            ("Controls", "check", ControlsPage.Build), ("Texts", "star", TextsPage.Build), ("List", "lock", ListPage.Build),
-            ("Drag", "coin", DragPage.Build), ("Layers", "play", LayersPage.Build),
+            ("Controls", "Icons/check", ControlsPage.Build), ("Texts", "star", TextsPage.Build), ("List", "Icons/lock", ListPage.Build),
+            ("Drag", "coin", DragPage.Build), ("Layers", "Icons/play", LayersPage.Build),
         };
         var bar = Parts.Picture(screen, "panel", 0, -574, 840, 170);
         var tabs = bar.Add<ToggleGroup>();

@@ -13,7 +13,7 @@ static class ListPage
         var list = view.Add<RecyclingList>();
         list.Content = Parts.Place(view, "Content", 0, 0, 592, 690);
         list.Cell = Parts.Button(list.Content, "Blue", "", 0, 0, 130, 130).Object;
-        Parts.Picture(list.Cell, "lock", 0, 6, 40, 46, "Lock");
+        Parts.Picture(list.Cell, "Icons/lock", 0, 6, 52, 52, "Lock");
         (list.Columns, list.Spacing, list.Margin) = (4, new(14), 14);
         list.Fill = Show;
         list.Count = Levels;

@@ -16,7 +16,7 @@ static class Parts
     public static SceneObject Picture(SceneObject parent, string sprite, float x, float y, float width, float height, string? name = null)
     {
         var made = Place(parent, name ?? sprite, x, y, width, height);
-        made.Add<Image>().Sprite = Assets.Find<Sprite>("Common/" + sprite);
+        made.Add<Image>().Sprite = Assets.Find<Sprite>(sprite.Contains('/') ? sprite : "Common/" + sprite);
         return made;
     }
 
