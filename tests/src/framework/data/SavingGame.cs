@@ -28,7 +28,9 @@ public static class SavingGame
         Console.SetOut(TextWriter.Null);
         Open();
         output.WriteLine(string.Join(' ', Numbers));
-        for (var number = Numbers.Max() + 1; ; number++)
+        // Nobody kills it when the tests themselves were ended.
+        var end = Environment.TickCount64 + 60_000;
+        for (var number = Numbers.Max() + 1; Environment.TickCount64 < end; number++)
         {
             UserDataPrefs.SetString("Progress", TextOf(number));
             foreach (var manager in DataManagerPool.Instance.Models.Cast<Progress>()) manager.Number = number;
