@@ -19,7 +19,7 @@ public sealed class ToyRoad : Component
     /// <summary>The pattern of all soldiers, inactive.</summary>
     public MeshView? Soldier { get; set; }
     /// <summary>Where two meet.</summary>
-    public ParticleView? Dust { get; set; }
+    public SceneObject? Dust { get; set; }
     /// <summary>Seconds between two soldiers of one side.</summary>
     public float Every { get; set; } = 0.8f;
     public float Speed { get; set; } = 0.55f;
@@ -98,8 +98,9 @@ public sealed class ToyRoad : Component
         if (!here.Fight(seconds) | !there.Fight(seconds)) return;
         if (Dust != null)
         {
-            Dust.Object.Position = start + direction * (here.Way + Reach / 2) + Vector3.UnitY * 0.2f;
-            Dust.Play();
+            Dust.Position = start + direction * (here.Way + Reach / 2) + Vector3.UnitY * 0.2f;
+            Dust.SetActive(false);
+            Dust.SetActive(true);
         }
         var luck = random.NextSingle() * length;
         if (luck < here.Way * 1.3f) here.Fall();

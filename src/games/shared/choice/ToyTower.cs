@@ -16,7 +16,7 @@ public sealed class ToyTower : Component
     /// <summary>Never falls.</summary>
     public bool Holds { get; set; }
     /// <summary>Shown when the tower changes hands.</summary>
-    public ParticleView? Burst { get; set; }
+    public SceneObject? Burst { get; set; }
 
     public static Colour ColourOf(int camp) => camps[camp];
 
@@ -29,7 +29,6 @@ public sealed class ToyTower : Component
     /// <summary>A soldier has reached the door.</summary>
     public void Take(int camp)
     {
-        Swell();
         if (camp == Camp) strength = Math.Min(strength + 1, FullStrength);
         else if (!Holds && --strength <= 0) Fall(camp);
     }
@@ -38,9 +37,12 @@ public sealed class ToyTower : Component
     {
         (Camp, strength) = (camp, FullStrength - 1);
         Paint();
+        Swell();
         if (Burst == null) return;
-        Burst.Colour = ColourOf(camp);
-        Burst.Play();
+        foreach (var part in Burst.GetAllBelow<ParticleView>(inactiveToo: true)) part.Colour = ColourOf(camp);
+        Burst.Position = Object.Position;
+        Burst.SetActive(false);
+        Burst.SetActive(true);
     }
 
     void Swell()
