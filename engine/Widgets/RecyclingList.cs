@@ -14,6 +14,8 @@ public sealed class RecyclingList : ScrollView
     SceneObject? cell;
     Vector2 spacing;
     Action<SceneObject, int>? fill;
+    Vector2 placedIn;
+    float margin;
     int count, columns = 1, first, last;
 
     /// <summary>The pattern of a cell, inactive below the content.</summary>
@@ -24,16 +26,16 @@ public sealed class RecyclingList : ScrollView
         {
             cell = value;
             value?.SetActive(false);
-            Mark();
+            Refresh();
         }
     }
 
     /// <summary>Between cells, across and down.</summary>
-    public Vector2 Spacing { get => spacing; set { spacing = value; Mark(); } }
+    public Vector2 Spacing { get => spacing; set { spacing = value; Refresh(); } }
     /// <summary>Cells side by side.</summary>
-    public int Columns { get => columns; set { columns = Math.Max(1, value); Mark(); } }
+    public int Columns { get => columns; set { columns = Math.Max(1, value); Refresh(); } }
     /// <summary>Free room before the first and after the last row.</summary>
-    public float Margin { get; set; }
+    public float Margin { get => margin; set { margin = value; Refresh(); } }
 
     /// <summary>Fills a cell; positions count from 1.</summary>
     public Action<SceneObject, int>? Fill
@@ -98,6 +100,7 @@ public sealed class RecyclingList : ScrollView
         var rows = Vector2.Dot(View.Size, Along);
         var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
         var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
+        if (placedIn != View.Size) PlaceShown(content.Area!);
         if (newFirst == first && newLast == last) return;
         (first, last) = (newFirst, newLast);
         for (var i = 0; i < cells.Count; i++)
@@ -124,6 +127,14 @@ public sealed class RecyclingList : ScrollView
         if (fill == null) return;
         try { fill(target, position); }
         catch (Exception failure) { Log.Error(failure); }
+    }
+
+    /// <summary>The list became wider or narrower.</summary>
+    void PlaceShown(Area content)
+    {
+        placedIn = View.Size;
+        for (var i = 0; i < cells.Count; i++)
+            if (shown[i] > 0) PlaceCell(cells[i].Area!, shown[i] - 1, content);
     }
 
     /// <summary>Rows are centred where they don't fill the list's breadth.</summary>

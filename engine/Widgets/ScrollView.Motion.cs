@@ -10,6 +10,8 @@ public partial class ScrollView : IDragReady, IDragFilter, IDragBegin, IDrag, ID
     /// <summary>How much of the way beyond an end the content follows the finger at first.</summary>
     const float Give = 0.55f;
     const float StopSpeed = 8;
+    /// <summary>The way for one notch of the wheel.</summary>
+    const float WheelStep = 140;
 
     Vector2 speed, gripped;
     Vector2? goal;

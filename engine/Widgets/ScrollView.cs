@@ -8,8 +8,6 @@ namespace Engine;
 /// </summary>
 public partial class ScrollView : Component, ILayoutPart
 {
-    const float WheelStep = 140;
-
     SceneObject? content;
     /// <summary>How far the content has gone left and up from its beginning.</summary>
     Vector2 scrolled;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tests.Engine.Widgets;
 
 public class RecyclingListTests
@@ -69,6 +71,26 @@ public class RecyclingListTests
         list.Count = 0;
         screen.Game.Step();
         Assert.DoesNotContain(cells, cell => cell.IsActive);
+    }
+
+    [Fact]
+    public void A_list_that_runs_sideways_recycles_too_and_stays_in_the_middle_when_resized()
+    {
+        using var screen = new Screenful();
+        var list = Make(screen);
+        list.Content!.Area!.SetAnchors(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(400, 0));
+        (list.IsHorizontal, list.IsVertical, list.Count) = (true, false, 1000);
+        screen.Game.Step();
+        Assert.Equal("1 2 3 4 5", Filled());
+        screen.Game.Drag(new(500, 640), new(300, 640), frames: 4);
+        screen.Game.Step(200);
+        Assert.True(list.Position.X > 0);
+        Assert.InRange(cells.Count, 5, 7);
+
+        var cell = cells.First(c => c.IsActive);
+        list.Object.Area!.SetSize(new(400, 800));
+        screen.Game.Step();
+        Assert.Equal(640, TouchScript.CentreOf(cell).Y, 0.01);
     }
 
     [Fact]
