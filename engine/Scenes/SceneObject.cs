@@ -68,12 +68,15 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    internal void RefreshActive()
+    void RefreshActive()
     {
         var now = active && IsActiveAbove;
-        if (now == IsActive) return;
-        MarkActive(now);
-        Parent?.Area?.ChildrenChanged();
+        if (now != IsActive)
+        {
+            MarkActive(now);
+            Parent?.Area?.ChildrenChanged();
+        }
+        // Also without a change: a hook may do this to one whose branch is just waking or falling asleep, before its turn.
         if (now) Wake();
         else Sleep();
     }
@@ -160,6 +163,7 @@ public sealed partial class SceneObject
     /// <summary>Later children are drawn over earlier ones.</summary>
     public void SetIndex(int index)
     {
+        if (!IsAlive) return;
         var all = Siblings;
         all.Remove(this);
         all.Insert(Math.Clamp(index, 0, all.Count), this);
@@ -172,6 +176,7 @@ public sealed partial class SceneObject
     /// <summary>Keeps the object, with its branch, when another scene replaces the running one.</summary>
     public void KeepAcrossScenes()
     {
+        if (!IsAlive) return;
         SetParent(null, keepWorld: true);
         Scene.Objects.Remove(this);
         SetScene(Scenes.Kept);
@@ -195,8 +200,9 @@ public sealed partial class SceneObject
     {
         if (!IsAlive) return;
         IsAlive = false;
-        for (var i = children.Count - 1; i >= 0; i--) children[i].End();
-        for (var i = components.Count - 1; i >= 0; i--) components[i].End();
+        foreach (var child in children)
+            if (child.Parent == this) child.End();
+        foreach (var component in components) component.End();
         Guard.Run(Destroyed);
         Destroyed = null;
     }
