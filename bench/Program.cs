@@ -1,10 +1,17 @@
+using System.Diagnostics;
 using Bench;
 
-// Each figure has its name; without one there is the scene of the pictures' figures.
-if (args is ["framework"])
+// Prints one figure a line, each with its target. There is one engine in a process: each figure gets its own.
+var figures = new Dictionary<string, Action<Component>>
 {
-    FrameworkFigure.Print();
-    return 0;
+    ["frame"] = FrameFigure.Measure,
+    ["garbage"] = GarbageFigure.Measure,
+};
+
+if (args is [var name] && figures.TryGetValue(name, out var measure)) return Figure.Run(measure);
+foreach (var figure in figures.Keys)
+{
+    using var process = Process.Start(Environment.ProcessPath!, Path.GetFileName(Environment.ProcessPath!) == "dotnet" ? [typeof(Figure).Assembly.Location, figure] : [figure]);
+    process.WaitForExit();
 }
-Scenes.Define("battlefield", _ => new Battlefield().Build(soldiers: 300));
-return Game.Run(new() { FirstScene = "battlefield" });
+return 0;

@@ -11,8 +11,12 @@ sealed class GameWindow
     readonly GpuPicture picture = new();
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly Action draw;
+    DateTime started = DateTime.UtcNow;
     PictureArea area;
     bool hasPause;
+
+    GameWindow() => draw = Draw;
 
     public static bool IsOpen { get; private set; }
 
@@ -50,7 +54,8 @@ sealed class GameWindow
             for (var before = watch.Elapsed; !App.IsQuitting;)
             {
                 var now = watch.Elapsed;
-                if (!hasPause) Frame.Step((float)(now - before).TotalSeconds, Draw);
+                FollowCalendar();
+                if (!hasPause) Frame.Step((float)(now - before).TotalSeconds, draw);
                 before = now;
                 FinishFrame(now);
             }
@@ -59,6 +64,7 @@ sealed class GameWindow
         {
             Frame.Quit();
             picture.Unload();
+            input.Dispose();
         }
     }
 
@@ -71,6 +77,16 @@ sealed class GameWindow
         Raylib.SwapScreenBuffer();
     }
 
+    /// <summary>Our own seconds stand still while the machine sleeps, and know nothing of a clock that is set.</summary>
+    void FollowCalendar()
+    {
+        var start = DateTime.UtcNow - watch.Elapsed;
+        var jump = start - started;
+        if (jump.Duration() < TimeSpan.FromSeconds(2)) return;
+        started = start;
+        Clock.SetUtcNow(Clock.UtcNow + jump);
+    }
+
     void Measure()
     {
         area = PictureArea.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -81,10 +97,11 @@ sealed class GameWindow
     /// Waits for the next frame's time and reads the window's events meanwhile: a quick press between two
     /// readings would go unseen.
     /// </summary>
-    void FinishFrame(TimeSpan started)
+    void FinishFrame(TimeSpan begun)
     {
-        const double oneLook = 0.004;
-        var end = started.TotalSeconds + 1.0 / Math.Clamp(hasPause ? 10 : App.TargetFrameRate, 1, 1000);
+        // A little less than a whole frame: where the display sets the pace, a late start would miss its turn.
+        const double oneLook = 0.004, part = 0.97;
+        var end = begun.TotalSeconds + part / Math.Clamp(hasPause ? 10 : App.TargetFrameRate, 1, 1000);
         do
         {
             if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, oneLook));
@@ -96,7 +113,7 @@ sealed class GameWindow
     void ReadEvents()
     {
         Raylib.PollInputEvents();
-        input.Gather(ToScreen);
+        input.Gather(ToScreen(Raylib.GetMousePosition()));
         if (Raylib.WindowShouldClose()) App.Quit();
 
         var focused = (bool)Raylib.IsWindowFocused();

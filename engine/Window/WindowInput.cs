@@ -4,46 +4,59 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The mouse and the keyboard of the window. The left button is finger 0.</summary>
-sealed class WindowInput : IInputDevice
+sealed class WindowInput : IInputDevice, IDisposable
 {
-    static readonly (KeyboardKey Theirs, Key Ours)[] keys = [.. KeyTable()];
-
     readonly InputReport waiting = new();
-    readonly bool[] held = new bool[keys.Length];
+    readonly QuickPresses? quickPresses = QuickPresses.TryOpen();
+    readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
-    bool pressed;
+    bool pressed, mayBeQuick;
 
-    /// <summary>Takes over what happened since the window's events were last read, before it forgets.</summary>
-    public void Gather(Func<Vector2, Vector2> toScreen)
+    /// <summary>Takes over what happened since the window's events were last read, before it forgets. The mouse is at a place of the screen.</summary>
+    public void Gather(Vector2 mouse)
     {
-        var at = toScreen(Raylib.GetMousePosition());
-        if (at != last)
+        if (mouse != last)
         {
-            if (pressed) waiting.Move(0, at);
-            else waiting.Hover(at);
-            last = at;
+            if (pressed) waiting.Move(0, mouse);
+            else waiting.Hover(mouse);
+            last = mouse;
         }
-        var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down && !pressed) waiting.Press(0, at);
-        if (!down && pressed) waiting.Release(0, at);
-        pressed = down;
-
+        GatherButton(mouse);
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) waiting.Turn(wheel);
         GatherKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             waiting.Type(char.ConvertFromUtf32(letter));
     }
 
+    void GatherButton(Vector2 mouse)
+    {
+        var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
+        // Of an ordinary press, too, the server may tell before the window does: then the next reading shows it.
+        var wasQuick = mayBeQuick && !down && !pressed;
+        mayBeQuick = quickPresses?.Take() == true && !down && !pressed && Raylib.IsCursorOnScreen();
+        if (down && !pressed || wasQuick) waiting.Press(0, mouse);
+        if (!down && pressed || wasQuick) waiting.Release(0, mouse);
+        pressed = down;
+    }
+
     void GatherKeys()
     {
-        for (var i = 0; i < keys.Length; i++)
+        for (var i = 0; i < held.Length; i++)
         {
-            var (theirs, ours) = keys[i];
+            var (theirs, ours) = WindowKeys.All[i];
             var down = (bool)Raylib.IsKeyDown(theirs);
             if (down && !held[i]) waiting.KeyDown(ours);
             else if (down && Raylib.IsKeyPressedRepeat(theirs)) waiting.KeyDown(ours, repeated: true);
             if (!down && held[i]) waiting.KeyUp(ours);
             held[i] = down;
+        }
+        // The queue also knows the keys that were let go at once.
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            var at = WindowKeys.IndexOf((KeyboardKey)key);
+            if (at < 0 || held[at]) continue;
+            waiting.KeyDown(WindowKeys.All[at].Ours);
+            waiting.KeyUp(WindowKeys.All[at].Ours);
         }
     }
 
@@ -52,9 +65,9 @@ sealed class WindowInput : IInputDevice
     {
         if (pressed) waiting.Cancel(0);
         pressed = false;
-        for (var i = 0; i < keys.Length; i++)
+        for (var i = 0; i < held.Length; i++)
         {
-            if (held[i]) waiting.KeyUp(keys[i].Ours);
+            if (held[i]) waiting.KeyUp(WindowKeys.All[i].Ours);
             held[i] = false;
         }
     }
@@ -65,20 +78,5 @@ sealed class WindowInput : IInputDevice
         waiting.Entries.Clear();
     }
 
-    static IEnumerable<(KeyboardKey, Key)> KeyTable()
-    {
-        for (var key = Key.D0; key <= Key.D9; key++) yield return ((KeyboardKey)key, key);
-        for (var key = Key.A; key <= Key.Z; key++) yield return ((KeyboardKey)key, key);
-        for (var i = 0; i < 12; i++) yield return (KeyboardKey.F1 + i, Key.F1 + i);
-        (KeyboardKey, Key)[] others =
-        [
-            (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Space, Key.Space),
-            (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Back, Key.Back),
-            (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-            (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
-            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
-            (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
-        ];
-        foreach (var pair in others) yield return pair;
-    }
+    public void Dispose() => quickPresses?.Dispose();
 }

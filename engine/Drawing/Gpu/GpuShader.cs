@@ -7,9 +7,7 @@ namespace Engine;
 /// <summary>A program on the graphics card and the places of its numbers.</summary>
 sealed unsafe class GpuShader
 {
-    readonly uint program;
     readonly Dictionary<string, int> places = [];
-
     readonly (string Name, bool IsVector, Vector4 Usual)[] numbers;
 
     public GpuShader(string vertexFile, string fragmentFile)
@@ -17,20 +15,22 @@ sealed unsafe class GpuShader
         var (vertexSource, fragmentSource) = (ShaderSource.Read(vertexFile), ShaderSource.Read(fragmentFile));
         numbers = [.. ShaderSource.NumbersIn(vertexSource), .. ShaderSource.NumbersIn(fragmentSource)];
         fixed (byte* vertex = Text(vertexSource), fragment = Text(fragmentSource))
-            program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+            Id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
+
+    public uint Id { get; }
 
     static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
     /// <summary>Grows with every camera; whoever sets what is the same for a whole camera compares it.</summary>
     public int ReadyFor { get; set; } = -1;
 
-    public void Use() => Rlgl.EnableShader(program);
+    public void Use() => Rlgl.EnableShader(Id);
 
     int PlaceOf(string name)
     {
         if (places.TryGetValue(name, out var place)) return place;
-        fixed (byte* text = Text(name)) return places[name] = Rlgl.GetLocationUniform(program, (sbyte*)text);
+        fixed (byte* text = Text(name)) return places[name] = Rlgl.GetLocationUniform(Id, (sbyte*)text);
     }
 
     /// <summary>What the material leaves open is as usual, whatever the one before it said.</summary>
@@ -54,5 +54,5 @@ sealed unsafe class GpuShader
     /// <summary>Row vectors here are column vectors there: the memory is the same.</summary>
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(PlaceOf(name), Matrix4x4.Transpose(value));
 
-    public void Unload() => Rlgl.UnloadShaderProgram(program);
+    public void Unload() => Rlgl.UnloadShaderProgram(Id);
 }

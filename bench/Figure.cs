@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Bench;
+
+/// <summary>Shows the battlefield with 300 soldiers in a window and measures something about it.</summary>
+sealed class Figure : Component
+{
+    const int Soldiers = 300, WarmUpFrames = 60;
+
+    Action<Component> measure = _ => { };
+
+    public static int Run(Action<Component> measure)
+    {
+        Scenes.Define("battlefield", _ =>
+        {
+            new Battlefield().Build(Soldiers);
+            new SceneObject("Figure").Add<Figure>().measure = measure;
+        });
+        return Game.Run(new() { FirstScene = "battlefield" });
+    }
+
+    protected override void OnStart()
+    {
+        // As fast as it goes.
+        App.TargetFrameRate = 1000;
+        StartRoutine(WarmUp());
+    }
+
+    IEnumerator WarmUp()
+    {
+        for (var i = 0; i < WarmUpFrames; i++) yield return null;
+        measure(this);
+    }
+}
