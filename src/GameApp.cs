@@ -16,6 +16,8 @@ static class GameApp
 
     static void Prepare()
     {
+        // Until a game has been chosen.
+        AppSetting.MineGameName = "ToyBattles";
         APPInfo.InitializeApp();
         Scenes.Define(FirstScene, _ => AddMain());
     }

@@ -4,7 +4,7 @@ namespace KVNSDK;
 
 /// <summary>
 /// Analytics: every event is a line of the file SDK/Events.jsonl, so that a start or a played level can be
-/// read like a tale. Events that count only once are kept the first time that they arrive.
+/// read like a tale. Events that count only once are kept the first time that they arrive for a label, or for a game.
 /// </summary>
 static class DesktopEvents
 {
@@ -15,7 +15,7 @@ static class DesktopEvents
         sdk.On("onEventDuration", args => file.Write(Old(args, "ms")));
         sdk.On("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", Old(args, "count")));
         sdk.On("onNewEvent", args => file.Write(New(args)));
-        sdk.On("onNewEventOnlyOnce", args => Once((string)args[0]!, New(args)));
+        sdk.On("onNewEventOnlyOnce", args => Once($"{args[0]}/{AppSetting.MineGameName}", New(args)));
         sdk.On("trackVideoStatic", args => file.Write([("id", "trackVideo"), ("type", args[0])]));
         sdk.On("onEventHomeApp", _ => file.Write([("id", "homeApp")]));
 

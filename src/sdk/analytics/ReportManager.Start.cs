@@ -1,0 +1,93 @@
+using KVNSDK.NewReport.JsonProperties;
+
+namespace KVNSDK;
+
+// The start of a game and of its modes, and how long they're played: told every half minute and at every pause.
+public sealed partial class ReportManager
+{
+    Timer? gameTimer, modeTimer;
+
+    public void StartMineGame()
+    {
+        CashDataUtility.LoadCashData();
+        OnEvenToOnlyOnce(ReportDefine.playpeople, GameName);
+        if (isUseNewReport) NewStartMineGame();
+        gameTimer = new(NewReportGamePlayTime);
+        gameTimer.Start();
+    }
+
+    void NewStartMineGame()
+    {
+        var first = GetNewReportJsonData<start_first>(true);
+        var start = GetNewReportJsonData<start>(true);
+        var cash = CashDataUtility.SDKGlobalCashData;
+        start.game_name_last = cash.lastGameName;
+        cash.lastGameName = GameName;
+        if (!cash.GameIsplayed.Contains(GameName)) cash.GameIsplayed.Add(GameName);
+        first.game_total = cash.GameIsplayed.Count;
+        OnNewEventOnlyOnce(first);
+        OnNewEvent(start);
+        CashDataUtility.SaveGlobalCashData();
+    }
+
+    void NewReportGamePlayTime(int times, int TotleTimes)
+    {
+        ReportGameTimes(ReportDefine.playtime, times * 1000, GameName);
+        var gaming = GetNewReportJsonData<gaming>(true);
+        gaming._duration = times;
+        OnNewEvent(gaming);
+    }
+
+    public void StartGameModel(MineGameModel mineGameModel) => StartGameModel(mineGameModel.ToString());
+
+    /// <summary>Any name is a mode; those that <see cref="MineGameModel"/> lacks are the game's own.</summary>
+    public void StartGameModel(string mineGameModel)
+    {
+        if (string.IsNullOrEmpty(mineGameModel))
+        {
+            CLog.Error("切换模式失败，模式名称为空字符串");
+            return;
+        }
+        modeTimer ??= new(NewReportGameModelPlayTime);
+        if (IsInMode)
+        {
+            CLog.ReportLog($"离开模式[{ModeName}]");
+            modeTimer.Stop();
+        }
+        if (Enum.TryParse(mineGameModel, out MineGameModel model) && Enum.IsDefined(model)) AppSetting.mineGameModel = model;
+        else
+        {
+            AppSetting.mineGameModel = MineGameModel.Customize;
+            CLog.ReportLog($"不属于正常模式：[{mineGameModel}]");
+        }
+        AppSetting.mineGameModelName = mineGameModel;
+
+        OnEvenToOnlyOnce(ReportDefine.playpeopleGameModel + GameName, ModeName);
+        Report(GetNewReportJsonData<mode_start>(true));
+        if (AdsManager.Instance is { } ads) ads.GameName = $"{GameName},{ModeName}";
+        CLog.ReportLog($"开始模式[{ModeName}]");
+        if (IsInMode) modeTimer.Start();
+    }
+
+    void NewReportGameModelPlayTime(int times, int TotleTimes)
+    {
+        var gaming = GetNewReportJsonData<mode_gaming>(true);
+        gaming._duration = times;
+        Report(gaming);
+        ReportGameTimes(ReportDefine.playtimeGameModel + GameName, times * 1000, ModeName);
+    }
+
+    /// <summary>Does nothing: games call it with counts of their own, but the time is measured here.</summary>
+    public void ReportGamePlayTime(int times) { }
+
+    /// <summary>How long the program took to open.</summary>
+    public void ReportGameStartTimes()
+    {
+        var seconds = (int)Clock.RealTime;
+        var isFirst = GlobalData.IsFirstStart == 0;
+        if (isUseOldReport) OnEvent("OpenTime", (isFirst ? ReportDefine.FirsStartGametimes : ReportDefine.StartGametimes) + seconds);
+        if (!isFirst) return;
+        GlobalData.IsFirstStart = 1;
+        UserDataPrefs.OnSave();
+    }
+}

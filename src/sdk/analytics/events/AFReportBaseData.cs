@@ -1,0 +1,9 @@
+namespace KVNSDK;
+
+/// <summary>Base of records that tell where a player came from. The name of the class is the event's id.</summary>
+public abstract class AFReportBaseData
+{
+    public bool att { get; set; }
+
+    public string GetEventKey() => GetType().Name;
+}

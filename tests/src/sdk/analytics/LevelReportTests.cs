@@ -1,0 +1,81 @@
+namespace Tests.Sdk.Analytics;
+
+public sealed class LevelReportTests : AnalyticsGame
+{
+    const string NotRunning = "login_nethttperror {login_uid:上报不合规：关卡未开始";
+
+    public LevelReportTests()
+    {
+        ReportManager.useReportType = UseReportType.NewReport;
+        AppSetting.mineGameModelName = "LevelModel";
+    }
+
+    void Tell(string what)
+    {
+        switch (what)
+        {
+            case "start": report.NewReportGameStart(new() { mode_level = 3 }); break;
+            case "next": report.NewReportGameStart(new() { mode_level = 4 }); break;
+            case "progress": report.NewReportGameProgress(new()); break;
+            case "fail": report.NewReportGameFail(new()); break;
+            case "revive": report.NewReportGameRevive(new()); break;
+            case "complete": report.NewReportGameComplete(new()); break;
+            case "skip": report.NewReportGameSkip(new()); break;
+            case "pause": report.NewReportGamePause(new()); break;
+            case "continue": report.NewReportGameContinue(new()); break;
+            case "quit": report.NewReportGameQuit(); break;
+            case "away": HookList.RunFocus(false); break;
+            case "back": HookList.RunFocus(true); break;
+            case "exit": MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic); break;
+            default: Play(int.Parse(what)); break;
+        }
+    }
+
+    /// <summary>What a game tells or seconds of play; the events, each with its level where it has one, and its seconds.</summary>
+    [Theory]
+    [InlineData("start 75 complete", "start:3 gaming:3/30 gaming:3/30 gaming:3/15 complete/75")]
+    [InlineData("start 4 next", "start:3 gaming:3/4 start:4")]
+    [InlineData("start 4 fail 9 revive 2 complete", "start:3 gaming:3/4 fail/4 revive/4 gaming:3/2 complete/6")]
+    [InlineData("start 4 away 9 back 2 complete", "start:3 background:3/4 gaming:3/4 pause:3/4 foreground:3/4 continue:3/4 gaming:3/2 complete/6")]
+    [InlineData("start 4 pause 9 away back continue 2 complete", "start:3 gaming:3/4 pause/4 background:3/4 foreground:3/4 continue/4 gaming:3/2 complete/6")]
+    [InlineData("start 4 quit away back 9 continue 2 exit", "start:3 gaming:3/4 pause:3/4 continue/4 gaming:3/2")]
+    [InlineData("start 4 pause quit", "start:3 gaming:3/4 pause/4")]
+    [InlineData("skip start 4 skip", "skip/0 start:3 gaming:3/4 skip/4")]
+    [InlineData("away back quit", "")]
+    [InlineData("progress", "!关卡未开始LvNoStart")]
+    [InlineData("start fail complete", "start:3 fail/0 !关卡未开始LvCanRevive")]
+    [InlineData("start revive", "start:3 !复活必须在失败上报后面")]
+    [InlineData("start continue", "start:3 !继续上报 状态不对[LvRunning]")]
+    public void A_level_is_told_from_start_to_end(string told, string events)
+    {
+        foreach (var what in told.Split(' ')) Tell(what);
+        Assert.Equal(events, string.Join(" ", Sent().Select(Short)));
+    }
+
+    static string Short(string sent)
+    {
+        string? Value(string name) => sent.Split(name + ":") is [_, var rest] ? rest.Split(',', '}')[0] : null;
+        if (Value("login_uid")?.Split("上报不合规：") is [_, var fault]) return "!" + fault;
+        Assert.Contains("mode_name:LevelModel", sent.StartsWith("game_skip {_duration:0}") ? "mode_name:LevelModel" : sent);
+        var name = sent.Split(' ')[0].Replace("game_", "").Replace("level_", "");
+        return name + (Value("mode_level") is { } level ? ":" + level : "") + (Value("_duration") is { } seconds ? "/" + seconds : "");
+    }
+
+    [Fact]
+    public void Starts_and_ends_of_levels_are_counted()
+    {
+        ReportManager.useReportType = UseReportType.ALL;
+        report.NewReportGameStart(new() { mode_level = 3 }, 9);
+        Assert.Equal(
+        [
+            "onEvent(starttimes, Demo)", "onEvent(starttimes_Demo, LevelModel)", "onEvent(levelstarttimes_Demo, 3)",
+            "onEventOnlyOnce(levelFirststarttimes_Demo, 3, 1)", "game_start {mode_level:3,mode_name:LevelModel}",
+        ], Sent());
+        Assert.Equal(3, ReportManager.mode_Level);
+        report.NewReportGameFail(null, 3);
+        Assert.Equal(["onEvent(overtimes, Demo)", "onEvent(overtimes_Demo, LevelModel)"], Sent());
+        AppSetting.mineGameModelName = "None";
+        report.NewReportGameComplete(null, 3);
+        Assert.Equal(["onEvent(overtimes, Demo)"], Sent());
+    }
+}

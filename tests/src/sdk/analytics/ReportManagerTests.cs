@@ -1,0 +1,160 @@
+using KVNSDK.NewReport.JsonProperties;
+
+namespace Tests.Sdk.Analytics;
+
+public sealed class ReportManagerTests : AnalyticsGame
+{
+    [Theory]
+    [InlineData(UseReportType.OldReport, "onEvent(a, b)", "onEvent(a, b, 2)", "onEventDuration(a, 5)", "trackVideoStatic(1)")]
+    [InlineData(UseReportType.NewReport, "onNewEvent(engine_error, {\"engine_errorid\":1,\"engine_errormsg\":\"m\",\"game_name\":\"Demo\"})", "trackVideoStatic(1)")]
+    public void Counters_and_typed_events_can_be_switched_off(UseReportType wanted, params string[] calls)
+    {
+        ReportManager.useReportType = wanted;
+        report.ReportEvent("a", "b", 0);
+        report.ReportEvent("a", "b", 2);
+        report.ReportGameTimes("a", 5, "");
+        report.Reportclient_error(1, "m");
+        report.TrackVideo(1);
+        Assert.Equal(calls, sdk.Calls);
+    }
+
+    [Fact]
+    public void One_record_serves_all_events_of_its_kind_and_remembers()
+    {
+        var record = report.GetNewReportJsonData<item_get>(true);
+        record.item_id = 3;
+        Assert.Same(record, report.GetNewReportJsonData<item_get>(false));
+        Assert.Equal((3, "Demo"), (record.item_id, record.game_name));
+        var fresh = report.GetNewReportJsonData<item_get>(false, IsNew: true);
+        Assert.Equal((null, 3), (fresh.item_id, record.item_id));
+        Assert.Same(record, report.GetNewReportJsonData<item_get>(true));
+        Assert.Null(record.item_id);
+    }
+
+    [Fact]
+    public void Events_of_a_mode_carry_its_name()
+    {
+        report.StartGameModel("Puzzle");
+        Assert.Equal(MineGameModel.Customize, AppSetting.mineGameModel);
+        Sent();
+        report.NewReport_item_get(new() { item_id = 3 });
+        report.NewReport_item_get(null);
+        report.NewReport_login_bind(new() { login_uid = "7" });
+        Assert.Equal(["item_get {mode_name:Puzzle,item_id:3}", "login_bind {login_uid:7}"], Sent());
+    }
+
+    [Fact]
+    public void A_game_starts_and_tells_its_time_of_play()
+    {
+        report.StartMineGame();
+        Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], Sent());
+        Play(31);
+        HookList.RunFocus(false);
+        Play(50);
+        HookList.RunFocus(true);
+        Play(5);
+        MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        Play(50);
+        string[] steps = ["30", "1", "5"];
+        Assert.Equal(steps.SelectMany(step => new[] { $"onEventDuration(playtime, Demo, {step}000)", $"gaming {{_duration:{step}}}" }), Sent());
+
+        AppSetting.MineGameName = "Other";
+        report.StartMineGame();
+        Assert.Equal("""onNewEvent(start, {"game_name_last":"Demo","game_name":"Other"})""", sdk.Calls[^1]);
+        Assert.Contains("\"game_total\":2", sdk.Calls[^2]);
+    }
+
+    [Fact]
+    public void A_mode_tells_its_time_until_it_is_left()
+    {
+        report.StartGameModel(MineGameModel.LevelModel);
+        Assert.Equal(["onEventOnlyOnce(playpeople_Demo, LevelModel, 1)", "mode_start {mode_name:LevelModel}"], Sent());
+        Play(3);
+        report.StartGameModel(MineGameModel.None);
+        Assert.Equal(["mode_gaming {mode_name:LevelModel,_duration:3}", "onEventDuration(playtime_Demo, LevelModel, 3000)"], Sent()[..2]);
+        Play(40);
+        Assert.Empty(Sent());
+
+        using var log = new LogLines();
+        report.StartGameModel("");
+        Assert.EndsWith("切换模式失败，模式名称为空字符串", Assert.Single(log));
+        Assert.Equal("None", AppSetting.mineGameModelName);
+    }
+
+    /// <summary>Some games empty the bus when they end, some don't; some say that they end, some don't.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void However_a_game_ended_the_next_one_is_heard_once(bool empties, bool tells)
+    {
+        if (tells) MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        if (empties) MsgDispatcher.ClearEvent();
+        KVNSDKManager.InitSDK();
+        report.StartMineGame();
+        Play(5);
+        Sent();
+        HookList.RunFocus(false);
+        Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], Sent());
+    }
+
+    [Fact]
+    public void Videos_are_told_with_their_level_and_counted_by_their_kind()
+    {
+        report.StartGameModel("LevelModel");
+        report.NewReportGameStart(new() { mode_level = 4 }, 4);
+        Sent();
+        report.NewReportVideoClick("double", "p1", "p2");
+        report.NewReportVideoNoAds("double");
+        report.ReportVideo("1");
+        report.ReportVideo("Flag3");
+        report.ReportVideo("7");
+        Assert.Equal(
+        [
+            "video_click {mode_level:4,mode_name:LevelModel,video_name:double,video_param1:p1,video_param2:p2}",
+            "video_noAds {mode_level:4,mode_name:LevelModel,video_name:double}",
+            "onEvent(videoalive, Demo)", "onEvent(videoalive_Demo, LevelModel)",
+            "onEvent(videounlock, Demo)", "onEvent(videounlock_Demo, LevelModel)",
+        ], Sent());
+    }
+
+    [Fact]
+    public void The_network_is_told_at_most_every_ten_seconds()
+    {
+        void End(string url) => report.ReportGameNetInfo(0, url, "1", 0, "", 12);
+        End("file:///x");
+        End("http://a");
+        Play(3);
+        End("http://b");
+        Play(7);
+        End("http://c");
+        Assert.Equal(["http://a", "http://c"], Sent().Select(call => call.Split("login_url:")[1].TrimEnd('}')));
+    }
+
+    [Fact]
+    public void A_change_of_user_is_told_unless_there_is_none()
+    {
+        report.ReportLoginUserIDChange("", "7");
+        report.ReportLoginUserIDChange("7", "7");
+        report.ReportLoginUserIDChange(null, "");
+        Assert.Equal(["login_userid_change {login_uid:7,login_lastuid:空}", "login_userid_change {login_uid:空,login_lastuid:空}"], Sent());
+    }
+
+    [Fact]
+    public void Once_means_once_for_platforms_without_a_memory()
+    {
+        Assert.True(report.CheckWebGLEventOnce("first"));
+        CashDataUtility.LoadCashData();
+        Assert.False(report.CheckWebGLEventOnce("first"));
+    }
+
+    [Fact]
+    public void No_secret_of_an_event_reaches_the_log()
+    {
+        using var log = new LogLines();
+        report.Reportclient_error(1, "token=abc123 password: abc123");
+        Assert.Contains(log.All, line => line.Contains("engine_error"));
+        Assert.DoesNotContain(log.All, line => line.Contains("abc123"));
+    }
+}
