@@ -21,6 +21,7 @@ sealed class GpuShaders
             ["light"] = ("flat.vert", "light.frag"),
             ["flash"] = ("flat.vert", "flash.frag"),
             ["flow"] = ("flat.vert", "flow.frag"),
+            ["iris"] = ("flat.vert", "iris.frag"),
             ["Unlit/OutlineShader"] = ("outline.vert", "outline.frag"),
         },
         forItself = new()

@@ -1,0 +1,74 @@
+namespace GameFramework;
+
+/// <summary>
+/// Shrinks a button or another control while it is pressed, and may swell it below the mouse. A control that
+/// repeats while held pulses instead, whenever <see cref="OnHold"/> is called.
+/// </summary>
+public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
+{
+    const float PulseStep = 0.05f;
+
+    public SceneObject? tweenTarget;
+    public bool showHover;
+    public float hoverDuration = 0.2f, pressedDuration = 0.1f;
+    public bool IsRepeating;
+
+    Vector3 hoverScale = Vector3.One, pressedScale = new(0.8f), restScale;
+    bool showPressed = true, started, isPressed, holdReady = true;
+
+    protected override void OnStart() => Initialise();
+
+    void Initialise()
+    {
+        if (started) return;
+        started = true;
+        tweenTarget ??= Object;
+        restScale = tweenTarget.LocalScale;
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => ScaleHover(true);
+    public void OnPointerExit(PointerEvent pointer) => ScaleHover(false);
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        RefreshPressable();
+        if (!IsRepeating) ScalePress(true);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!IsRepeating) ScalePress(false);
+    }
+
+    /// <summary>What can't be used doesn't look pressed.</summary>
+    public void RefreshPressable()
+    {
+        if ((Get<Button>() ?? Get<Selectable>()) is { } control) showPressed = control.IsInteractable;
+    }
+
+    void ScaleHover(bool entering)
+    {
+        if (!Enabled || !showHover || isPressed) return;
+        Initialise();
+        ScaleTo(entering ? restScale * hoverScale : restScale, hoverDuration);
+    }
+
+    void ScalePress(bool down)
+    {
+        isPressed = down;
+        if (!Enabled || !showPressed) return;
+        Initialise();
+        ScaleTo(down ? restScale * pressedScale : EventSystem.Current?.Selected == Object ? restScale * hoverScale : restScale, pressedDuration);
+    }
+
+    public void OnHold()
+    {
+        if (!IsRepeating || !holdReady) return;
+        Initialise();
+        holdReady = false;
+        ScaleTo(pressedScale, PulseStep).WhenDone(() => ScaleTo(hoverScale, PulseStep).WhenDone(() => holdReady = true));
+    }
+
+    /// <summary>Menus of a paused game answer like any other.</summary>
+    Tween ScaleTo(Vector3 scale, float seconds) => tweenTarget!.TweenScale(scale, seconds).SetEase(Ease.QuadInOut).SetUnscaled();
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tests.Engine.Widgets;
+
+namespace Tests.Framework.Ui;
+
+public sealed class ButtonScaleTests : IDisposable
+{
+    readonly Screenful screen = new();
+    readonly SceneObject button;
+    readonly ButtonScale scale;
+
+    public ButtonScaleTests()
+    {
+        button = screen.Place<Image>("button", 360, 640).Object;
+        button.LocalScale = new(2);
+        button.Add<Button>();
+        scale = button.Add<ButtonScale>();
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    float After(int frames)
+    {
+        screen.Game.Step(frames);
+        return button.LocalScale.X;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_pressed_button_shrinks_and_comes_back_whatever_the_time_scale(float timeScale)
+    {
+        Clock.TimeScale = timeScale;
+        screen.Game.Touch.Press(new(360, 640));
+        Assert.Equal(1.6f, After(8), 4);
+        screen.Game.Touch.Release(new(360, 640));
+        Assert.Equal(2, After(8), 4);
+    }
+
+    [Fact]
+    public void A_quick_tap_ends_at_rest()
+    {
+        screen.Game.Tap(button);
+        Assert.Equal(2, After(10), 4);
+    }
+
+    [Fact]
+    public void What_cannot_be_used_does_not_look_pressed_until_it_can()
+    {
+        button.Get<Button>()!.IsInteractable = false;
+        screen.Game.Touch.Press(new(360, 640));
+        Assert.Equal(2, After(8));
+        screen.Game.Touch.Release(new(360, 640));
+        button.Get<Button>()!.IsInteractable = true;
+        screen.Game.Step();
+        screen.Game.Touch.Press(new(360, 640));
+        Assert.Equal(1.6f, After(8), 4);
+    }
+
+    [Fact]
+    public void A_control_that_repeats_pulses_without_overlap()
+    {
+        scale.IsRepeating = true;
+        screen.Game.Touch.Press(new(360, 640));
+        Assert.Equal(2, After(8));
+        scale.OnHold();
+        var least = 2f;
+        for (var i = 0; i < 8; i++)
+        {
+            least = MathF.Min(least, After(1));
+            scale.OnHold();
+        }
+        Assert.Equal(0.8f, least, 4);
+        scale.IsRepeating = false;
+        Assert.Equal(1, After(12), 4);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Tests.Framework.Ui;
+
+using Screen = global::Engine.Screen;
+
+public sealed class ScreenShapeTests : IDisposable
+{
+    readonly HeadlessGame game = new(new());
+    readonly LogLines log = new();
+
+    public void Dispose()
+    {
+        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        log.Dispose();
+        game.Dispose();
+    }
+
+    static CanvasScaler Canvas(float width, float height)
+    {
+        var canvas = new SceneObject("canvas", active: false);
+        canvas.Add<Canvas>().Kind = CanvasKind.Overlay;
+        var scaler = canvas.Add<CanvasScaler>();
+        scaler.Reference = new(width, height);
+        canvas.Add<CanvasAdaptive>();
+        canvas.SetActive(true);
+        return scaler;
+    }
+
+    [Theory]
+    [InlineData(720, 1280, 1080, 2340, true, 0)]
+    [InlineData(720, 1280, 1080, 1920, true, 0)]
+    [InlineData(720, 1280, 1536, 2048, true, 1)]
+    [InlineData(1280, 720, 2400, 1080, false, 0)]
+    [InlineData(1280, 720, 1080, 2400, false, 0)]
+    [InlineData(800, 800, 1080, 1080, false, 0)]
+    public void Portrait_designs_follow_the_height_of_wide_screens_alone(float width, float height, int screenWidth, int screenHeight, bool isPortrait, float match)
+    {
+        Screen.Resize(screenWidth, screenHeight);
+        Assert.Equal(match, Canvas(width, height).Match);
+        Assert.Equal(isPortrait, AppSetting.IsPortrait);
+    }
+
+    [Fact]
+    public void A_canvas_follows_the_screen_and_tells_its_design_once_for_each_shape()
+    {
+        var scaler = Canvas(720, 1280);
+        game.Step(90);
+        Screen.Resize(1536, 2048);
+        game.Step(1);
+        Assert.Equal(1, scaler.Match);
+        game.Step(90);
+        Assert.Equal(
+            ["DesignResolutionInfo:{designWidth=720, designHeight=1280 , scaleX=0，scaleY=0，scaleWidth=720, scaleHeight=1280}",
+             "DesignResolutionInfo:{designWidth=720, designHeight=1280 , scaleX=0，scaleY=0，scaleWidth=1536, scaleHeight=2048}"], log.All);
+    }
+
+    [Theory]
+    [InlineData(720, 1600, 8)]
+    [InlineData(1080, 1920, 6.4f)]
+    public void A_camera_sees_the_whole_width_of_the_design(int width, int height, float size)
+    {
+        Screen.Resize(width, height);
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.Orthographic, camera.Size) = (true, 6.4f);
+        camera.Object.Add<ScreenFitCamera>();
+        game.Step();
+        Assert.Equal(size, camera.Size, 4);
+    }
+
+    /// <summary>What the widget loses: left, bottom, right, top.</summary>
+    [Theory]
+    [InlineData(1080, 2400, true, false, 0, 0, 0, 85)]
+    [InlineData(1080, 2400, true, true, 0, 85, 0, 85)]
+    [InlineData(1080, 2160, true, true, 0, 0, 0, 0)]
+    [InlineData(2400, 1080, false, false, 85, 0, 0, 0)]
+    [InlineData(2400, 1080, false, true, 85, 0, 85, 0)]
+    [InlineData(2400, 1080, true, true, 0, 0, 0, 0)]
+    public void Widgets_give_way_to_the_notch(int width, int height, bool isPortrait, bool bothEnds, float left, float bottom, float right, float top)
+    {
+        Screen.Resize(width, height);
+        AppSetting.IsPortrait = isPortrait;
+        var plain = new SceneObject("plain").Add<Area>();
+        plain.Object.Add<AdaptiveBangs>();
+        var area = new SceneObject("panel").Add<Area>();
+        var notch = area.Object.Add<AdaptiveBangs>();
+        (notch.IsNeedAdaptiveBangs, notch.IsDoubleEnded) = (true, bothEnds);
+        game.Step(3);
+
+        Assert.Equal((new(-50 + left, -50 + bottom), new(50 - right, 50 - top)), (area.OffsetMin, area.OffsetMax));
+        Assert.Equal(new(100), plain.Size);
+        var inset = MathF.Max(left, top);
+        Assert.Equal((inset != 0, inset), (AppSetting.IsBangs, AppSetting.BangsPixel));
+    }
+}

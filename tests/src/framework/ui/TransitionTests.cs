@@ -1,0 +1,84 @@
+using Tests.Engine.Widgets;
+
+namespace Tests.Framework.Ui;
+
+public sealed class TransitionTests : IDisposable
+{
+    readonly Screenful screen = new();
+    readonly Image button;
+    readonly List<string> calls = [];
+    int presses;
+
+    public TransitionTests()
+    {
+        button = screen.Place<Image>("button", 360, 640);
+        button.Object.Add<Button>().Clicked += () => presses++;
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    Action Note(string what) => () => calls.Add(what);
+
+    bool IsOpen()
+    {
+        var before = presses;
+        screen.Game.Tap(button.Object);
+        return presses > before;
+    }
+
+    [Fact]
+    public void The_cover_takes_all_presses_until_the_game_is_shown_again()
+    {
+        Assert.True(IsOpen());
+        TransitionAnima.I.Hide(Note("dark"));
+        Assert.False(IsOpen());
+        Assert.Empty(calls);
+        screen.Game.Step(30);
+        Assert.Equal(["dark"], calls);
+        Assert.Equal(1, TransitionAnima.Darkness);
+        Assert.False(IsOpen());
+
+        TransitionAnima.I.Show(Note("light"));
+        screen.Game.Step(32);
+        Assert.Equal(["dark", "light"], calls);
+        Assert.True(IsOpen());
+    }
+
+    [Fact]
+    public void What_is_so_already_is_told_at_once()
+    {
+        TransitionAnima.I.Show();
+        TransitionAnima.I.Show(Note("light"));
+        Assert.Equal(["light"], calls);
+        // The first fade goes on all the same.
+        Assert.Equal(1, TransitionAnima.Darkness);
+    }
+
+    [Fact]
+    public void Of_two_fades_the_latest_decides_and_both_tell_their_end()
+    {
+        TransitionAnima.I.Show(Note("light"));
+        screen.Game.Step(15);
+        TransitionAnima.I.Hide(Note("dark"));
+        screen.Game.Step(20);
+        Assert.Equal(["light"], calls);
+        Assert.InRange(TransitionAnima.Darkness, 0.3f, 0.9f);
+        screen.Game.Step(15);
+        Assert.Equal(["light", "dark"], calls);
+        Assert.Equal(1, TransitionAnima.Darkness);
+        Assert.False(IsOpen());
+    }
+
+    [Fact]
+    public void It_fades_while_the_game_stands_still_and_lives_through_scenes()
+    {
+        Clock.TimeScale = 0;
+        Scenes.Define("next", _ => { });
+        TransitionAnima.I.Hide(() => Scenes.Load("next"));
+        screen.Game.Step(33);
+        Assert.Equal(("next", 1f), (Scenes.Active.Name, TransitionAnima.Darkness));
+        TransitionAnima.I.Show(() => throw new InvalidOperationException("The next scene fails."));
+        screen.Game.Step(32);
+        Assert.Equal(0, TransitionAnima.Darkness);
+    }
+}
