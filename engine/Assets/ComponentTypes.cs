@@ -16,9 +16,10 @@ public static class ComponentTypes
 
     internal static int Version { get; private set; }
 
+    /// <summary>A class that derives from the one of that name takes its place.</summary>
     public static ComponentType<T> Add<T>(string name) where T : Component, new()
     {
-        if (byName.TryGetValue(name, out var other) && other.Type != typeof(T))
+        if (byName.TryGetValue(name, out var other) && !other.Type.IsAssignableFrom(typeof(T)))
             throw new InvalidOperationException($"Both {other.Type.Name} and {typeof(T).Name} want to be called '{name}'.");
         var type = new ComponentType<T>(name, static () => new T());
         byName[name] = type;
@@ -36,6 +37,7 @@ public static class ComponentTypes
     }
 
     public static IEnumerable<string> Names => byName.Keys;
+    internal static ComponentType Get(string name) => byName[name];
     public static bool TryGet(string name, [NotNullWhen(true)] out ComponentType? type) => byName.TryGetValue(name, out type);
 
     /// <summary>What is told of a component's class, or of its nearest base.</summary>

@@ -31,7 +31,7 @@ sealed class TemplatePlan
             if (list.Exists(o => o.Name == name)) complain(node, $"There are two outlets '{name}'.");
             list.Add((name, index));
         }
-        if (objects[index].Components.Any(static c => c.Type.Type == typeof(Outlets))) outletOwner = index;
+        if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
         foreach (var child in node.Children) Add(child, index, outletOwner, complain);
     }
 
@@ -76,7 +76,7 @@ sealed class TemplatePlan
         foreach (var (owner, list) in outlets)
         {
             if (made[owner] is not { } holder) continue;
-            var known = holder.GetOrAdd<Outlets>();
+            var known = holder.Get<Outlets>() ?? (Outlets)holder.Add(ComponentTypes.Get("outlets").Create());
             known.Names = [.. list.Select(static o => o.Name)];
             known.Objects = [.. list.Select(o => made[o.Object]!)];
         }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The objects of a template that code wants to find, by the names that the template gave them.</summary>
-public sealed class Outlets : Component
+public class Outlets : Component
 {
     public string[] Names { get; set; } = [];
     public SceneObject[] Objects { get; set; } = [];

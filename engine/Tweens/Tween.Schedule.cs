@@ -13,15 +13,15 @@ public abstract partial class Tween
         scheduled.Add(this);
     }
 
-    /// <summary>Ends every tween of this target; for an object also those of its components.</summary>
-    public static void KillAllOf(object target)
+    /// <summary>Ends every tween of this target; for an object also those of its components. See <see cref="Kill"/>.</summary>
+    public static void KillAllOf(object target, bool complete = false)
     {
-        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillOf(target);
+        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillOf(target, complete);
     }
 
-    internal virtual void KillOf(object target)
+    internal virtual void KillOf(object target, bool complete)
     {
-        if (owner == target || owner is Component part && part.Object == target) Kill();
+        if (owner == target || owner is Component part && part.Object == target) Kill(complete);
     }
 
     /// <summary>Those that begin during the run take their first step in the next frame.</summary>

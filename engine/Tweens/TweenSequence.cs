@@ -76,9 +76,9 @@ public sealed class TweenSequence : Tween
         for (var i = steps.Count - 1; i >= 0; i--) steps[i].Tween?.StartOver();
     }
 
-    internal override void KillOf(object target)
+    internal override void KillOf(object target, bool complete)
     {
-        base.KillOf(target);
-        foreach (var step in steps) step.Tween?.KillOf(target);
+        base.KillOf(target, complete);
+        foreach (var step in steps) step.Tween?.KillOf(target, complete);
     }
 }

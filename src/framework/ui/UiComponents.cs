@@ -9,7 +9,41 @@ public sealed class UiComponents : IComponentList
 {
     public void AddAll()
     {
+        AddOutlets();
+        AddTexts();
+        AddPointers();
+    }
+
+    static void AddOutlets()
+    {
+        ComponentTypes.Add<UIOutlet>("outlets");
+        ComponentTypes.Add<ModelOutlet>("model-outlets");
+    }
+
+    static void AddTexts()
+    {
         ComponentTypes.Add<GFUILangText>("framework-text")
-            .With("key", t => t.Key, (t, v) => t.Key = v);
+            .WithRow("key", "GFLanguageConfig", t => t.Key, (t, v) => t.Key = v);
+        ComponentTypes.Add<UILangText>("game-text")
+            .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);
+        ComponentTypes.Add<MLangImage>("game-image")
+            .WithRow("key", "MLanguageImageConfig", i => i.Key, (i, v) => i.Key = v)
+            .With("natural-size", i => i.autoSetSize, (i, v) => i.autoSetSize = v);
+    }
+
+    static void AddPointers()
+    {
+        ComponentTypes.Add<EventListener>("event-listener");
+        ComponentTypes.Add<DragEventListener>("drag-listener");
+        ComponentTypes.Add<LongPressEventTrigger>("long-press")
+            .With("seconds", t => t.durationThreshold, (t, v) => t.durationThreshold = v)
+            .With("way", t => t.moveDisCancel, (t, v) => t.moveDisCancel = v);
+        ComponentTypes.Add<LongPressOrClickEventTrigger>("long-press-or-click");
+        ComponentTypes.Add<ModelClick>("model-click")
+            .With("below-widgets", c => !c.needCheck, (c, v) => c.needCheck = !v);
+        ComponentTypes.Add<UIPolygonImage>("polygon-image");
+        ComponentTypes.Add<CameraAdjust>("camera-adjust")
+            .With("width", a => a.ManualWidth, (a, v) => a.ManualWidth = v)
+            .With("height", a => a.ManualHeight, (a, v) => a.ManualHeight = v);
     }
 }

@@ -48,6 +48,9 @@ public partial class ResourcesInfo
         return template.Instantiate(active: active);
     }
 
+    /// <summary>Below a parent, whose layer it takes on.</summary>
+    public virtual SceneObject? Instantiate(SceneObject? parent, bool active) => (mainObject as Template)?.Instantiate(parent, active);
+
     public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
     {
         if (mainObject is not Template template) return null;

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace GameFramework;
+
+/// <summary>
+/// An invisible touch area in the shape of the <see cref="PolygonArea"/> beside it. Without one its whole
+/// rectangle counts.
+/// </summary>
+public sealed class UIPolygonImage : Image
+{
+    PolygonArea? areaPolygon;
+
+    protected override void Build(MeshBuilder mesh) { }
+
+    public override bool IsHit(Vector2 screenPoint, Camera? camera)
+    {
+        areaPolygon ??= Get<PolygonArea>();
+        if (areaPolygon == null) return true;
+        var place = Object.ToWorld(new(Area.FromScreen(screenPoint, camera), 0));
+        return areaPolygon.Contains(new(place.X, place.Y));
+    }
+}

@@ -1,0 +1,115 @@
+namespace GameFramework;
+
+using static GameFrameWorkLang;
+
+/// <summary>
+/// The framework's own question to the player, and its waiting sign. They need no game's package and are no
+/// windows. A new question takes the place of the last one.
+/// </summary>
+public sealed class ConfirmTips
+{
+    static ConfirmTips? instance;
+
+    SceneObject? confirmObject, loadingObject;
+    Label? contentText;
+    Button? btnTrue, btnFalse, btnReconnect;
+    Action? onTrue, onFalse, onReconnect;
+
+    static ConfirmTips() => Game.Ended += () => instance = null;
+
+    ConfirmTips() { }
+
+    public static void ShowConfirm(string content, Action? onTrue, Action? onFalse) =>
+        ShowConfirm(content, onTrue, GameFrameWorkLangKey.True, GameFrameWorkLangKey.Fasle, onFalse);
+    public static void ShowConfirm(string content, Action? onTrue, GameFrameWorkLangKey trueKey, GameFrameWorkLangKey falseKey, Action? onFalse) =>
+        Shown.ShowTwoButtons(content, onTrue, onFalse, Get(trueKey), Get(falseKey));
+    public static void ShowConfirm(string content, Action? onTrue, string trueKey, string falseKey, Action? onFalse) =>
+        Shown.ShowTwoButtons(content, onTrue, onFalse, OfGame(trueKey), OfGame(falseKey));
+    public static void ShowConfirm(string content, GameFrameWorkLangKey key, Action? callback) => Shown.ShowOneButton(content, Get(key), callback);
+    public static void ShowConfirm(string content, string key, Action? callback) => Shown.ShowOneButton(content, OfGame(key), callback);
+
+    static string OfGame(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+
+    public static void CloseConfirm()
+    {
+        if (instance?.confirmObject is not { IsAlive: true } dialog) return;
+        (instance.onTrue, instance.onFalse) = (null, null);
+        dialog.SetActive(false);
+    }
+
+    public static void ShowLoadingUI()
+    {
+        instance ??= new();
+        if (instance.loadingObject is not { IsAlive: true }) instance.loadingObject = Build("UI/LoadingUI");
+        instance.loadingObject?.SetActive(true);
+    }
+
+    public static void CloseLoadingUI() => instance?.loadingObject?.SetActive(false);
+
+    static ConfirmTips Shown
+    {
+        get
+        {
+            instance ??= new();
+            if (instance.confirmObject is not { IsAlive: true }) instance.BuildConfirmUI();
+            return instance;
+        }
+    }
+
+    void ShowTwoButtons(string content, Action? whenTrue, Action? whenFalse, string trueText, string falseText)
+    {
+        Ask(content, (btnTrue, trueText), (btnFalse, falseText));
+        (onTrue, onFalse) = (whenTrue, whenFalse);
+    }
+
+    void ShowOneButton(string content, string text, Action? callback)
+    {
+        Ask(content, (btnReconnect, text));
+        onReconnect = callback;
+    }
+
+    void Ask(string content, params ReadOnlySpan<(Button? Button, string Text)> answers)
+    {
+        foreach (var button in (Button?[])[btnTrue, btnFalse, btnReconnect]) button?.Object.SetActive(false);
+        foreach (var (button, text) in answers)
+        {
+            button?.Object.SetActive(true);
+            if (button?.Object.GetBelow<Label>(inactiveToo: true) is { } caption) caption.Text = text;
+        }
+        if (contentText != null) contentText.Text = content;
+        confirmObject?.SetActive(true);
+    }
+
+    void BuildConfirmUI()
+    {
+        confirmObject = Build("UI/ConfirmUI");
+        var parts = new OutletObjects(confirmObject);
+        btnTrue = FindButton("btnTrue", "未完成订单界面的确认按钮未找到", () => onTrue);
+        btnFalse = FindButton("btnFalse", "未完成订单界面的取消按钮未找到", () => onFalse);
+        btnReconnect = FindButton("btnReconnect", "未完成订单界面的重连按钮未找到", () => onReconnect);
+        contentText = parts.GetComponen<Label>("content");
+
+        Button? FindButton(string name, string missing, Func<Action?> answer)
+        {
+            var button = parts.GetComponen<Button>(name);
+            if (button == null) CLog.Error(missing);
+            else button.Clicked += () => Answer(answer());
+            return button;
+        }
+    }
+
+    void Answer(Action? action)
+    {
+        // What an answer asks anew goes with the dialog.
+        try { action?.Invoke(); }
+        finally { confirmObject?.SetActive(false); }
+    }
+
+    static SceneObject? Build(string template)
+    {
+        var layer = GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIStory));
+        var made = Assets.Find<Template>(template)?.Instantiate(layer, active: false);
+        if (made == null) CLog.Error($"没有模板[{template}]");
+        return made;
+    }
+}

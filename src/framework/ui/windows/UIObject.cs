@@ -1,0 +1,106 @@
+namespace GameFramework;
+
+/// <summary>
+/// What windows and list items have in common: a plain object of the game that is bound to one object of the
+/// scene, whose named parts it knows. A hook that fails is logged and the others go on.
+/// </summary>
+public abstract class UIObject
+{
+    readonly Dictionary<string, SceneObject?> objectList = [];
+
+    /// <summary>None before it is bound, and after <see cref="Dispose"/>.</summary>
+    public SceneObject gameObject { get; private set; } = null!;
+    public SceneObject transform => gameObject;
+    public Area rectTransform => gameObject.Area!;
+    protected bool m_isVisible { get; private set; } = true;
+    protected bool isInstance { get; private set; }
+    protected internal bool m_isDispose { get; internal set; }
+
+    public bool IsVisible => m_isVisible;
+
+    /// <summary>Where the template lies below "UI/": the last part of the namespace and the name, "MainMenu/ShopUI".</summary>
+    public virtual string UIPath
+    {
+        get
+        {
+            var home = GetType().Namespace ?? "";
+            return $"{home[(home.LastIndexOf('.') + 1)..]}/{GetType().Name}";
+        }
+    }
+
+    /// <summary>The window's or item's own widgets are found here.</summary>
+    protected virtual void InitializeComponent() { }
+    protected virtual void Initialize() { }
+    protected virtual void InitializeSkin() { }
+    /// <summary>The last hook of binding, for what the window or item sets up once.</summary>
+    protected virtual void Awake() { }
+
+    protected void initGameObject(SceneObject target)
+    {
+        gameObject = target;
+        Normalize();
+        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.Read(outlets, objectList);
+        target.SetActive(true);
+        isInstance = true;
+        Try(InitializeComponent);
+        Try(Initialize);
+        Try(() => SetVisible(m_isVisible));
+        Try(InitializeSkin);
+        Try(Awake);
+    }
+
+    private protected static void Try(Action hook)
+    {
+        try { hook(); }
+        catch (Exception failure) { Log.Error(failure); }
+    }
+
+    /// <summary>Before binding it is only remembered.</summary>
+    public virtual void SetVisible(bool visible)
+    {
+        VisibleBefore(visible);
+        VisibleImp(visible);
+        m_isVisible = visible;
+    }
+
+    protected virtual void VisibleBefore(bool visible) { }
+    protected virtual void VisibleImp(bool visible) => gameObject?.SetVisible(visible);
+    protected virtual void Normalize() => gameObject.LocalScale = Vector3.One;
+
+    /// <summary>A part by its name. A missing one is a fault of the template, which the log tells; the result is none.</summary>
+    public SceneObject Get(string name)
+    {
+        if (!objectList.TryGetValue(name, out var part)) CLog.Error("未找到GameObject对象,请在UIOutlet中设置:" + name);
+        return part!;
+    }
+
+    public T Get<T>(string name) where T : class => Get(name)?.Get<T>()!;
+
+    /// <summary>A component by the path of its object, below a parent or below this one.</summary>
+    public T GetComponen<T>(string path, SceneObject? parent = null) where T : class
+    {
+        parent ??= gameObject;
+        if (parent.Find(path) is { } found) return found.Get<T>()!;
+        CLog.Error($"父对象[{parent.Name}],子路径[{path}]下未找到[{typeof(T).Name}]类型的对象");
+        return null!;
+    }
+
+    public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
+
+    protected void ShowObject(params SceneObject[] parts)
+    {
+        foreach (var part in parts) part.SetVisible(true);
+    }
+
+    protected void HideAllObject()
+    {
+        foreach (var part in objectList.Values) part?.SetVisible(false);
+    }
+
+    public virtual void Dispose()
+    {
+        gameObject = null!;
+        objectList.Clear();
+        m_isDispose = true;
+    }
+}

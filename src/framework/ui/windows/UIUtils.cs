@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace GameFramework;
+
+public static class UIUtils
+{
+    /// <summary>A routine of so many seconds of game time, which fades or scales an object.</summary>
+    public static IEnumerator ObjectAnim(SceneObject? target, EUIAnim animation, float seconds)
+    {
+        if (target == null || animation is not (EUIAnim.FadeIn or EUIAnim.FadeOut or EUIAnim.ScaleIn or EUIAnim.ScaleOut)) yield break;
+        var comes = animation is EUIAnim.FadeIn or EUIAnim.ScaleIn;
+        if (animation is EUIAnim.FadeIn or EUIAnim.FadeOut) Fade(target, comes, seconds);
+        else if (comes) target.TweenScale(target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
+        else target.TweenScale(0, seconds).SetEase(Ease.BackIn);
+        yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>Together where the object has a group, else each visible part by itself.</summary>
+    static void Fade(SceneObject target, bool comes, float seconds)
+    {
+        if (target.Get<CanvasGroup>() is { } group)
+        {
+            CLog.UILog($"[{target}]使用自身的CanvasGroup播放渐变动画");
+            group.TweenAlpha(comes ? 1 : 0, seconds).From(comes ? 0 : 1);
+            return;
+        }
+        foreach (var graphic in target.GetAllBelow<Graphic>())
+            if (comes) graphic.TweenAlpha(graphic.Colour.A, seconds).From(0);
+            else graphic.TweenAlpha(0, seconds);
+    }
+
+    /// <summary>Matches a list of items to its data: the rest is hidden, what is missing is left to the caller to make.</summary>
+    public static void RefreshList<TItem, TData>(List<TItem> items, List<TData> data, Action<TItem, TData>? refresh, Action<TData>? create)
+        where TItem : UIObject
+    {
+        var count = items.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (i < data.Count) refresh?.Invoke(items[i], data[i]);
+            items[i].gameObject.SetActive(i < data.Count);
+        }
+        for (var i = count; i < data.Count; i++) create?.Invoke(data[i]);
+    }
+}

@@ -1,0 +1,37 @@
+using Tests.Framework.Core;
+
+namespace Tests.Framework.Windows;
+
+/// <summary>A running game without anything in it but its windows.</summary>
+sealed class WindowGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("windows").FullName;
+
+    public WindowGame()
+    {
+        PackedGames.Need();
+        Game = new(new() { DataFolder = folder, Components = ComponentListAttribute.Of(typeof(GameApp).Assembly), BeforeFirstScene = APPInfo.InitializeApp });
+        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.StartGame("small_game", "");
+        Assert.True(Game.StepUntil(() => SmallGame.Running != null));
+        Game.Step(10);
+    }
+
+    public HeadlessGame Game { get; }
+    public static UIModule UI => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Opens a window and waits until it has fully come.</summary>
+    public T Show<T>(params object?[] args) where T : BaseUI, new()
+    {
+        var window = UI.Show<T>(args);
+        Assert.True(Game.StepUntil(() => window.gameObject != null, 5));
+        Game.Step(45);
+        return window;
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
