@@ -24,6 +24,12 @@ public sealed class SharedComponents : IComponentList
             .With("from", a => a.From, (a, v) => a.From = v)
             .With("delay", a => a.Delay, (a, v) => a.Delay = v)
             .With("seconds", a => a.Seconds, (a, v) => a.Seconds = v);
+        ComponentTypes.Add<Portrait>("portrait")
+            .With("figure", p => p.Figure, (p, v) => p.Figure = v)
+            .With("owner", p => p.Owner, (p, v) => p.Owner = v)
+            .With("turn", p => p.Turn, (p, v) => p.Turn = v)
+            .With("middle", p => p.Middle, (p, v) => p.Middle = v)
+            .With("height", p => p.Height, (p, v) => p.Height = v);
         ComponentTypes.Add<Breathing>("breathing")
             .With("target", b => b.Target, (b, v) => b.Target = v)
             .With("way", b => b.Way, (b, v) => b.Way = v)
