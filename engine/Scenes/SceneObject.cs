@@ -50,7 +50,6 @@ public sealed partial class SceneObject
     /// <summary>First drawn first.</summary>
     public SteadyList<SceneObject> Children => children;
     public SteadyList<Component> Components => components;
-    internal SteadyList<Component> Parts => components;
     SteadyList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
     public int Index => Siblings.IndexOf(this);
 

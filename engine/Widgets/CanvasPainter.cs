@@ -41,7 +41,7 @@ static class CanvasPainter
     {
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
         var state = above;
-        var parts = target.Parts;
+        var parts = target.Components;
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].IsLive) continue;

@@ -47,8 +47,8 @@ public sealed partial class EventSystem
 
     static bool IsWanted(SceneObject dragged, PointerEvent pointer)
     {
-        for (var i = 0; i < dragged.Parts.Count; i++)
-            if (dragged.Parts[i] is IDragFilter filter && dragged.Parts[i].IsLive && !filter.WantsDrag(pointer)) return false;
+        for (var i = 0; i < dragged.Components.Count; i++)
+            if (dragged.Components[i] is IDragFilter filter && dragged.Components[i].IsLive && !filter.WantsDrag(pointer)) return false;
         return true;
     }
 

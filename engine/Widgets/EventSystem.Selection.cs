@@ -19,8 +19,8 @@ public sealed partial class EventSystem
         // Also when it was hidden: it must not believe that it is selected when it comes back.
         static void Tell(SceneObject left)
         {
-            for (var i = 0; i < left.Parts.Count; i++)
-                if (left.Parts[i] is IDeselected part && left.Parts[i].IsCreated) Guard.Run(part.OnDeselected);
+            for (var i = 0; i < left.Components.Count; i++)
+                if (left.Components[i] is IDeselected part && left.Components[i].IsCreated) Guard.Run(part.OnDeselected);
         }
     }
 

@@ -54,7 +54,7 @@ public abstract partial class Graphic
         try
         {
             Build(builder);
-            foreach (var part in Object.Parts)
+            foreach (var part in Object.Components)
                 if (part is IMeshEffect effect && part.IsLive) effect.Modify(builder);
             builder.Finish();
         }

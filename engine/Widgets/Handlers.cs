@@ -13,29 +13,29 @@ static class Handlers
 
     public static bool Has<T>(SceneObject target) where T : class
     {
-        for (var i = 0; i < target.Parts.Count; i++)
-            if (target.Parts[i] is T && target.Parts[i].IsLive) return true;
+        for (var i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is T && target.Components[i].IsLive) return true;
         return false;
     }
 
     public static void Call<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
-        for (var i = 0; i < target?.Parts.Count; i++)
-            if (target.Parts[i] is T handler && target.Parts[i].IsLive) Run(handler, pointer, call);
+        for (var i = 0; i < target?.Components.Count; i++)
+            if (target.Components[i] is T handler && target.Components[i].IsLive) Run(handler, pointer, call);
     }
 
     /// <summary>For what must reach also those that were hidden or switched off meanwhile.</summary>
     public static void CallHiddenToo<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
-        for (var i = 0; i < target?.Parts.Count; i++)
-            if (target.Parts[i] is T handler && target.Parts[i] is { IsAlive: true, IsCreated: true }) Run(handler, pointer, call);
+        for (var i = 0; i < target?.Components.Count; i++)
+            if (target.Components[i] is T handler && target.Components[i] is { IsAlive: true, IsCreated: true }) Run(handler, pointer, call);
     }
 
     public static void Call<T>(SceneObject? target, Action<T> call) where T : class
     {
-        for (var i = 0; i < target?.Parts.Count; i++)
+        for (var i = 0; i < target?.Components.Count; i++)
         {
-            if (target.Parts[i] is not T handler || !target.Parts[i].IsLive) continue;
+            if (target.Components[i] is not T handler || !target.Components[i].IsLive) continue;
             try { call(handler); }
             catch (Exception failure) { Log.Error(failure); }
         }

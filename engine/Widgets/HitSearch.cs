@@ -57,7 +57,7 @@ static class HitSearch
     static void Visit(SceneObject target, State state)
     {
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
-        var parts = target.Parts;
+        var parts = target.Components;
         for (var i = 0; i < parts.Count; i++)
             if (parts[i] is Canvas { OverridesSorting: true, IsLive: true } canvas && canvas != state.Canvas)
             {

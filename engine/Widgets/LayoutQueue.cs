@@ -26,8 +26,8 @@ static class LayoutQueue
 
     static bool HasParts(SceneObject target)
     {
-        for (var i = 0; i < target.Parts.Count; i++)
-            if (target.Parts[i] is ILayoutPart) return true;
+        for (var i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is ILayoutPart) return true;
         return false;
     }
 
@@ -57,9 +57,9 @@ static class LayoutQueue
 
     static void Arrange(SceneObject target)
     {
-        for (var i = 0; i < target.Parts.Count; i++)
+        for (var i = 0; i < target.Components.Count; i++)
         {
-            if (target.Parts[i] is not ILayoutPart part || !target.Parts[i].IsLive) continue;
+            if (target.Components[i] is not ILayoutPart part || !target.Components[i].IsLive) continue;
             try { part.Arrange(); }
             catch (Exception failure) { Log.Error(failure); }
         }

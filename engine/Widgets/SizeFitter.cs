@@ -29,7 +29,7 @@ public sealed class SizeFitter : Component, ILayoutPart
     {
         get
         {
-            foreach (var part in Object.Parts)
+            foreach (var part in Object.Components)
                 switch (part)
                 {
                     case LayoutGroup { Enabled: true } group: return group.ContentSize;
