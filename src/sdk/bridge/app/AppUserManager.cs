@@ -11,17 +11,43 @@ public sealed partial class AppUserManager : Component
     /// <summary>None until the SDK is up.</summary>
     public static AppUserManager? Instance => instance is { IsAlive: true } ? instance : null;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
+    }
 
-    /// <summary>Set by whoever runs a login.</summary>
-    public ILoginProcedure? LoginProcedure;
+    protected override void OnDestroyed() => MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
 
-    /// <summary>The game servers know the player.</summary>
-    internal bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
+    /// <summary>Another game begins. The one before took all listeners with it, and its own review prompt is none of this one.</summary>
+    internal void PrepareForGame()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
+        driveEvaluate = null;
+    }
 
-    public bool IsShowShare_Override() => !AppSetting.IsVersionPackage && IsShowShare();
-    public bool ShowLogin_Override() => !AppSetting.IsVersionPackage && ShowLogin();
+    public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
-    /// <summary>Another game begins.</summary>
-    internal void PrepareForGame() { }
+    public int GetOrganicInstallStatic() => Told("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
+
+    public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
+    {
+        Sdk.GameServiceUnlockAchievements(atype, achievementId, increment);
+        CLog.SDKLog($"调用代理层gameServiceUnlockAchievements:atype[{atype}]achievementId[{achievementId}]increment[{increment}]");
+    }
+
+    public void GameServiceShowAchievements()
+    {
+        Sdk.GameServiceShowAchievements();
+        CLog.SDKLog("调用代理层gameServiceShowAchievements:");
+    }
+
+    public bool GameServiceIsShowAchievements() => Told("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+
+    static T Told<T>(string method, T answer)
+    {
+        CLog.SDKLog($"调用代理层{method}: 结果为:[{answer}]");
+        return answer;
+    }
 }

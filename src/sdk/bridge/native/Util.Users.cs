@@ -6,7 +6,7 @@ namespace KVNSDK;
 public static partial class Util
 {
     /// <summary>Eight characters. Stored files are read only with the key that they were written with.</summary>
-    public static string LoginCacheKey { get; set; } = "Tessaglo";
+    public static string LoginCacheKey { get; set; } = GameConst.FrameworkKey;
 
     static string LoginCachePath => GamePath.Instance.UserDataPath + "LoginUserInfo.txt";
 

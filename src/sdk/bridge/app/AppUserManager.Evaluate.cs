@@ -1,0 +1,73 @@
+namespace KVNSDK;
+
+// Whether the player may be asked for a review, and by whom.
+public sealed partial class AppUserManager
+{
+    /// <summary>Times that the prompt is offered at most.</summary>
+    public const int MaxShowEvaluateCount = 3;
+    const int Organic = 0, Unknown = -1;
+
+    float firstEvaluateTimes;
+    IDriveEvaluateProcedure? driveEvaluate;
+
+    static string? ReviewParameter => AppInfoManager.Instance!.GetOnlineConfigParams("pingjia2020");
+
+    /// <summary>Seconds that the program must have run before the first prompt.</summary>
+    public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
+
+    /// <summary>The game has a prompt of its own that rewards a good review. Every game sets its own.</summary>
+    public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
+
+    public void DriveEvaluateUserChoise(int StarNum)
+    {
+        if (driveEvaluate == null) CLog.SDKLog("激励评价流程未赋值，请调用:SetDriveEvaluateProcedure");
+        else driveEvaluate.OnStarsChosen(StarNum);
+    }
+
+    bool IsCanShowEvaluate()
+    {
+        var parameter = ReviewParameter;
+        if (WhyNoEvaluate(parameter) is { } reason)
+        {
+            CLog.SDKLog(reason);
+            return false;
+        }
+        if (parameter is not (SdkDefine.EvaluateDefine.EvaluateType3p4 or SdkDefine.EvaluateDefine.EvaluateType3p5)) return true;
+
+        var organic = GetOrganicInstallStatic();
+        if (organic == Unknown)
+        {
+            CLog.SDKLog("在线参数配置了激励评价，但是平台获取不到用户类型。使用2.5评价");
+            return true;
+        }
+        CLog.SDKLog("使用激励评价");
+        if (WhyNoReward(organic) is { } refusal)
+        {
+            CLog.SDKLog(refusal);
+            return false;
+        }
+        driveEvaluate!.OpenForVersion(parameter);
+        return true;
+    }
+
+    string? WhyNoEvaluate(string? parameter)
+    {
+        if (SDKToolManager.Instance!.GetNetworkingStateStatic() == 0) return "显示评价失败----网络未打开";
+        if (GlobalData.IsShowEvaluate == 1) return "显示评价失败----已经弹出了评价";
+        GlobalData.CheckNewDay();
+        if (GlobalData.LastShowEvaluateUIDay >= GlobalData.Day) return "显示评价失败----今天已经弹出了评价了";
+        if (!SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate, false)) return "显示评价失败----评价开关被关闭";
+        if (parameter == SdkDefine.EvaluateDefine.EvaluateType0) return "显示评价失败----pingjia2020在线参数为0";
+        if (!SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false)) return "显示评价失败----开了审核";
+        var duration = (float)SDKToolManager.Instance.GetDurationTimeStatic();
+        var hasPlayed = duration >= firstEvaluateTimes;
+        CLog.SDKLog($"App运行时长为[{duration}],设置的评价第一次显示时间为[{firstEvaluateTimes}] 是否显示评价[{hasPlayed}]");
+        return hasPlayed ? null : "显示评价失败----时长还未达到";
+    }
+
+    string? WhyNoReward(int organic) =>
+        organic == Organic ? "显示激励评价失败----该用户是自然量用户"
+        : driveEvaluate == null ? "显示激励评价失败----激励评价流程未赋值，请调用:SetDriveEvaluateProcedure"
+        : GlobalData.ShowEvaluateUICount != 0 ? "显示激励评价失败----已经显示了普通评价"
+        : null;
+}

@@ -1,0 +1,7 @@
+namespace KVNSDK;
+
+/// <summary>A share whose link opens the program where it is installed.</summary>
+public sealed class DynamicLinksData
+{
+    public string? title, content, urlparam;
+}

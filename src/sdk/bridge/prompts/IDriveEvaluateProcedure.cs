@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace KVNSDK;
+
+/// <summary>A game's own prompt that rewards a good review. It takes one answer.</summary>
+public abstract class IDriveEvaluateProcedure
+{
+    const float RewardDelay = 5;
+
+    int starsForStore = 4;
+    bool isChosen;
+
+    public EvaluateMode mode { get; private set; } = EvaluateMode.new3Point4;
+
+    public abstract void OpenDirveEvaluateUI();
+    public abstract void SendReward();
+    public abstract void CloseDirveEvaluateUI();
+
+    public void OpenForVersion(string? pingjia)
+    {
+        (mode, starsForStore) = pingjia switch
+        {
+            SdkDefine.EvaluateDefine.EvaluateType3p4 => (EvaluateMode.new3Point4, 4),
+            SdkDefine.EvaluateDefine.EvaluateType3p5 => (EvaluateMode.new3Point5, 5),
+            _ => (mode, starsForStore),
+        };
+        OpenDirveEvaluateUI();
+    }
+
+    public void OnStarsChosen(int stars)
+    {
+        if (isChosen) return;
+        isChosen = true;
+        ReportManager.Instance!.ReportEvent("jilihaoping", stars + "X", 0);
+        if (stars >= starsForStore)
+        {
+            AppUserManager.Instance!.ShowEvaluate();
+            UpdateManager.Instance.StartRoutine(Reward());
+        }
+        CloseDirveEvaluateUI();
+        GlobalData.SetIsShowEvaluate(1);
+        UserDataPrefs.OnSave();
+    }
+
+    /// <summary>The player is in the store for a while.</summary>
+    IEnumerator Reward()
+    {
+        yield return Wait.UnscaledSeconds(RewardDelay);
+        SendReward();
+    }
+}

@@ -1,0 +1,61 @@
+namespace KVNSDK;
+
+// Where the services and the content of a game are on the net.
+public sealed partial class SDKToolManager
+{
+    const int China = 100;
+
+    /// <summary>Folders of the teams from the fourth on; the others share the default one.</summary>
+    static readonly string[] teamFolders = ["team4", "team5", "team6"];
+    const string DefaultTeamFolder = "team";
+
+    /// <summary>Test domains come out of a table that the framework loads.</summary>
+    public bool IsActiveD { get; private set; }
+
+    void InitConfig()
+    {
+        if (AppInfoManager.Instance!.GetOnlineConfigParams(SdkDefine.DParam) is null or "" or "1") return;
+        IsActiveD = true;
+        if (!IsDebugVer)
+        {
+            ShowToast("错误!，非法的域名获取模式");
+            ReportManager.Instance!.ReportGetDType();
+        }
+        CLog.SDKLog("准备加载域名配置");
+        GameFrameWorkMono.GetInstance().LoadDomainConfig();
+    }
+
+    public string? GetGameBizDomainStatic_Override(string gamename, DType dType, string businessName)
+    {
+        if (dType == DType.RD)
+            return KVNSDKManager.IsXYXNativeMode ? DomainIsolationMgr.GetGameDonmain(gamename, businessName) : GetGameBizDomainStatic(gamename, businessName);
+        if (IsActiveD) return GameFrameWorkMono.GetInstance().GetDomain(gamename, dType, businessName);
+        CLog.SDKLog("要获取测试域名，请打开[NetDType]在线参数");
+        return "";
+    }
+
+    public string? GetGameBizDomainStatic(string? gamename, string? businessName) => Sdk.GetGameBizDomainStatic(gamename, businessName);
+    public string? GetGameBizIpStatic(string? gamename, string? businessName) => Sdk.GetGameBizIpStatic(gamename, businessName);
+    public string? GetGameCDNDomainStatic(string? key) => Sdk.GetGameCDNDomainStatic(key);
+
+    public string? GetGameCDNDomainStatic_Override(CdnType cdnType)
+    {
+        var key = AppInfoManager.Instance!.GetLocaleCountryCode() != China ? "cdn-xjp" : cdnType switch
+        {
+            CdnType.Old => "vantilapposs",
+            CdnType.New => "cdn-hz",
+            _ => null,
+        };
+        return key == null ? null : GetGameCDNDomainStatic(key);
+    }
+
+    /// <summary>Where the running game's content begins.</summary>
+    public string GetGameNewCDNDomainByTeam(TeamType teamType)
+    {
+        var team = teamType is >= TeamType.Team4 and <= TeamType.Team6 ? teamFolders[teamType - TeamType.Team4] : DefaultTeamFolder;
+        var stage = GlobalData.IsReleaseVersion ? "Release" : "Test";
+        var path = $"{GetGameCDNDomainStatic_Override(CdnType.New)}/{team}/{stage}/{AppSetting.MineGameName}/{AppSetting.PlatformName}";
+        CLog.SDKLog("获取的CDN地址：" + path);
+        return path;
+    }
+}

@@ -1,0 +1,26 @@
+namespace KVNSDK;
+
+// The SDK's own player of short sounds. A playing one has a number; 0 is none.
+public sealed partial class SDKToolManager
+{
+    public void PreloadEffect(string? path) => Sdk.PreloadEffect(path);
+    public int PlayEffect(string? path, bool isLoop) => Sdk.PlayEffect(path, isLoop);
+    public int PlayEffect(string? path, bool isLoop, float pitch, float pan, float gain) => Sdk.PlayEffect(path, isLoop, pitch, pan, gain);
+    public void PauseEffect(int soundId) => Sdk.PauseEffect(soundId);
+    public void ResumeEffect(int soundId) => Sdk.ResumeEffect(soundId);
+    public void StopEffect(int soundId) => Sdk.StopEffect(soundId);
+    public void SetEffectsVolume(float volume) => Sdk.SetEffectsVolume(volume);
+    public void UnloadEffect(string? path) => Sdk.UnloadEffect(path);
+    public void PauseAllEffects() => Sdk.PauseAllEffects();
+    public void ResumeAllEffects() => Sdk.ResumeAllEffects();
+    public void StopAllEffects() => Sdk.StopAllEffects();
+    public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
+    public void End() => Sdk.End();
+
+    public float GetEffectsVolume()
+    {
+        var volume = Sdk.GetEffectsVolume();
+        CLog.SDKLog($"调用代理层getEffectsVolume: 结果为:[{volume}]");
+        return volume;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tests.Sdk.Bridge;
+
+public sealed class CacheTests : BridgeGame
+{
+    static string Folder => GamePath.Instance.UserDataPath;
+
+    static void Start(string name)
+    {
+        AppSetting.MineGameName = name;
+        CashDataUtility.LoadCashData();
+    }
+
+    [Fact]
+    public void Each_game_has_its_own_record_and_the_files_keep_their_form()
+    {
+        Start("Rivo");
+        var device = CashDataUtility.SDKGlobalCashData.dev_id!;
+        Assert.Matches("^[0-9a-f]{32}[0-9]+$", device);
+        Assert.Equal(device, AppInfoManager.Instance!.Dev_ID);
+        Assert.Empty(Directory.GetFiles(Folder, "*CashData.txt"));
+        CashDataUtility.SaveCashData();
+        CashDataUtility.SaveGlobalCashData();
+        Assert.Equal("""{"StartguideCount":[],"CompleteguideCount":[],"OnceReportKeys":[],"RemoveAdsState":0,"OnceReportEvent":[],"EventReportQueue":[],"EventReportFailQueue":[]}""",
+            File.ReadAllText(Folder + "RivoCashData.txt"));
+        Assert.Equal($$"""{"GameIsplayed":[],"lastGameName":"","dev_id":"{{device}}"}""", File.ReadAllText(Folder + "GlobalCashData.txt"));
+
+        CashDataUtility.SDKCashData.RemoveAdsState = 1;
+        Start("Serka");
+        Assert.Equal(0, CashDataUtility.SDKCashData.RemoveAdsState);
+        Assert.Equal(device, CashDataUtility.SDKGlobalCashData.dev_id);
+    }
+
+    [Fact]
+    public void Old_and_damaged_files_do_no_harm()
+    {
+        File.WriteAllText(Folder + "OldCashData.txt", """{"StartguideCount":[{"guideId":3,"count":2}],"EventReportQueue":["e"],"extra":1}""");
+        Start("Old");
+        Assert.Equal((2, 0), (CashData.GetGuideCashData(3, CashDataUtility.SDKCashData.StartguideCount)!.count, CashDataUtility.SDKCashData.RemoveAdsState));
+        Assert.Equal(["e"], CashDataUtility.SDKCashData.EventReportQueue);
+
+        File.WriteAllText(Folder + "NullCashData.txt", "null");
+        Start("Null");
+        Assert.Empty(CashDataUtility.SDKCashData.EventReportQueue);
+        File.WriteAllText(Folder + "BrokenCashData.txt", "{\"RemoveAds");
+        Start("Broken");
+        CashDataUtility.SaveCashData();
+        Assert.Equal("{\"RemoveAds", File.ReadAllText(Folder + "BrokenCashData.txt.damaged"));
+    }
+}

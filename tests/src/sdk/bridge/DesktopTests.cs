@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Tests.Sdk.Bridge;
+
+/// <summary>The desktop's own SDK.</summary>
+public sealed class DesktopTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly CultureInfo system = App.SystemLanguage;
+    HeadlessGame game;
+
+    public DesktopTests() => game = Start();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        App.SystemLanguage = system;
+        folder.Dispose();
+    }
+
+    HeadlessGame Start() => new(new() { DataFolder = folder.Path, BeforeFirstScene = KVNSDKManager.InitSDK });
+
+    void Restart()
+    {
+        game.Dispose();
+        game = Start();
+    }
+
+    [Fact]
+    public void It_remembers_the_installation_from_run_to_run()
+    {
+        var info = AppInfoManager.Instance!;
+        var (device, first) = (info.GetDeviceId(), info.GetFirstInstallTime());
+        Assert.Equal((1, true, true, 0L), (info.GetStartNum(), info.IsInstallVersion(), info.IsFirstStartVer(), info.GetAppLastLaunchTimeStatic()));
+        info.SetAppChannelId(2);
+        Clock.SetUtcNow(Clock.UtcNow.AddDays(3));
+        Assert.Equal(3, SDKToolManager.Instance!.GetDaysByFirstLaunch());
+
+        Restart();
+        info = AppInfoManager.Instance!;
+        Assert.Equal((2, 2, false, device, first), (info.GetStartNum(), info.GetAppChannelId(), info.IsFirstStartVer(), info.GetDeviceId(), info.GetFirstInstallTime()));
+        Assert.InRange(info.GetAppLastLaunchTimeStatic(), first, first + 10_000);
+    }
+
+    [Fact]
+    public void Events_are_lines_and_those_that_count_once_come_once()
+    {
+        var report = new ReportAndroid();
+        report.OnEvent("OpenTime", "firstOpentimes_3");
+        report.OnEventDuration("playtime", "Rivo", 30_000);
+        report.OnNewEvent("start", """{"b":"2","a":"1","game_name":"Rivo"}""");
+        for (var i = 0; i < 2; i++)
+        {
+            report.OnEventOnlyOnce("playpeople", "Rivo", 1);
+            report.OnNewEventOnlyOnce("start_first", """{"game_total":"1"}""");
+            Restart();
+        }
+        report.OnEventOnlyOnce("playpeople", "Serka", 1);
+        report.OnNewEvent("broken", "{");
+        game.Dispose();
+
+        string[] expected =
+        [
+            """{"id":"OpenTime","label":"firstOpentimes_3"}""",
+            """{"id":"playtime","label":"Rivo","ms":30000}""",
+            """{"id":"start","properties":{"b":"2","a":"1","game_name":"Rivo"}}""",
+            """{"id":"playpeople","label":"Rivo","count":1}""",
+            """{"id":"start_first","properties":{"game_total":"1"}}""",
+            """{"id":"playpeople","label":"Serka","count":1}""",
+            """{"id":"broken","properties":"{"}""",
+        ];
+        var lines = File.ReadAllLines(folder["SDK/Events.jsonl"]);
+        Assert.Equal(expected, lines.Select(line => "{" + line[line.IndexOf("\"id\"", StringComparison.Ordinal)..]));
+        Assert.All(lines, line => JsonDocument.Parse(line).Dispose());
+    }
+
+    [Fact]
+    public void What_an_operator_sets_online_stands_in_a_file()
+    {
+        Assert.Null(AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));
+        File.WriteAllText(folder["SDK/Settings.json"], """{"OnlineParameters":{"EnShare":"Come and play"},"IsDebugVersion":true}""");
+        Restart();
+        Assert.Equal("Come and play", AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));
+        Assert.False(GlobalData.IsReleaseVersion);
+
+        File.WriteAllText(folder["SDK/Settings.json"], "{");
+        using var log = new LogLines();
+        Restart();
+        Assert.Single(log, line => line.Contains("Settings.json"));
+    }
+
+    [Fact]
+    public void The_clock_of_its_servers_is_that_of_the_games() =>
+        Assert.Equal(TimeHelper.ToTimestampLong(Clock.Now), SDKToolManager.Instance!.GetServerTimeByServerTimeZone());
+
+    [Theory]
+    [InlineData("en-GB", 0)]
+    [InlineData("zh-CN", 1)]
+    [InlineData("zh-Hans-SG", 1)]
+    [InlineData("zh-TW", 2)]
+    [InlineData("pt-BR", 13)]
+    [InlineData("sw-KE", -1)]
+    public void Languages_have_numbers(string culture, int code)
+    {
+        App.SystemLanguage = CultureInfo.GetCultureInfo(culture);
+        Assert.Equal(code, AppInfoManager.Instance!.GetLocaleLanguageCode());
+    }
+
+    [Fact]
+    public void What_it_lacks_is_told_once()
+    {
+        using var log = new LogLines();
+        for (var i = 0; i < 2; i++) Assert.False(SDKToolManager.Instance!.IsAppInstalled(i));
+        Assert.Single(log.All, line => line.Contains("未实现[isAppInstalled]"));
+    }
+}
