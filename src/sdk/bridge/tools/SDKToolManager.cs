@@ -31,6 +31,7 @@ public sealed partial class SDKToolManager : Component
     {
         if (!AppSetting.IsVersionPackage && IsDebugVer) ShowToast("请注意，这个包是测试包！！！！");
         InitConfig();
+        StartRoutine(LoadGameInfo());
         fps = new(updateInterval: 1);
     }
 

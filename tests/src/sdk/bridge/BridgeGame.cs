@@ -9,6 +9,8 @@ public abstract class BridgeGame : IDisposable
 
     protected BridgeGame()
     {
+        // Other tests look for games in here; mini-game platforms would be found, too.
+        Utility.AssemblyUtility.GameAssemblies.RemoveAll(static name => name == "Tests");
         game = new(new() { DataFolder = folder.Path, BeforeFirstScene = Prepare });
         game.Step(2);
         sdk.Calls.Clear();

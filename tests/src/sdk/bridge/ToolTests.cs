@@ -16,6 +16,7 @@ public sealed class ToolTests : BridgeGame
     public void Only_players_who_want_it_are_shaken()
     {
         UserDataPrefs.OnInit();
+        sdk.Calls.Clear();
         Tools.VibrateStatic_Override(20, 1);
         Assert.Empty(sdk.Calls);
         GlobalData.Vibration = 1;
