@@ -16,8 +16,8 @@ sealed class EngineTimer(int id, float interval, bool usesTimeScale, bool isLoop
         elapsed += usesTimeScale ? Clock.Delta : Clock.UnscaledDelta;
         onProgress?.Invoke(elapsed);
         if (elapsed < interval) return;
-        onTime?.Invoke();
         if (isLoop) elapsed -= interval;
         else IsComplete = true;
+        onTime?.Invoke();
     }
 }

@@ -41,11 +41,13 @@ public sealed partial class TimeModule
 
     void RunPeriodicTimers(double now)
     {
+        // After a clock was set back, nothing would tick until it has caught up.
+        (lastSecondTick, lastMillisecondTick, lastMinuteTick) = (Math.Min(lastSecondTick, now), Math.Min(lastMillisecondTick, now), Math.Min(lastMinuteTick, now));
         if (now - lastSecondTick >= Second)
         {
             var delta = (now - lastSecondTick) / Second;
             lastSecondTick = now;
-            Tick(everySecondTimers, now, delta, (int)Second);
+            Tick(everySecondTimers, now, delta, Second);
         }
         if (now > lastMillisecondTick)
         {
@@ -57,16 +59,16 @@ public sealed partial class TimeModule
         {
             var delta = (now - lastMinuteTick) / Minute;
             lastMinuteTick = now;
-            Tick(everyMinuteTimers, now, delta, (int)Minute);
+            Tick(everyMinuteTimers, now, delta, Minute);
         }
     }
 
-    void Tick(Dictionary<int, PeriodicTimer> timers, double now, double delta, int unit)
+    void Tick(Dictionary<int, PeriodicTimer> timers, double now, double delta, double unit)
     {
         if (timers.Count == 0) return;
         ticking.Clear();
         foreach (var entry in timers) ticking.Add(entry);
         foreach (var (id, timer) in ticking)
-            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline - now) / unit : 0, (float)delta);
+            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)((deadline - now) / unit) : 0, (float)delta);
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class TimeModule : GameFrameModule
     {
         MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, OnGamePause);
         MsgDispatcher.AddEventListener(GlobalEventType.GameFocus, OnGameFocus);
+        // Between two games nobody listened.
+        hasFocus = GameFrameWorkMono.GetInstance().IsFocused;
     }
 
     public override void Update(float elapse, float realElapse)

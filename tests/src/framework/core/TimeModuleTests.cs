@@ -73,6 +73,28 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_stops_no_ticks()
+    {
+        time.SetEverySecond((_, _) => calls.Add("second"), 1);
+        time.SetEveryMilliSecond((_, _) => calls.Add("fade"), 50);
+        Run(1.1f);
+        Clock.SetUtcNow(Clock.UtcNow.AddHours(-1));
+        calls.Clear();
+        Run(3);
+        Assert.InRange(calls.Count(call => call == "second"), 2, 3);
+        Assert.InRange(calls.Count(call => call == "fade"), 28, 30);
+    }
+
+    [Fact]
+    public void What_is_left_of_many_weeks_is_told_in_full()
+    {
+        const int sixtyDays = 60 * 86400;
+        time.SetCountDown(sixtyDays, _ => { }, (_, remain) => calls.Add(remain.ToString()));
+        Run(1.1f);
+        Assert.InRange(int.Parse(calls[^1]), sixtyDays - 2, sixtyDays - 1);
+    }
+
+    [Fact]
     public void Server_time_moves_module_time_only()
     {
         var local = time.GetNowTimeInt();
@@ -98,6 +120,34 @@ public sealed class TimeModuleTests : IDisposable
         time.RemoveEngineTimer(time.AddEngineTimer(0.1f, false, () => calls.Add("engine"), null, () => calls.Add("second")));
         Run(3);
         Assert.Empty(calls);
+    }
+
+    [Fact]
+    public void A_focus_that_came_back_between_two_games_lets_the_timers_of_the_second_run()
+    {
+        GameFrameWorkMono.Init();
+        HookList.RunFocus(false);
+        time.Shutdown();
+        HookList.RunFocus(true);
+        time.Init([]);
+        time.Start();
+        time.AddLoopTimer(1, false, _ => calls.Add("loop"), true, false);
+        time.AddEngineTimer(1, false, () => calls.Add("engine"));
+        Run(1.5f);
+        Assert.Equal(["loop", "engine"], calls);
+    }
+
+    [Fact]
+    public void An_engine_timer_that_fails_ends_all_the_same()
+    {
+        time.AddEngineTimer(0.1f, false, () =>
+        {
+            calls.Add("fails");
+            throw new InvalidOperationException();
+        });
+        Assert.Throws<InvalidOperationException>(() => Run(0.3f));
+        Run(1);
+        Assert.Equal(["fails"], calls);
     }
 
     [Fact]
