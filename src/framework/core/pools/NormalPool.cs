@@ -23,7 +23,7 @@ public sealed class NormalPool
     /// <summary>Calls back at once with a free copy, else when a new one was loaded; never when there is none.</summary>
     public void Spawn(string path, Action<SceneObject>? result)
     {
-        if (pool!.Spawn(path) is { } free) result?.Invoke(free.Copy);
+        if (TakeFree(path) is { } free) result?.Invoke(free);
         else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
         else if (records.TryGetValue(path, out var known)) Deliver(known);
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
@@ -40,7 +40,19 @@ public sealed class NormalPool
     }
 
     public async Task<SceneObject> Spawn(string path) =>
-        pool!.Spawn(path)?.Copy ?? Take(path, await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+        TakeFree(path) ?? Take(path, await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+
+    SceneObject? TakeFree(string path)
+    {
+        while (pool!.Spawn(path) is { } free)
+        {
+            if (free.Copy.IsAlive) return free.Copy;
+            // Parked in a scene that has ended, the copies went with it.
+            pool.Unspawn(free);
+            pool.Release(0, static (candidates, _, _) => new(candidates.Where(static parked => !parked.Copy.IsAlive)));
+        }
+        return null;
+    }
 
     SceneObject Take(string path, SceneObject copy)
     {

@@ -4,14 +4,21 @@ namespace GameFramework;
 sealed partial class ObjectPool<T>
 {
     public override void Release() => Release(Count - capacity);
-    public override void Release(int toReleaseCount) => Release(toReleaseCount, DefaultReleaseFilter);
     public void Release(ReleaseObjectFilterCallback<T> filter) => Release(Count - capacity, filter);
+
+    /// <summary>Runs whenever an object comes back: what has expired goes, then the least wanted, up to the count.</summary>
+    public override void Release(int toReleaseCount)
+    {
+        sinceRelease = 0;
+        var before = Count;
+        DropUnusedSince(ExpireDate());
+        for (var left = toReleaseCount - (before - Count); left > 0 && FindLeastWanted() is { } node; left--) Drop(node);
+    }
 
     public void Release(int toReleaseCount, ReleaseObjectFilterCallback<T> filter)
     {
         if (filter == null) throw new GameFrameworkException("Release object filter callback is invalid.");
         sinceRelease = 0;
-        if (toReleaseCount <= 0 && expireTime == float.MaxValue && filter == DefaultReleaseFilter) return;
         var candidates = new LinkedList<T>(entries.Where(entry => entry.CanRelease).Select(entry => entry.Object));
         foreach (var obj in filter(candidates, Math.Max(0, toReleaseCount), ExpireDate()) ?? [])
         {
@@ -22,6 +29,8 @@ sealed partial class ObjectPool<T>
         }
     }
 
+    public override void ReleaseAllUnused() => DropUnusedSince(DateTime.MaxValue);
+
     /// <summary>Nothing is older than the earliest date, which also stands for "never".</summary>
     DateTime ExpireDate()
     {
@@ -29,34 +38,27 @@ sealed partial class ObjectPool<T>
         return expireTime < (now - DateTime.MinValue).TotalSeconds ? now.AddSeconds(-expireTime) : DateTime.MinValue;
     }
 
-    static LinkedList<T> DefaultReleaseFilter(LinkedList<T> candidates, int toReleaseCount, DateTime expireTime)
-    {
-        var chosen = new LinkedList<T>();
-        if (expireTime > DateTime.MinValue)
-            for (var node = candidates.First; node != null;)
-            {
-                var (obj, next) = (node.Value, node.Next);
-                if (obj.LastUseTime <= expireTime)
-                {
-                    candidates.Remove(node);
-                    chosen.AddLast(obj);
-                }
-                node = next;
-            }
-        foreach (var obj in candidates.OrderBy(o => o.Priority).ThenBy(o => o.LastUseTime).Take(toReleaseCount - chosen.Count).ToArray())
-            chosen.AddLast(obj);
-        return chosen;
-    }
-
-    public override void ReleaseAllUnused()
+    void DropUnusedSince(DateTime date)
     {
         for (var node = entries.First; node != null;)
         {
             var next = node.Next;
-            if (node.Value.CanRelease) Drop(node);
+            if (node.Value.CanRelease && node.Value.Object.LastUseTime <= date) Drop(node);
             node = next;
         }
     }
+
+    /// <summary>Of the lowest priority, and among these the longest without use.</summary>
+    LinkedListNode<PooledObjectEntry<T>>? FindLeastWanted()
+    {
+        LinkedListNode<PooledObjectEntry<T>>? least = null;
+        for (var node = entries.First; node != null; node = node.Next)
+            if (node.Value.CanRelease && (least == null || IsLessWanted(node.Value.Object, least.Value.Object))) least = node;
+        return least;
+    }
+
+    static bool IsLessWanted(T obj, T other) =>
+        obj.Priority < other.Priority || obj.Priority == other.Priority && obj.LastUseTime < other.LastUseTime;
 
     internal override void Shutdown()
     {
@@ -67,9 +69,9 @@ sealed partial class ObjectPool<T>
     {
         sinceRelease += realElapse;
         if (sinceRelease < AutoReleaseInterval) return;
-        CLog.Log($"Object pool '{FullName}' auto release start.");
+        CLog.DefaultLog($"Object pool '{FullName}' auto release start.");
         Release();
-        CLog.Log($"Object pool '{FullName}' auto release complete.");
+        CLog.DefaultLog($"Object pool '{FullName}' auto release complete.");
     }
 
     void Drop(LinkedListNode<PooledObjectEntry<T>> node)
@@ -77,6 +79,6 @@ sealed partial class ObjectPool<T>
         var obj = node.Value.Object;
         entries.Remove(node);
         obj.Release();
-        CLog.Log($"Object pool '{FullName}' release '{obj.Name}'.");
+        CLog.DefaultLog($"Object pool '{FullName}' release '{obj.Name}'.");
     }
 }

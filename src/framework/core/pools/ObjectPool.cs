@@ -70,7 +70,13 @@ sealed partial class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : Ob
     public void Unspawn(int hashCode)
     {
         if (hashCode == 0) throw new GameFrameworkException("Target is invalid.");
-        GiveBack(Find(entry => entry.HashCode == hashCode));
+        foreach (var entry in entries)
+        {
+            if (entry.Object.HashCode != hashCode) continue;
+            GiveBack(entry);
+            return;
+        }
+        throw NotFound();
     }
 
     public void Unspawn(object target)
@@ -90,7 +96,7 @@ sealed partial class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : Ob
     public void SetLocked(object target, bool locked)
     {
         var obj = FindTarget(target).Object;
-        CLog.Log($"Object pool '{FullName}' set locked '{obj.Name}' to '{locked}.");
+        CLog.DefaultLog($"Object pool '{FullName}' set locked '{obj.Name}' to '{locked}.");
         obj.Locked = locked;
     }
 
@@ -99,22 +105,19 @@ sealed partial class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : Ob
     public void SetPriority(object target, int priority)
     {
         var obj = FindTarget(target).Object;
-        CLog.Log($"Object pool '{FullName}' set priority '{obj.Name}' to '{priority}.");
+        CLog.DefaultLog($"Object pool '{FullName}' set priority '{obj.Name}' to '{priority}.");
         obj.Priority = priority;
     }
 
     PooledObjectEntry<T> FindTarget(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
-        return Find(obj => ReferenceEquals(obj.Target, target));
+        foreach (var entry in entries)
+            if (ReferenceEquals(entry.Object.Target, target)) return entry;
+        throw NotFound();
     }
 
-    PooledObjectEntry<T> Find(Predicate<T> match)
-    {
-        foreach (var entry in entries)
-            if (match(entry.Object)) return entry;
-        throw new GameFrameworkException($"Can not find target in object pool '{FullName}'.");
-    }
+    GameFrameworkException NotFound() => new($"Can not find target in object pool '{FullName}'.");
 
     public override ObjectInfo[] GetAllObjectInfos() =>
         [.. entries.Select(e => new ObjectInfo(e.Object.Name, e.Object.Locked, e.Object.Priority, e.Object.LastUseTime, e.SpawnCount))];

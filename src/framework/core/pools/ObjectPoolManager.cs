@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace GameFramework;
 
 /// <summary>Owns all object pools and lets each look after itself once a frame.</summary>
@@ -44,7 +46,8 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
     {
         var key = KeyOf(objectType, name);
         if (pools.ContainsKey(key)) throw new GameFrameworkException($"Already exist object pool '{key}'.");
-        var pool = (ObjectPoolBase)Activator.CreateInstance(typeof(ObjectPool<>).MakeGenericType(objectType), name, allowMultiSpawn, capacity, expireTime, priority)!;
+        var pool = (ObjectPoolBase)Activator.CreateInstance(typeof(ObjectPool<>).MakeGenericType(objectType),
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions, null, [name, allowMultiSpawn, capacity, expireTime, priority], null)!;
         pools.Add(key, pool);
         return pool;
     }

@@ -75,6 +75,32 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
+    public void A_filter_chooses_what_goes()
+    {
+        var pool = manager.CreateSingleSpawnObjectPool<Arrow>();
+        foreach (var name in (string[])["a", "b", "c"]) pool.Register(new Arrow(name, released), spawned: name == "a");
+        pool.Release(1, (candidates, count, expiry) =>
+        {
+            Assert.Equal(["b", "c"], candidates.Select(arrow => arrow.Name));
+            Assert.Equal((1, DateTime.MinValue), (count, expiry));
+            return new([candidates.Last!.Value]);
+        });
+        Assert.Equal(["c"], released);
+    }
+
+    [Fact]
+    public void Taking_and_giving_back_leaves_no_garbage()
+    {
+        CLog.SetIsShowLog(false);
+        var pool = manager.CreateSingleSpawnObjectPool<Arrow>("effects", capacity: 300, expireTime: 10);
+        for (var i = 0; i < 100; i++) pool.Register(new Arrow("spark", released), spawned: false);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) pool.Unspawn(pool.Spawn("spark")!.Target);
+        }));
+    }
+
+    [Fact]
     public void Names_belong_to_a_type_and_misuse_is_told()
     {
         manager.CreateSingleSpawnObjectPool<Arrow>("x", priority: 5);
@@ -83,6 +109,7 @@ public sealed class ObjectPoolTests : IDisposable
             Assert.Throws<GameFrameworkException>(() => manager.CreateMultiSpawnObjectPool<Arrow>("x")).Message);
         Assert.Equal($"Object type '{typeof(string).FullName}' is invalid.",
             Assert.Throws<GameFrameworkException>(() => manager.HasObjectPool(typeof(string))).Message);
+        Assert.Equal("Capacity is invalid.", Assert.Throws<GameFrameworkException>(() => manager.CreateSingleSpawnObjectPool<Arrow>("y", capacity: -1)).Message);
         Assert.Equal([-1, 5], manager.GetAllObjectPools(sort: true).Select(pool => pool.Priority));
         Assert.False(manager.DestroyObjectPool<Arrow>("y"));
     }

@@ -157,4 +157,20 @@ public sealed class BundleTests : IDisposable
         pool.DestroyObjectPool();
         Assert.False(got[0].IsAlive);
     }
+
+    [Fact]
+    public void A_pool_forgets_copies_that_went_with_their_scene()
+    {
+        var pool = new NormalPool();
+        pool.CreateObjectPool("things", 300, 10, null, false);
+        var got = new List<SceneObject>();
+        pool.Spawn("Prefabs/Chest", got.Add);
+        Run(2);
+        pool.UnSpawn(got[0]);
+        got[0].Destroy();
+        pool.Spawn("Prefabs/Chest", got.Add);
+        Run(2);
+        Assert.True(got[1].IsAlive);
+        Assert.Equal(1, GameFrameEntry.GetModule<ObjectPoolManager>().GetAllObjectPools()[0].Count);
+    }
 }
