@@ -23,18 +23,28 @@ public sealed class GameFrameworkLoad : Component
 
     protected override void OnStart()
     {
-        KVNSDKManager.Instance.AdddStartGameAction(name =>
-        {
-            GlobalData.MineAppName = name;
-            StartEngineGame();
-        });
+        KVNSDKManager.Instance.AdddStartGameAction(StartRequested);
         CLog.Log("进入到GameFrameworkLoad场景");
         GameFrameEntry.Shutdown();
+        // The last game may have been left in its pause.
+        GameFrameEntry.PauseGame(false, withTimeScale: true);
         var isGame = GlobalData.MineAppName != GlobalData.NoGame;
         if (GameFrameEntry.IsGoGameMenu) EnterMenu(ofOurs: isGame);
         else if (isGame) StartEngineGame();
         else if (isFirstEnter) isFirstEnter = false;
         else SDKToolManager.Instance?.ShowUnionGameStatic(GlobalData.EngineType, GlobalData.GameName);
+    }
+
+    /// <summary>The platform asks for a game: here, or long after this scene, when another one runs.</summary>
+    void StartRequested(string name)
+    {
+        if (!IsAlive)
+        {
+            GameFrameEntry.StartGame(name, "");
+            return;
+        }
+        GlobalData.MineAppName = name;
+        StartEngineGame();
     }
 
     static void EnterMenu(bool ofOurs)

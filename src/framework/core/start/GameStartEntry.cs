@@ -62,7 +62,7 @@ public sealed partial class GameStartEntry : Component
         isExited = true;
         Object.Destroy();
         UpdateManager.Instance.Object.Destroy();
-        UserDataPrefs.OnSave();
+        Save();
         MsgDispatcher.ClearEvent();
         EnterGame = false;
     }

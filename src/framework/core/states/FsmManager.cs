@@ -20,7 +20,7 @@ public sealed class FsmManager : GameFrameModule, IFsmManager
 
     public override void Shutdown()
     {
-        foreach (var machine in machines.Values) machine.Shutdown();
+        foreach (var machine in GetAllFsms()) machine.Shutdown();
         machines.Clear();
         updating.Clear();
         IsInitialized = false;

@@ -57,6 +57,27 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_is_left_in_its_pause_leaves_no_pause_behind()
+    {
+        Enter("small_game");
+        GameFrameEntry.PauseGame(true, true);
+        Leave();
+        Assert.False(GameFrameEntry.IsPauseGame());
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void A_game_that_the_platform_asks_for_takes_the_place_of_the_running_one()
+    {
+        Enter("small_game");
+        var before = SmallGame.Running;
+        KVNSDK.NativeMessages.Send("showEngineGame", """{"gameName":"other_game"}""");
+        Assert.True(game.StepUntil(() => SmallGame.Running != null && SmallGame.Running != before));
+        Assert.Equal("other_game", AppSetting.MineGameName);
+        Leave();
+    }
+
+    [Fact]
     public void Where_nothing_can_be_written_the_game_says_so_and_runs()
     {
         game.Dispose();
