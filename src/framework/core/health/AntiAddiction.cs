@@ -18,6 +18,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     static bool isShown, isClosed;
 
     string content = "";
+    bool isRunning;
     Vector2 screen;
     Tween<Vector2>? scroll;
 
@@ -29,7 +30,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     protected override void OnStart()
     {
         Prepare();
-        if (!isShown) Object.SetActive(false);
+        if (!isRunning) Object.SetActive(false);
     }
 
     void Prepare()
@@ -67,6 +68,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         var label = AntiAddictionTxt.Get<Label>()!;
         label.Text = content;
         label.Colour = Colour.TryParse(colour, out var chosen) ? chosen : Colour.White;
+        isRunning = true;
         Object.SetActive(true);
         StartRoutine(Scroll());
     }

@@ -118,7 +118,7 @@ public sealed partial class InputManager : Component
         {
             (MouseX, MouseY) = (at.X, at.Y);
             // Here the click comes before the end; with fingers it is the other way round.
-            if (IsClick(at)) onClick?.Invoke(at.X, at.Y);
+            if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
             previous = at;
             onTouchEnd?.Invoke(at.X, at.Y);
         }
@@ -130,6 +130,9 @@ public sealed partial class InputManager : Component
         }
         TellScale(Input.Wheel);
     }
+
+    /// <summary>The window lost the focus while the button was down.</summary>
+    static bool WasTakenAway => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
 
     bool IsClick(Vector2 at) => Vector2.Distance(pressPosition, at) < MoveStep;
 

@@ -52,6 +52,16 @@ public sealed class AntiAddictionTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_refused_before_its_first_frame_stays_hidden()
+    {
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        var early = Assets.Find<Template>("AntiAddiction")!.Instantiate(screen.Object).Get<AntiAddiction>()!;
+        early.ShowAntiAddiction("", "");
+        game.Step(5);
+        Assert.False(early.Object.IsActive);
+    }
+
+    [Fact]
     public void Other_languages_are_spared()
     {
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
