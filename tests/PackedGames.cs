@@ -1,28 +1,20 @@
-extern alias PackerTool;
-using System.Runtime.CompilerServices;
-using PackerTool::Packer;
+using Gallery;
 
 [assembly: ComponentList(typeof(Tests.TestComponents))]
 
 namespace Tests;
 
-/// <summary>The games below tests/content, packed beside the real ones as a build would do it.</summary>
+/// <summary>The games below tests/content, packed beside the real ones.</summary>
 static class PackedGames
 {
-    static readonly Lazy<bool> packed = new(() => Pack());
-
-    public static string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly Lazy<bool> packed = new(Pack);
 
     public static void Need() => _ = packed.Value;
 
-    static bool Pack([CallerFilePath] string here = "")
+    static bool Pack()
     {
-        var tests = Path.GetDirectoryName(here)!;
-        foreach (var assembly in (Type[])[typeof(GameApp), typeof(PackedGames)])
-            foreach (var list in ComponentListAttribute.Of(assembly.Assembly)) list.AddAll();
-        var problems = new Problems();
-        ContentPacker.Run(Path.Combine(tests, "../content"), ContentFolder, problems, Directory.GetDirectories(Path.Combine(tests, "content")));
-        Assert.Empty(problems.Lines);
+        new TestComponents().AddAll();
+        Assert.Empty(TestGames.Pack(Directory.GetDirectories(TestGames.Folder).Select(static folder => Path.GetFileName(folder))));
         return true;
     }
 }

@@ -25,18 +25,6 @@ public sealed class SizeFitter : Component, ILayoutPart
         area.SetSize(new(FitsWidth ? content.X : area.Width, FitsHeight ? content.Y : area.Height));
     }
 
-    Vector2? ContentSize
-    {
-        get
-        {
-            foreach (var part in Object.Components)
-                switch (part)
-                {
-                    case LayoutGroup { Enabled: true } group: return group.ContentSize;
-                    case Label label: return label.PreferredSize;
-                    case Image { Sprite: { } sprite }: return sprite.Size;
-                }
-            return null;
-        }
-    }
+    Vector2? ContentSize =>
+        Get<LayoutGroup>() is { Enabled: true } group ? group.ContentSize : Get<Label>()?.PreferredSize ?? Get<Image>()?.Sprite?.Size;
 }

@@ -48,6 +48,7 @@ sealed class WidgetComponents : IComponentList
         ComponentTypes.Add<RawImage>("raw-image")
             .With("picture", i => i.Picture, (i, v) => i.Picture = v);
         ComponentTypes.Add<TouchArea>("touch-area");
+        ComponentTypes.Add<ScreenCover>("screen-cover");
         ComponentTypes.Add<HoleCover>("hole-cover")
             .With("hole", c => c.Hole, (c, v) => c.Hole = v)
             .With("radius", c => c.Radius, (c, v) => c.Radius = v)

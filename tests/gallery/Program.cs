@@ -1,3 +1,4 @@
 using Gallery;
 
-return Game.Run(GalleryScene.Options(args));
+foreach (var problem in TestGames.Pack(GalleryGame.Name)) Console.Error.WriteLine(problem);
+return Game.Run(GalleryGame.Options(Path.Combine(Path.GetTempPath(), "gallery-data")));

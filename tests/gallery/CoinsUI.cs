@@ -1,0 +1,46 @@
+namespace Gallery;
+
+/// <summary>Coins to be dragged into a chest.</summary>
+public sealed class CoinsUI : PageUI;
+
+/// <summary>Follows the finger and runs home unless it is dropped where it belongs.</summary>
+public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
+{
+    Vector2 home;
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        home = Object.Area!.AnchoredPosition;
+        Object.SetLast();
+        // What lies under the finger takes the drop.
+        Get<Image>()!.IsTouchable = false;
+        Object.TweenScale(1.2f, 0.1f);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        var parent = Object.Parent!.Area!;
+        Object.Area!.AnchoredPosition = parent.FromScreen(pointer.Position) - (parent.Min + parent.Max) / 2;
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        Get<Image>()!.IsTouchable = true;
+        Object.TweenScale(1, 0.15f);
+        Object.Area!.TweenPosition(home, 0.3f).SetEase(Ease.BackOut);
+    }
+}
+
+public sealed class Chest : Component, IDrop
+{
+    int coins;
+
+    public Label? Count { get; set; }
+
+    public void OnDrop(PointerEvent pointer)
+    {
+        pointer.Dragged!.SetActive(false);
+        Count!.Write($"{++coins}");
+        HomeUI.Tell($"{pointer.Dragged.Name} is home");
+    }
+}

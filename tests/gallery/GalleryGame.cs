@@ -1,0 +1,63 @@
+using Gallery;
+
+[assembly: ComponentList(typeof(GalleryComponents))]
+
+namespace Gallery;
+
+/// <summary>
+/// Every widget and every common piece in windows of a game, to be clicked through by a person ("dotnet run
+/// --project tests/gallery") and played by the tests.
+/// </summary>
+public sealed class GalleryGame : IGameStart
+{
+    public const string Name = "gallery";
+
+    public static IReadOnlyList<IComponentList> Components { get; } =
+        [.. ComponentListAttribute.Of(typeof(UIModule).Assembly), .. ComponentListAttribute.Of(typeof(GalleryGame).Assembly)];
+
+    public static GameOptions Options(string dataFolder, params IReadOnlyList<IInputDevice> devices) => new()
+    {
+        Title = "Gallery",
+        FirstScene = "Gallery",
+        DataFolder = dataFolder,
+        Components = Components,
+        Devices = devices,
+        BeforeFirstScene = () =>
+        {
+            APPInfo.InitializeApp();
+            Scenes.Define("Gallery", _ => Begin());
+        },
+    };
+
+    static void Begin()
+    {
+        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.StartGame(Name, "");
+    }
+
+    public override void InitPatchManager() => LoadingUIShow();
+
+    public override void InitConfig(ResourcesInfo resources)
+    {
+        (ConfigRead.configRes, ConfigRead.IsUserEngineJson) = (resources, true);
+        InitConfigOver();
+    }
+
+    public override void StartGame()
+    {
+        GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
+        TransitionAnima.I.Show();
+    }
+}
+
+public sealed class GalleryComponents : IComponentList
+{
+    public void AddAll()
+    {
+        ComponentTypes.Add<GalleryGame>("gallery-game");
+        ComponentTypes.Add<Coin>("coin");
+        ComponentTypes.Add<Chest>("chest")
+            .With("count", c => c.Count, (c, v) => c.Count = v);
+        ComponentTypes.Add<Turning>("turning");
+    }
+}

@@ -1,0 +1,47 @@
+namespace Gallery;
+
+/// <summary>The way to all the others. What happened last stands at its top.</summary>
+public sealed class HomeUI : BaseUI
+{
+    static Label? happened;
+
+    public HomeUI() => (UINode, OpenAnim) = (EUINode.UIMain, EUIAnim.FadeIn);
+
+    public static string Happened => happened?.Text ?? "";
+    public static void Tell(string what) => happened!.Text = what;
+
+    protected override void InitializeComponent() => happened = Get<Label>("happened");
+
+    protected override void OpenLater()
+    {
+        Open<ButtonsUI>("btnButtons");
+        Open<ControlsUI>("btnControls");
+        Open<TextsUI>("btnTexts");
+        Open<LevelsUI>("btnLevels");
+        Open<CoinsUI>("btnCoins");
+        Open<LayersUI>("btnLayers");
+        Get<Button>("btnAsk").AddClick(Ask);
+        Get<Button>("btnWait").AddClick(Wait);
+        Get<Button>("btnLanguage").AddClick(() =>
+        {
+            var languages = GameFrameEntry.GetModule<LangModule>();
+            languages.LangType = languages.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
+        });
+        foreach (var tab in Get("tabs").GetAllBelow<Toggle>())
+            tab.AddChange((on, chosen) => { if (on) Tell(chosen.Object.Name); });
+    }
+
+    void Open<T>(string button) where T : BaseUI, new() => Get<Button>(button).AddClick(() => Module.Show<T>());
+
+    static void Ask()
+    {
+        var texts = GameFrameEntry.GetModule<LangModule>();
+        ConfirmTips.ShowConfirm(texts.Get("Gallery.Question"), () => Tell("Yes"), () => Tell("No"));
+    }
+
+    static void Wait()
+    {
+        ConfirmTips.ShowLoadingUI();
+        Waits.After(2, ConfirmTips.CloseLoadingUI);
+    }
+}

@@ -1,0 +1,205 @@
+using System.Numerics;
+using AssetBundles;
+using Gallery;
+
+namespace Tests.Framework.Windows;
+
+/// <summary>Plays the gallery as a person would click through it.</summary>
+public sealed class GalleryTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("gallery").FullName;
+    readonly HeadlessGame game;
+    readonly List<string> errors = [];
+
+    public GalleryTests()
+    {
+        PackedGames.Need();
+        game = new(GalleryGame.Options(folder));
+        Log.Written += Note;
+        Assert.True(game.StepUntil(() => Scenes.Find("HomeUI") != null));
+        game.Step(60);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+        Assert.Empty(errors);
+    }
+
+    void Note(string message, string stack, LogKind kind)
+    {
+        if (kind == LogKind.Error) errors.Add(message);
+    }
+
+    static UIModule UI => GameFrameEntry.GetModule<UIModule>();
+    static SceneObject Find(string name) => Scenes.Find(name) ?? throw new InvalidOperationException($"Nothing visible is called '{name}'.");
+
+    void Tap(string name, string? happens = null)
+    {
+        game.Tap(Find(name));
+        game.Step(45);
+        if (happens != null) Assert.Equal(happens, HomeUI.Happened);
+    }
+
+    [Fact]
+    public void Buttons_tabs_and_dialogs_answer()
+    {
+        Tap("Tools", "Tools");
+        Tap("Buttons");
+        Tap("Fight", "Fight");
+        Tap("Video", "Video");
+        Tap("Asleep", "Video");
+        Tap("BtnClose");
+        Tap("Ask");
+        Tap("Buttons");
+        Assert.Null(UI.GetUI<ButtonsUI>());
+        Tap("BtnTrue", "Yes");
+        Tap("Ask");
+        Tap("BtnFalse", "No");
+        Tap("Wait");
+        Tap("Buttons");
+        Assert.Null(UI.GetUI<ButtonsUI>());
+        game.Step(120);
+        Tap("Buttons");
+        Assert.NotNull(UI.GetUI<ButtonsUI>());
+    }
+
+    [Fact]
+    public void Switch_slider_choices_and_field_answer()
+    {
+        Tap("Controls");
+        Tap("Special", "Special");
+        HomeUI.Tell("");
+        Tap("Switch");
+        Tap("Special", "");
+
+        var slider = Find("Slider").Get<Slider>()!;
+        game.Drag(TouchScript.CentreOf(slider.Handle!), TouchScript.CentreOf(slider.Object));
+        Assert.Equal(50, slider.Value);
+
+        Tap("Dropdown");
+        var choices = Find("Choices");
+        Assert.All(choices.Children, choice => Assert.InRange(choice.Area!.BoundsIn(choices.Area!).Y, choices.Area!.Min.Y, 0));
+        game.Tap(choices.Children[3]);
+        Assert.Equal("Storm", HomeUI.Happened);
+
+        Tap("Field");
+        game.Touch.Type("Mei 小美");
+        game.Step();
+        game.Touch.PressKey(Key.Enter);
+        game.Step();
+        Assert.Equal("Hello, Mei 小美!", HomeUI.Happened);
+    }
+
+    [Fact]
+    public void The_long_list_scrolls_and_its_cells_know_their_level()
+    {
+        Tap("Levels");
+        Tap("Level 7", "Level 7");
+        game.Drag(new(360, 500), new(360, 800), frames: 5);
+        game.Step(120);
+        Assert.Equal("Level 7", HomeUI.Happened);
+        Tap("End");
+        game.Step(60);
+        Tap("Level 4997", "Level 4997 opens after 4996");
+    }
+
+    [Fact]
+    public void Coins_go_home_by_a_drag_and_run_back_when_lost()
+    {
+        Tap("Coins");
+        var (coin, chest) = (Find("Coin 1"), Find("Chest"));
+        var home = TouchScript.CentreOf(coin);
+        game.Drag(home, new(360, 640));
+        game.Step(60);
+        Assert.Equal(0, Vector2.Distance(home, TouchScript.CentreOf(coin)), 0.01);
+        game.Drag(home, TouchScript.CentreOf(chest));
+        Assert.Equal("Coin 1 is home", HomeUI.Happened);
+        Assert.False(coin.IsActive);
+    }
+
+    [Fact]
+    public void The_pop_up_covers_its_window_and_the_guide_leaves_one_button_open()
+    {
+        Tap("Layers");
+        Tap("Guide");
+        Tap("BtnClose");
+        Assert.NotNull(UI.GetUI<LayersUI>());
+        Tap("PopUp");
+        Assert.Null(UI.GetUI<GuideUI>());
+        game.Tap(UI.GetUI<LayersUI>()!.Get("btnClose"));
+        game.Step(60);
+        Assert.NotNull(UI.GetUI<LayersUI>());
+        game.Tap(UI.GetUI<TowerUI>()!.Get("btnClose"));
+        game.Step(60);
+        Tap("BtnClose");
+        Assert.Null(UI.GetUI<LayersUI>());
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(720, 1600)]
+    [InlineData(1000, 1280)]
+    public void Every_text_fits_its_place_on_every_screen_and_in_both_languages(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Tap("Texts");
+        for (var language = 0; language < 5; language++)
+        {
+            Tap("Tell");
+            CheckTexts();
+        }
+        for (var language = 0; language < 2; language++)
+        {
+            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<TowerUI>()])
+                open();
+            game.Step(60);
+            var languages = GameFrameEntry.GetModule<LangModule>();
+            languages.LangType = languages.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
+            game.Step();
+            Assert.Equal(languages.LangType == ELangType.EN ? "Gallery" : "展厅", Find("Title").Get<Label>()!.Text);
+            CheckTexts();
+        }
+    }
+
+    static void CheckTexts()
+    {
+        foreach (var label in UI.canvas.GetAllBelow<Label>())
+        {
+            var size = label.Arranged.Measure(label.Wraps ? label.Area.Width / label.Arranged.Scale : float.MaxValue, 1) * label.Arranged.Scale;
+            Assert.True(size.X <= label.Area.Width + 1 && size.Y <= label.Area.Height + 1, $"'{label.Text}' needs {size} and has {label.Area.Size}.");
+        }
+    }
+
+    [Fact]
+    public void Twenty_windows_in_a_row_leave_nothing_behind()
+    {
+        game.Step(120);
+        var before = UI.canvas.GetAllBelow<Component>(inactiveToo: true).Count;
+        for (var i = 0; i < 20; i++)
+        {
+            UI.Show<LevelsUI>();
+            game.Step(i * 3);
+            UI.Close<LevelsUI>();
+        }
+        var last = UI.Show<LevelsUI>();
+        game.Step(60);
+        Assert.Single(UI._GetUINode("UIWindow").Children);
+        // The older ones let go of the package that the last one still needs.
+        Run(70);
+        Assert.Equal(1, References("ui/gallery/levelsui.prefab.unity3d"));
+        last.CloseSelf();
+        Run(70);
+        Assert.Equal(-1, References("ui/gallery/levelsui.prefab.unity3d"));
+        Assert.Equal(before, UI.canvas.GetAllBelow<Component>(inactiveToo: true).Count);
+    }
+
+    void Run(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.2f) game.Step(1, 0.2f);
+    }
+
+    static int References(string name) => AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
+}
