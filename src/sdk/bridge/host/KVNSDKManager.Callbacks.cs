@@ -15,6 +15,7 @@ public sealed partial class KVNSDKManager
     void onBackPressedCallback(string data)
     {
         var code = Util.TextOf(Util.DataParse(data), "code");
+        Log.Info("解析的PressedCallbackdic为:" + data);
         Log.Info("PressedCallback Code: " + code);
         if (code.Length == 0) Log.Info("callback data invalid");
         else BackPressed?.Invoke(code);

@@ -46,4 +46,13 @@ public sealed class CacheTests : BridgeGame
         CashDataUtility.SaveCashData();
         Assert.Equal("{\"RemoveAds", File.ReadAllText(Folder + "BrokenCashData.txt.damaged"));
     }
+
+    [Fact]
+    public void The_record_knows_which_events_a_platform_that_counts_nothing_has_had()
+    {
+        Start("Rivo");
+        for (var i = 0; i < 2; i++) WXSdkManager.OnNewEventOnlyOnce("start_first", "{}");
+        Start("Rivo");
+        Assert.Equal(["start_first"], CashDataUtility.SDKCashData.OnceReportKeys);
+    }
 }

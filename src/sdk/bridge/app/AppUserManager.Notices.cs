@@ -1,0 +1,28 @@
+namespace KVNSDK;
+
+// The notice of healthy gaming.
+public sealed partial class AppUserManager
+{
+    const int CommonPage = 2;
+
+    IAntiAddiction? antiAddiction;
+
+    void LoadAntiAddiction() => antiAddiction = Assets.Find<Template>("AntiAddiction")?.Instantiate(Object).Get<IAntiAddiction>();
+
+    public void ShowAntiAddiction(bool IsTop, float OffsetY, string? ContentCorlor, string? txtContent)
+    {
+        if (SDKToolManager.Instance!.GetAppInfoPageVersion() == CommonPage)
+        {
+            CLog.SDKLog("显示防沉迷失败----启用公共信息页");
+            return;
+        }
+        var windows = GameFrameEntry.GetModule<UIModule>();
+        antiAddiction?.InitAntiAddiction(windows._GetUINode(nameof(EUINode.UIMessage)), windows.UIRoot, IsTop, OffsetY);
+        antiAddiction?.ShowAntiAddiction(ContentCorlor, txtContent);
+    }
+
+    public void CloseAntiAddiction()
+    {
+        if (SDKToolManager.Instance!.GetAppInfoPageVersion() != CommonPage) antiAddiction?.CloseAntiAddiction();
+    }
+}

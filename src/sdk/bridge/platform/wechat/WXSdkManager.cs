@@ -1,0 +1,49 @@
+namespace KVNSDK;
+
+/// <summary>The services of the WeChat platform. Without a handler nothing happens.</summary>
+public static class WXSdkManager
+{
+    static WXSdkHandler? adsHandler;
+
+    static WXSdkManager() => Game.Ended += () => adsHandler = null;
+
+    public static void Init(WXSdkHandler handler) => adsHandler = handler;
+
+    public static void Update() => adsHandler?.Update();
+    public static void CreateBanner(WXCreateBannerAdParam[] AdParam) => adsHandler?.CreateBanner(AdParam);
+    public static void CreateInterstitial(WXCreateInterstitialAdParam[] AdParam) => adsHandler?.CreateInterstitial(AdParam);
+    public static void CreateVideo(WXCreateRewardedVideoAdParam[] AdParam) => adsHandler?.CreateVideo(AdParam);
+    public static void ShowBanner() => adsHandler?.ShowBanner();
+    public static void HideBanner() => adsHandler?.HideBanner();
+    public static void ShowInterstitial() => adsHandler?.ShowInterstitial();
+    public static void ShowVideo(Action<string, bool> CallBack) => adsHandler?.ShowVideo(CallBack);
+    public static void ReportEventNow(string eventStr, string labelStr) => adsHandler?.ReportEventNow(eventStr, labelStr);
+    public static void ReportEventCount(string eventStr, string labelStr, WxReportType type) => adsHandler?.ReportEventCount(eventStr, labelStr, type);
+    public static void OnNewEvent(string eventId, string jsonProperties) => adsHandler?.OnNewEvent(eventId, jsonProperties);
+    public static void ShareAppMessage(string title, string imgURL) => adsHandler?.ShareAppMessage(title, imgURL);
+    public static string? GetOnlineConfigParams(string paramKey) => adsHandler?.GetOnlineConfigParams(paramKey);
+    public static void ShowToast(string msg) => adsHandler?.ShowToast(msg);
+    public static WXAccountInfo? GetAccountInfoSync() => adsHandler?.GetAccountInfoSync();
+    public static void Login(int inOrOut, Action<int, string> LoginCallBack) => adsHandler?.Login(inOrOut, LoginCallBack);
+
+    public static bool AdsIsReady()
+    {
+        if (adsHandler != null) return adsHandler.AdsIsReady();
+        Log.Warning("微信广告实例未初始化");
+        return false;
+    }
+
+    /// <summary>The platform doesn't count once; the game's record does.</summary>
+    public static void OnNewEventOnlyOnce(string eventId, string jsonProperties)
+    {
+        var sent = CashDataUtility.SDKCashData.OnceReportKeys;
+        if (sent.Contains(eventId))
+        {
+            CLog.SDKLog($"WX：单次上报事件[{eventId}]已经上报过");
+            return;
+        }
+        OnNewEvent(eventId, jsonProperties);
+        sent.Add(eventId);
+        CashDataUtility.SaveCashData();
+    }
+}
