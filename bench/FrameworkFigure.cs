@@ -13,20 +13,21 @@ static class FrameworkFigure
     /// <summary>The work of one frame, and the same done by hand.</summary>
     public sealed record Share(string Name, Action Frame, Action Bare);
 
-    public static void Print()
+    public static int Run()
     {
         using var game = new HeadlessGame(new());
         CLog.SetIsShowLog(false);
         Share[] shares = [Timers.Create(), Messages.Create(), StateMachines.Create()];
-        double whole = 0;
+        var (whole, garbage) = (0.0, 0L);
         foreach (var share in shares)
         {
             var (time, bytes) = Measure(share.Frame);
             var (bare, _) = Measure(share.Bare);
-            whole += time;
-            Console.WriteLine($"{share.Name,-28}{time,8:0.000} ms a frame{bare,10:0.000} ms bare{bytes,8} bytes of garbage a frame");
+            (whole, garbage) = (whole + time, garbage + bytes);
+            Console.WriteLine($"framework {time:F3} ms a frame for {share.Name}, {bare:F3} ms in a bare loop");
         }
-        Console.WriteLine($"{"together",-28}{whole,8:0.000} ms a frame");
+        Console.WriteLine($"framework {whole:F3} ms a frame together (target: below 1), {garbage} bytes of garbage (target: 0)");
+        return 0;
     }
 
     static (double Milliseconds, long Bytes) Measure(Action frame)

@@ -2,13 +2,14 @@ using System.Diagnostics;
 using Bench;
 
 // Prints one figure a line, each with its target. There is one engine in a process: each figure gets its own.
-var figures = new Dictionary<string, Action<Component>>
+var figures = new Dictionary<string, Func<int>>
 {
-    ["frame"] = FrameFigure.Measure,
-    ["garbage"] = GarbageFigure.Measure,
+    ["frame"] = () => Figure.Run(FrameFigure.Measure),
+    ["garbage"] = () => Figure.Run(GarbageFigure.Measure),
+    ["framework"] = FrameworkFigure.Run,
 };
 
-if (args is [var name] && figures.TryGetValue(name, out var measure)) return Figure.Run(measure);
+if (args is [var name] && figures.TryGetValue(name, out var run)) return run();
 foreach (var figure in figures.Keys)
 {
     using var process = Process.Start(Environment.ProcessPath!, Path.GetFileName(Environment.ProcessPath!) == "dotnet" ? [typeof(Figure).Assembly.Location, figure] : [figure]);
