@@ -7,7 +7,7 @@ namespace GameCollection;
 public sealed class Portrait : Component
 {
     const string StageLayer = "Stage";
-    const int Sharpness = 2;
+    const int Sharpness = 2, Places = 16;
 
     static int stages;
 
@@ -27,7 +27,7 @@ public sealed class Portrait : Component
     {
         var size = Object.Area!.Size * Sharpness;
         picture = new((int)size.X, (int)size.Y);
-        stage = new("Stage of " + Object.Name) { Position = new(100 * ++stages, 200, 0) };
+        stage = new("Stage of " + Object.Name) { Position = new(100 * (stages++ % Places), 200, 0) };
         var figure = Figure!.Instantiate(stage);
         figure.LocalAngles = new(0, Turn, 0);
         foreach (var part in figure.GetAllBelow<MeshView>()) (part.Colour, part.CastsShadow) = (Owner, false);

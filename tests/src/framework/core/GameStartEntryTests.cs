@@ -78,6 +78,23 @@ public sealed class GameStartEntryTests : IDisposable
         Assert.Equal(2, log.All.Count(line => line.EndsWith("数据存储完成")));
     }
 
+    sealed class Progress : DataManagerBase
+    {
+        public int Saves { get; private set; }
+        public override void OnInit() { }
+        public override void OnSave() => Saves++;
+        public override void OnRelease() { }
+    }
+
+    [Fact]
+    public void Leaving_saves_at_once_for_the_program_may_end_before_the_next_scene()
+    {
+        Start();
+        var progress = DataManagerPool.Instance.AddModel(new Progress(), init: true);
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        Assert.Equal(1, progress.Saves);
+    }
+
     [Fact]
     public void Without_a_game_beside_it_nothing_starts()
     {

@@ -57,6 +57,13 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void A_running_game_leaves_no_garbage()
+    {
+        Enter("small_game");
+        Assert.Equal(0, Garbage.Of(() => game.Step(100)));
+    }
+
+    [Fact]
     public void A_game_that_is_left_in_its_pause_leaves_no_pause_behind()
     {
         Enter("small_game");
