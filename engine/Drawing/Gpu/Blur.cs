@@ -7,20 +7,19 @@ namespace Engine;
 sealed class Blur(GpuShaders shaders, FlatBuffers flats)
 {
     /// <summary>The second picture is for the half-way result. The step is the distance of the readings in pixels.</summary>
-    public void Run(GpuTarget target, GpuTarget half, float step = 1)
+    public void Run(GpuTarget target, GpuTarget half, Colour edge, float step = 1)
     {
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
-        Rlgl.DisableDepthMask();
-        Pass(target, half, new(step / target.Width, 0));
-        Pass(half, target, new(0, step / target.Height));
+        Pass(target, half, edge, new(step / target.Width, 0));
+        Pass(half, target, edge, new(0, step / target.Height));
     }
 
-    void Pass(GpuTarget from, GpuTarget to, Vector2 step)
+    void Pass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)
     {
         to.Begin();
-        // The outermost pixels go on for ever: they stay as they were cleared.
-        Rlgl.ClearScreenBuffers();
+        // Beyond the picture its outermost pixels go on for ever.
+        Clear.All(edge);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(1, 1, to.Width - 2, to.Height - 2);
         var shader = shaders.Get("blur");

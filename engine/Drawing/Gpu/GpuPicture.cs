@@ -26,10 +26,7 @@ sealed class GpuPicture
     {
         sun.Update(lists.Casters);
         Rlgl.DisableScissorTest();
-        Rlgl.ClearColor(0, 0, 0, 255);
-        // Flat things switch it off, and without it a window that was resized stays black.
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        if (!IsCovered(lists, area)) Clear.All(Colour.Black);
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
         sun.Bind();
@@ -41,7 +38,7 @@ sealed class GpuPicture
             var target = list.IsOverlay || list.Camera.Target == null ? null : GpuRenderTexture.Of(list.Camera.Target);
             if (target == null) Aim(area);
             else Aim(target);
-            if (!list.IsOverlay) Clear(list.Camera.Clear, list.Camera.Background);
+            ClearForCamera();
             DrawSteps();
             target?.Finish(shaders, flats);
         }
@@ -67,15 +64,20 @@ sealed class GpuPicture
         (isUpsideDown, viewProjection) = (true, list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1));
     }
 
-    static void Clear(ClearKind kind, Colour colour)
+    /// <summary>A camera wipes the whole window: doing it twice would cost as much as drawing a forest.</summary>
+    static bool IsCovered(PictureLists lists, PictureArea area)
     {
-        if (kind == ClearKind.Nothing) return;
-        Rlgl.EnableDepthMask();
-        if (kind == ClearKind.DepthOnly) Rlgl.ColorMask(false, false, false, false);
-        var packed = new Colour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A).Packed;
-        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
+        if (area.Left > 0 || area.Bottom > 0) return false;
+        foreach (var list in lists.All)
+            if (!list.IsOverlay && list.Camera.Target == null) return list.Camera.Clear == ClearKind.Colour;
+        return false;
+    }
+
+    void ClearForCamera()
+    {
+        if (list.IsOverlay) return;
+        if (list.Camera.Clear == ClearKind.Colour) Clear.All(list.Camera.Background);
+        if (list.Camera.Clear == ClearKind.DepthOnly) Clear.DepthOnly();
     }
 
     void DrawSteps()
@@ -84,7 +86,7 @@ sealed class GpuPicture
         flats.Write(list.Corners, list.Indices);
         foreach (ref readonly var step in list.Steps)
         {
-            if (step.ClearsDepth) Clear(ClearKind.DepthOnly, default);
+            if (step.ClearsDepth) Clear.DepthOnly();
             if (step.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();
             UseShader(step);

@@ -24,8 +24,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
 
         target ??= new(Size, Size, PixelFormat.UncompressedR16G16B16A16, hasDepth: false);
         target.Begin();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        Clear.All(Colour.Clear);
         if (!isEmpty) DrawBlobs();
         GpuTarget.End();
     }

@@ -29,14 +29,13 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        Clear.All(Colour.Clear);
         var shader = shaders.Get("shore");
         shader.Use();
         shader.Set("shoreArea", Area);
         solids.Draw(casters.Still);
         // Each round sees twice as far as the one before.
-        for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, step * pixelsOfReach / 18);
+        for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, Colour.Clear, step * pixelsOfReach / 18);
         GpuTarget.End();
     }
 

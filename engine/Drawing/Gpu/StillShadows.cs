@@ -26,7 +26,7 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         drawnFor = sunSpace;
         Area = SunSpace.Stretch(CommonBounds(casters.Still, sunSpace));
         DrawDepths(casters);
-        blur.Run(depths, half);
+        blur.Run(depths, half, Colour.White);
         GpuTarget.End();
     }
 
@@ -51,10 +51,8 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         depths!.Begin();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.ClearColor(255, 255, 255, 255);
-        Rlgl.ClearScreenBuffers();
+        Clear.All(Colour.White);
         var shader = shaders.Get("shadow");
         shader.Use();
         shader.Set("sunSpace", drawnFor);

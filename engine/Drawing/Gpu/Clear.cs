@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Wipes what is being drawn on. The window library's own call leaves the stencil as it is; a software
+/// renderer keeps that beside each pixel's depth, and to spare it took nearly half of a frame.
+/// </summary>
+static unsafe class Clear
+{
+    const uint Depth = 0x100, Stencil = 0x400, Colour = 0x4000;
+
+    static readonly delegate* unmanaged<uint, void> clear = Find();
+
+    static delegate* unmanaged<uint, void> Find() =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library) && NativeLibrary.TryGetExport(library, "glClear", out var function)
+            ? (delegate* unmanaged<uint, void>)function : null;
+
+    /// <summary>Colour and depth. The colour is not multiplied by its alpha.</summary>
+    public static void All(Colour colour)
+    {
+        Rlgl.EnableDepthMask();
+        var packed = new Colour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A).Packed;
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        if (clear != null) clear(Colour | Depth | Stencil);
+        else Rlgl.ClearScreenBuffers();
+    }
+
+    public static void DepthOnly()
+    {
+        Rlgl.EnableDepthMask();
+        if (clear != null)
+        {
+            clear(Depth | Stencil);
+            return;
+        }
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+}
