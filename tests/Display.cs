@@ -62,7 +62,7 @@ static class Display
         var name = $":{1000 + Environment.ProcessId % 30_000}";
         var server = Process.Start(new ProcessStartInfo(FindXvfb()!)
         {
-            ArgumentList = { name, "-displayfd", "1", "-screen", "0", "1000x1400x24" }, RedirectStandardOutput = true, RedirectStandardError = true,
+            ArgumentList = { name, "-displayfd", "1", "-noreset", "-screen", "0", "1000x1400x24" }, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Kill();
         server.ErrorDataReceived += static (_, _) => { };

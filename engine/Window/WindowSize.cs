@@ -7,7 +7,8 @@ static class WindowSize
 {
     public static bool Open(string title)
     {
-        if (!Desktop.IsThere()) return false;
+        using var desktop = Desktop.TryOpen();
+        if (desktop == null) return false;
         WindowLog.Start();
         FreedMemory.Keep();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
