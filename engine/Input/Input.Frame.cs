@@ -33,6 +33,20 @@ public static partial class Input
                 HookList.RunKey(down.Key, down.Change == KeyChange.Repeated);
     }
 
+    /// <summary>Ends every press and key of the game with the next frame; false when nothing is held.</summary>
+    internal static bool LetGo()
+    {
+        var held = heldKeys.Count > 0;
+        foreach (var key in heldKeys) report.KeyUp(key);
+        foreach (var touch in touches)
+        {
+            if (touch.IsOver) continue;
+            report.Cancel(touch.Id);
+            held = true;
+        }
+        return held;
+    }
+
     static void ForgetLastFrame()
     {
         touches.RemoveAll(static t => t.IsOver);

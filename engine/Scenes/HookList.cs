@@ -47,7 +47,7 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < members.Count; i++)
         {
             var component = members[i];
-            if (!component.IsLive)
+            if (!component.IsLive || Intermission.Holds(component))
             {
                 if (component.IsAlive) members[waiting++] = component;
                 continue;
@@ -73,7 +73,7 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < count; i++)
         {
             var component = members[i];
-            if (component.IsLive && (component.HasStarted || !followsStart)) Call(component, call);
+            if (component.IsLive && (component.HasStarted || !followsStart) && !Intermission.Holds(component)) Call(component, call);
         }
     }
 

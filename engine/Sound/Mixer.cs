@@ -15,6 +15,12 @@ static class Mixer
     /// <summary>Everybody pauses, as while the window is hidden.</summary>
     public static bool IsHeld { get; set; }
 
+    /// <summary>What sounds now pauses until it is taken back; what begins meanwhile is heard.</summary>
+    public static void SetAside(bool aside)
+    {
+        foreach (var voice in Voices) voice.IsAside = aside && !voice.IsFree;
+    }
+
     /// <summary>None when everybody plays; the caller then stays silent.</summary>
     public static Voice? FindFree()
     {

@@ -9,7 +9,7 @@ public static class Clock
     static DateTime calendarStart = DateTime.UtcNow;
     static double scaledTime, unscaledTime;
 
-    /// <summary>Seconds of game time since the last frame; 0 while the game is paused.</summary>
+    /// <summary>Seconds of game time since the last frame; 0 while the game is paused or an <see cref="Intermission"/> is on.</summary>
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
     /// <summary>Seconds of game time since the start.</summary>
@@ -44,7 +44,7 @@ public static class Clock
     internal static void Advance(float seconds)
     {
         UnscaledDelta = seconds;
-        Delta = seconds * TimeScale;
+        Delta = Intermission.IsOn ? 0 : seconds * TimeScale;
         unscaledTime += seconds;
         scaledTime += Delta;
         FrameCount++;

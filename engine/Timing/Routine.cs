@@ -60,7 +60,7 @@ public sealed class Routine : IOperation
             var routine = running[i];
             if (routine.IsDone) continue;
             if (Waits.IsGone(routine.owner)) routine.Stop();
-            else if (routine.MayGoOn()) routine.Advance();
+            else if (!Intermission.Holds(routine.owner) && routine.MayGoOn()) routine.Advance();
         }
         running.RemoveAll(static r => r.IsDone);
     }

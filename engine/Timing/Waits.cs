@@ -30,7 +30,7 @@ public static class Waits
 
     internal static void Run()
     {
-        MainThread.RunPosted();
+        if (!Intermission.IsOn) MainThread.RunPosted();
         RunEntries();
         Routine.RunAll();
     }
@@ -57,7 +57,7 @@ public static class Waits
             }
             try
             {
-                if (!entry.Wait.IsDone) continue;
+                if (Intermission.Holds(entry.Owner) || !entry.Wait.IsDone) continue;
                 entries[i] = entry with { Then = null };
                 entry.Then();
             }

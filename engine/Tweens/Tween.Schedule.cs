@@ -47,7 +47,7 @@ public abstract partial class Tween
     void Advance()
     {
         if (IsGone) Kill();
-        if (isStep || isPaused || IsDone) return;
+        if (isStep || isPaused || IsDone || Intermission.Holds(owner)) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         Seek(time);
     }

@@ -12,9 +12,10 @@ static class Frame
     public static void Step(float seconds, Action? draw = null)
     {
         MainThread.Enter();
+        Intermission.Follow();
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
-        Scenes.LoadWaiting();
+        if (!Intermission.IsOn) Scenes.LoadWaiting();
         HookList.RunStarts();
         RunFixedSteps();
         Input.DeliverKeys();
@@ -45,6 +46,7 @@ static class Frame
 
     public static void Quit()
     {
+        Intermission.Reset();
         HookList.RunQuit();
         Preferences.Save();
         Reset();
@@ -54,6 +56,7 @@ static class Frame
     public static void Reset()
     {
         fixedRest = 0;
+        Intermission.Reset();
         Scenes.Reset();
         Waits.Reset();
         Tween.Reset();
