@@ -1,0 +1,79 @@
+namespace Tests.Sdk.Bridge;
+
+public sealed class VideoRequestTests : BridgeGame
+{
+    readonly List<string> heard = [];
+    static AdsManager Ads => AdsManager.Instance!;
+
+    void Ask(string name, VideFlag flag = VideFlag.Flag1) => Ads.ShowVide(flag, (f, success) => heard.Add($"{name} {f} {success}"));
+    void Result(string json) => Receive("afterVideo", json);
+
+    [Fact]
+    public void A_refused_request_changes_nothing_and_a_result_pays_once()
+    {
+        Ask("first");
+        game.Step(60);
+        Ask("second");
+        Assert.Equal(["showVideoStatic(0)"], sdk.Calls);
+        Assert.True(GlobalData.IsLookVideo);
+        Result("""{"videoFlag":"0","result":"0"}""");
+        Result("""{"videoFlag":"0","result":"0"}""");
+        Assert.Equal(["first 0 True"], heard);
+        Assert.False(GlobalData.IsLookVideo);
+
+        game.Step(60 * 3);
+        Ask("third", VideFlag.Flag3);
+        game.Step(20);
+        Assert.Equal("showVideoStatic(2)", sdk.Calls[^1]);
+    }
+
+    [Theory]
+    [InlineData("""{"videoFlag":"1","result":"1"}""", "a 1 False")]
+    [InlineData("""{"videoFlag":"1","result":"00"}""", "a 1 False")]
+    [InlineData("""{"videoFlag":1,"result":0}""", "a 1 True")]
+    [InlineData("[]", "a  False")]
+    public void Only_the_result_0_counts_as_watched(string result, string answer)
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.AdsPlayCallBack, args => heard.Add("told " + args![0]));
+        Ask("a", VideFlag.Flag2);
+        Result(result);
+        Assert.Equal(["told " + answer.Split(' ')[^1], answer], heard);
+    }
+
+    [Fact]
+    public void Builds_without_videos_answer_by_themselves()
+    {
+        AppSetting.IsIgnoreSDK = true;
+        Ask("ignored");
+        game.Step(20);
+        AppSetting.IsIgnoreSDK = false;
+
+        AppSetting.IsVersionPackage = true;
+        game.Step(60 * 4);
+        Ask("version");
+        game.Step(20);
+        Ask("again");
+        game.Step(20);
+        Assert.Equal(["ignored 0 False", "version 0 True", "again 0 True"], heard);
+        Assert.Empty(sdk.Calls);
+        Assert.False(GlobalData.IsLookVideo);
+    }
+
+    [Fact]
+    public void Under_a_stores_review_no_video_is_ready()
+    {
+        sdk["getDesignModeStatic"] = 1;
+        sdk["isVideoReadyStatic"] = true;
+        Assert.False(Ads.isVideoReady());
+        Assert.Equal(["getDesignModeStatic()"], sdk.Calls);
+        MsgDispatcher.AddEventListener(GlobalEventType.VideoButtonStatus, args => heard.Add((string)args![0]!));
+        Receive("setVideoButtonStatus", """{"status":"2"}""");
+        Assert.Empty(heard);
+
+        sdk["getDesignModeStatic"] = 0;
+        SDKExtension.IsOpen(SDKOpenFunction.DesignMode, true);
+        Assert.True(Ads.isVideoReady());
+        Receive("setVideoButtonStatus", """{"status":"2"}""");
+        Assert.Equal(["2"], heard);
+    }
+}
