@@ -24,7 +24,12 @@ public sealed class NormalPool
     public void Spawn(string path, Action<SceneObject>? result)
     {
         if (TakeFree(path) is { } free) result?.Invoke(free);
-        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
+        else Load(path, result);
+    }
+
+    void Load(string path, Action<SceneObject>? result)
+    {
+        if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
         else if (records.TryGetValue(path, out var known)) Deliver(known);
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
@@ -48,7 +53,7 @@ public sealed class NormalPool
         {
             if (free.Copy.IsAlive) return free.Copy;
             // Parked in a scene that has ended, the copies went with it.
-            pool.Unspawn(free);
+            pool.Unspawn(free.Target);
             pool.Release(0, static (candidates, _, _) => new(candidates.Where(static parked => !parked.Copy.IsAlive)));
         }
         return null;

@@ -2,7 +2,7 @@ namespace GameFramework;
 
 sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 {
-    // In the order in which they were given; states are few and hold their own names.
+    // Nothing is ever taken out, so that they stay in the order in which they were given.
     readonly Dictionary<string, FsmState<T>> states = [];
     readonly Dictionary<string, Variable?> data = [];
     bool isDestroyed;
