@@ -7,6 +7,7 @@ var figures = new Dictionary<string, Func<int>>
     ["frame"] = () => Figure.Run(FrameFigure.Measure),
     ["garbage"] = () => Figure.Run(GarbageFigure.Measure),
     ["framework"] = FrameworkFigure.Run,
+    ["window"] = WindowFigure.Run,
 };
 
 if (args is [var name] && figures.TryGetValue(name, out var run)) return run();

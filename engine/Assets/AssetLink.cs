@@ -10,12 +10,29 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
     public Type Type { get; } = type;
     public string Name { get; } = name;
 
-    public Asset? Resolve()
+    /// <summary>None when nobody has it. A sprite may then still come with its atlas, and is set where it was wanted.</summary>
+    public Asset? Resolve(Component target, ComponentAttribute attribute)
     {
         if (found is { IsAlive: true }) return found;
         found = Assets.Find(Type, Name);
-        if (found == null && !complained) Log.Error($"{At.File}({At.Line}): there is no {Type.Name.ToLowerInvariant()} '{Name}'.");
-        complained = found == null;
+        if (found == null && !RequestAtlas(target, attribute)) Complain();
         return found;
+    }
+
+    bool RequestAtlas(Component target, ComponentAttribute attribute)
+    {
+        if (Type != typeof(Sprite) || attribute.ValueType.IsArray || Name.Split('/') is not [.., var atlas, var sprite]) return false;
+        return SpriteAtlas.Request(atlas, answer =>
+        {
+            found = answer?.Find(sprite);
+            if (found == null) Complain();
+            else if (target.IsAlive) attribute.Set(target, found);
+        });
+    }
+
+    void Complain()
+    {
+        if (!complained) Log.Error($"{At.File}({At.Line}): there is no {Type.Name.ToLowerInvariant()} '{Name}'.");
+        complained = true;
     }
 }

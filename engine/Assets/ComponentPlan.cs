@@ -29,7 +29,7 @@ sealed class ComponentPlan(ComponentType type)
     public void AddTo(SceneObject target)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
-        foreach (var (attribute, links) in assets) attribute.Set(component, attribute.Gather(links.Length, (i, _) => links[i].Resolve()));
+        foreach (var (attribute, links) in assets) attribute.Set(component, attribute.Gather(links.Length, (i, _) => links[i].Resolve(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

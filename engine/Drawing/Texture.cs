@@ -81,9 +81,3 @@ public sealed class Sprite(Texture texture, float x, float y, float width, float
     /// <summary>What sticks out of the widget that shows it, such as a shadow: left, bottom, right and top, in logical units.</summary>
     public Vector4 Overhang { get; init; }
 }
-
-public sealed class SpriteAtlas(IReadOnlyDictionary<string, Sprite> sprites) : Asset
-{
-    public IReadOnlyDictionary<string, Sprite> Sprites { get; } = sprites;
-    public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
-}

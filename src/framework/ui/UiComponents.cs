@@ -10,6 +10,7 @@ public sealed class UiComponents : IComponentList
     public void AddAll()
     {
         AddOutlets();
+        AddPictures();
         AddTexts();
         AddPointers();
     }
@@ -20,15 +21,23 @@ public sealed class UiComponents : IComponentList
         ComponentTypes.Add<ModelOutlet>("model-outlets");
     }
 
+    static void AddPictures()
+    {
+        ComponentTypes.Add<AtlasLoader>("atlas-loader")
+            .With("loads", l => l.isAutoLoaderAtlas, (l, v) => l.isAutoLoaderAtlas = v);
+        ComponentTypes.Add<SpriteAtlasList>("atlas-list")
+            .With("atlases", l => l.AtlasList, (l, v) => l.AtlasList = v);
+        ComponentTypes.Add<MLangImage>("game-image")
+            .WithRow("key", "MLanguageImageConfig", i => i.Key, (i, v) => i.Key = v)
+            .With("natural-size", i => i.autoSetSize, (i, v) => i.autoSetSize = v);
+    }
+
     static void AddTexts()
     {
         ComponentTypes.Add<GFUILangText>("framework-text")
             .WithRow("key", "GFLanguageConfig", t => t.Key, (t, v) => t.Key = v);
         ComponentTypes.Add<UILangText>("game-text")
             .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);
-        ComponentTypes.Add<MLangImage>("game-image")
-            .WithRow("key", "MLanguageImageConfig", i => i.Key, (i, v) => i.Key = v)
-            .With("natural-size", i => i.autoSetSize, (i, v) => i.autoSetSize = v);
     }
 
     static void AddPointers()

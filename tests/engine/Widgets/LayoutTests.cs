@@ -118,4 +118,20 @@ public class LayoutTests
         Assert.Equal(before, child.Area.ToScreen(default));
         Assert.Equal(new Vector2(260, 690), box.ToScreen(default));
     }
+
+    [Fact]
+    public void The_shade_behind_a_growing_window_covers_the_whole_screen()
+    {
+        using var screen = new Screenful();
+        var window = screen.Place<Area>("window", 300, 500, 200, 200).Object;
+        var shade = new SceneObject("shade", window).Add<Image>().Object;
+        shade.Add<ScreenCover>();
+        foreach (var scale in new[] { 0.1f, 0.5f, 1 })
+        {
+            window.LocalScale = new(scale);
+            screen.Game.Step();
+            Assert.Equal((shade, shade), (screen.Events.HitTest(new(1, 1)), screen.Events.HitTest(new(719, 1279))));
+            Assert.Equal(scale, shade.Get<CanvasGroup>()!.Alpha);
+        }
+    }
 }

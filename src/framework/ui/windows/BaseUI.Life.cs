@@ -71,8 +71,12 @@ public abstract partial class BaseUI
     }
 
     /// <summary>In a routine of its own: one that fails ends, and the window goes on.</summary>
-    void Animate(EUIAnim kind, Func<IEnumerator> own) =>
-        animation = UpdateManager.Instance.StartRoutine(kind == EUIAnim.Customize ? own() : Module.UIAnim(gameObject, kind));
+    void Animate(EUIAnim kind, Func<IEnumerator> own)
+    {
+        animation = UpdateManager.Instance.StartRoutine(Steps());
+
+        IEnumerator Steps() { yield return kind == EUIAnim.Customize ? own() : Module.UIAnim(gameObject, kind); }
+    }
 
     internal void BeginClose()
     {

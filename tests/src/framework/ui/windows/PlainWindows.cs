@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Tests.Framework.Windows;
 
 /// <summary>Writes down what happens to it.</summary>
@@ -7,7 +5,10 @@ public class PlainUI : BaseUI
 {
     public static List<string> Hooks { get; } = [];
 
-    public Button? btnClose;
+    public Button btnClose = null!;
+    public int Presses;
+
+    public override string UIPath => "Windows/PlainUI";
 
     protected override void InitializeComponent()
     {
@@ -24,7 +25,11 @@ public class PlainUI : BaseUI
     protected override void OpenLater()
     {
         Hooks.Add("later");
-        btnClose!.AddClick(CloseSelf);
+        btnClose.AddClick(() =>
+        {
+            Presses++;
+            CloseSelf();
+        });
     }
 
     protected override void CloseBefore() => Hooks.Add("before");
@@ -34,4 +39,33 @@ public class PlainUI : BaseUI
         Hooks.Add("dispose");
         base.Dispose();
     }
+}
+
+public sealed class SecondUI : PlainUI;
+
+public sealed class ThirdUI : PlainUI;
+
+public sealed class GrowingUI : PlainUI
+{
+    public GrowingUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.FadeOut);
+}
+
+public sealed class MessageUI : PlainUI
+{
+    public MessageUI() => (UINode, EnableLoading) = (EUINode.UIPopup, true);
+}
+
+/// <summary>Nobody made a template for it.</summary>
+public sealed class MissingUI : BaseUI
+{
+    public MissingUI() => EnableLoading = true;
+}
+
+public sealed class FailingUI : PlainUI
+{
+    public FailingUI() => CloseAnim = EUIAnim.Customize;
+
+    protected override void Awake() => throw new InvalidOperationException("awake failed");
+    protected override void CloseBefore() => throw new InvalidOperationException("before failed");
+    protected override System.Collections.IEnumerator CloseAnimCustomize() => throw new InvalidOperationException("animation failed");
 }

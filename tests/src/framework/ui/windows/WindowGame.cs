@@ -29,6 +29,12 @@ sealed class WindowGame : IDisposable
         return window;
     }
 
+    /// <summary>Lets game time pass in long frames.</summary>
+    public void Run(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.2f) Game.Step(1, 0.2f);
+    }
+
     public void Dispose()
     {
         Game.Dispose();

@@ -1,25 +1,160 @@
+using AssetBundles;
+
 namespace Tests.Framework.Windows;
 
 public sealed class WindowTests : IDisposable
 {
     readonly WindowGame game = new();
+    readonly LogLines log = new();
 
     public WindowTests() => PlainUI.Hooks.Clear();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        log.Dispose();
+        game.Dispose();
+    }
 
     static UIModule UI => WindowGame.UI;
+    static SceneObject Layer(string name) => UI._GetUINode(name);
+
+    /// <summary>The messages of windows, in order.</summary>
+    static List<string> Listen()
+    {
+        var heard = new List<string>();
+        foreach (var name in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI, GlobalEventType.GF_VisibleUI, GlobalEventType.GF_LoadUIOver])
+            MsgDispatcher.AddEventListener(name, args => heard.Add(string.Join(" ", args!.Skip(1).Prepend(name))));
+        return heard;
+    }
 
     [Fact]
     public void A_window_comes_answers_and_goes()
     {
-        var window = UI.Show<PlainUI>();
+        var heard = Listen();
+        var window = UI.Show<PlainUI>(3, "a");
+        Assert.Same(window, UI.Show<PlainUI>(4));
         Assert.Empty(PlainUI.Hooks);
         game.Show<PlainUI>();
         Assert.Equal(["component", "initialize", "visible True", "skin", "awake", "refresh", "later"], PlainUI.Hooks);
+        Assert.Equal(["GF_VisibleUI True", "OpenUI"], heard);
+        Assert.Equal((3, "a", 0f), (window.GetArg<int>(), window.GetArg<string>(1), window.GetArg<float>(5)));
+
         PlainUI.Hooks.Clear();
-        game.Game.Tap(window.btnClose!.Object);
+        game.Game.Tap(window.btnClose.Object);
         game.Game.Step(3);
         Assert.Equal(["before", "visible False", "dispose"], PlainUI.Hooks);
+        Assert.Equal(["GF_VisibleUI False", "CloseUI"], heard[2..]);
+        Assert.Empty(Layer("UIWindow").Children);
+        Assert.Null(UI.GetUI<PlainUI>());
+    }
+
+    [Fact]
+    public void Who_closes_a_window_before_its_template_came_never_sees_it()
+    {
+        var window = UI.Show<MessageUI>();
+        Assert.True(UI.Loading!.IsVisible());
+        var waiting = window.Await();
+        UI.Close<MessageUI>();
+        game.Game.Step(60);
+        Assert.True(waiting.IsCompletedSuccessfully);
+        Assert.DoesNotContain("component", PlainUI.Hooks);
+        Assert.Empty(Layer("UIPopup").Children);
+        Assert.False(UI.Loading!.IsVisible());
+        game.Run(70);
+        Assert.Equal(-1, References);
+        Assert.Empty(log);
+    }
+
+    static int References => AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "ui/windows/plainui.prefab.unity3d")?.RefCount ?? -1;
+
+    [Fact]
+    public void A_missing_template_costs_one_line_and_lets_everybody_go_on()
+    {
+        var waiting = UI.Show<MissingUI>().Await();
+        game.Game.Step(60);
+        Assert.True(waiting.IsCompletedSuccessfully);
+        Assert.Single(log, line => line.EndsWith("界面[Windows/MissingUI]加载失败"));
+        Assert.Null(UI.GetUI<MissingUI>());
+        Assert.False(UI.Loading!.IsVisible());
+        Assert.Null(UI.Open("Tests.Framework.Nowhere", "ShopUI"));
+        Assert.Contains("Tests.Framework.Nowhere.ShopUI", log[^1]);
+    }
+
+    [Fact]
+    public void Full_windows_lie_above_the_earlier_ones_and_pop_ups_above_all()
+    {
+        Assert.Equal([10, 13, 16], new[] { OrderOf<PlainUI>(), OrderOf<SecondUI>(), OrderOf<ThirdUI>() });
+        UI.Close<SecondUI>();
+        UI.Close<ThirdUI>();
+        game.Game.Step(3);
+        var popUp = game.Show<MessageUI>();
+        Assert.Equal((1, null), (UI.GetWindowNum(), popUp.gameObject.Get<Canvas>()));
+        Assert.Equal(13, OrderOf<ThirdUI>());
+        var centre = TouchScript.CentreOf(popUp.gameObject);
+        Assert.Same(popUp.gameObject, EventSystem.Current!.HitTest(centre)!.Parent);
+
+        UI.CloseAll();
+        game.Game.Step(3);
+        UI.UIWindowCanvasSortingOrderBy300 = true;
+        Assert.Equal([100, 300], new[] { OrderOf<SecondUI>(), OrderOf<PlainUI>() });
+    }
+
+    int OrderOf<T>() where T : BaseUI, new() => game.Show<T>().gameObject.Get<Canvas>()!.SortingOrder;
+
+    [Fact]
+    public void A_window_closed_while_it_grows_never_says_that_it_is_open_and_takes_no_further_press()
+    {
+        var heard = Listen();
+        var window = UI.Show<GrowingUI>();
+        Assert.True(game.Game.StepUntil(() => window.gameObject != null));
+        game.Game.Step(5);
+        Assert.InRange(window.gameObject.LocalScale.X, 0.01f, 0.99f);
+        window.CloseSelf();
+        game.Game.Step(60);
+        Assert.DoesNotContain("later", PlainUI.Hooks);
+        Assert.Equal(["GF_VisibleUI True", "GF_VisibleUI False", "CloseUI"], heard);
+
+        window = game.Show<GrowingUI>();
+        for (var i = 0; i < 4; i++) game.Game.Tap(window.btnClose.Object);
+        Assert.Equal(1, window.Presses);
+        Assert.True(window.gameObject.IsAlive);
+    }
+
+    [Fact]
+    public void A_window_hidden_while_it_grows_stays_hidden()
+    {
+        var window = UI.Show<GrowingUI>();
+        Assert.True(game.Game.StepUntil(() => window.gameObject != null));
+        game.Game.Step(5);
+        UI.SetActive<GrowingUI>(false);
+        game.Game.Step(60);
+        Assert.Equal((0, false), (window.gameObject.LocalScale.X, window.IsVisible));
+        UI.SetActive<GrowingUI>(true);
+        Assert.Equal(1, window.gameObject.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_window_whose_own_code_fails_comes_and_goes_all_the_same()
+    {
+        game.Show<FailingUI>();
+        Assert.Equal(["refresh", "later"], PlainUI.Hooks[^2..]);
+        UI.Close<FailingUI>();
+        game.Game.Step(5);
+        Assert.Empty(Layer("UIWindow").Children);
+        Assert.Equal(["awake failed", "before failed", "animation failed"], log.Select(line => line.Split(": ")[^1]));
+    }
+
+    [Fact]
+    public void All_windows_close_the_latest_first()
+    {
+        game.Show<PlainUI>();
+        game.Show<SecondUI>();
+        UI.Show<ThirdUI>();
+        UI.CloseAllExclude<SecondUI>();
+        Assert.Equal([nameof(SecondUI)], UI.UIList.Keys);
+        UI.CloseAllNow();
+        Assert.Empty(UI.UIList);
+        game.Game.Step(30);
+        Assert.Empty(Layer("UIWindow").Children);
     }
 }

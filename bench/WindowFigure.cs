@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Gallery;
+
+namespace Bench;
+
+/// <summary>What the slowest frame of an opening window costs when its package is loaded: all but the graphics card's part.</summary>
+static class WindowFigure
+{
+    const int Openings = 12, Frames = 50;
+    const double FrameTime = 1000 / 60.0;
+
+    static readonly PictureLists picture = new();
+    static readonly TextWriter console = Console.Out;
+
+    public static int Run()
+    {
+        // The game has much to tell, too.
+        Console.SetOut(TextWriter.Null);
+        TestGames.Pack(GalleryGame.Name);
+        var folder = Directory.CreateTempSubdirectory("bench");
+        using (var game = new HeadlessGame(GalleryGame.Options(folder.FullName)))
+        {
+            game.StepUntil(static () => Scenes.Find(nameof(HomeUI)) != null);
+            Print<LevelsUI>(game);
+            Print<ControlsUI>(game);
+        }
+        folder.Delete(recursive: true);
+        return 0;
+    }
+
+    static void Print<T>(HeadlessGame game) where T : BaseUI, new()
+    {
+        var slowest = new List<double>();
+        for (var i = 0; i < Openings; i++)
+        {
+            var window = GameFrameEntry.GetModule<UIModule>().Show<T>();
+            slowest.Add(Enumerable.Range(0, Frames).Max(_ => Time(game)));
+            window.CloseSelf();
+            for (var frame = 0; frame < Frames; frame++) Time(game);
+        }
+        // The first openings read the package and compile the code.
+        var usual = slowest.Skip(2).Order().ElementAt((Openings - 2) / 2);
+        console.WriteLine($"window    {usual:F1} ms in the slowest frame while {typeof(T).Name} opens (target: less than {FrameTime:F1})");
+    }
+
+    static double Time(HeadlessGame game)
+    {
+        var watch = Stopwatch.StartNew();
+        game.Step();
+        picture.Collect();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}

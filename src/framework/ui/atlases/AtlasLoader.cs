@@ -1,0 +1,59 @@
+using AssetBundles;
+
+namespace GameFramework;
+
+/// <summary>
+/// Gets atlases whose sprites a template wants while they aren't open, as after a game closed them to save
+/// memory. Lives beside the windows' canvas.
+/// </summary>
+public sealed class AtlasLoader : Component
+{
+    const string Suffix = ".spriteatlas";
+
+    /// <summary>Nobody is answered.</summary>
+    public static bool IsDisabled;
+    /// <summary>Switched off, only open packages are looked through.</summary>
+    public bool isAutoLoaderAtlas = true;
+
+    static AtlasLoader() => Game.Ended += () => IsDisabled = false;
+
+    protected override void OnEnabled()
+    {
+        if (!AppSetting.UseNewRes) SpriteAtlas.Requested += OnAtlasRequested;
+    }
+
+    protected override void OnDisabled() => SpriteAtlas.Requested -= OnAtlasRequested;
+
+    void OnAtlasRequested(string tag, Action<SpriteAtlas?> callback)
+    {
+        if (IsDisabled) return;
+        CLog.AssetBundlesLog("RequestAtlas:" + tag);
+        var path = AppSetting.UIAtlasDir + tag + Suffix;
+        var atlas = LoadAtlasFromLoadedBundle(path.ToLowerInvariant() + AppSetting.ExtName, tag);
+        if (atlas != null || !isAutoLoaderAtlas)
+        {
+            callback(atlas);
+            return;
+        }
+        CLog.Log(tag + "图集未找到，重新加载");
+        ResLoadHelper.LoadAsset(path, resources =>
+        {
+            var loaded = resources?.mainObject as SpriteAtlas;
+            if (loaded == null) CLog.Warning("图集加载失败");
+            else CLog.Log("图集重新加载成功：" + loaded.Name);
+            callback(loaded);
+        });
+    }
+
+    static SpriteAtlas? LoadAtlasFromLoadedBundle(string bundle, string tag)
+    {
+        if (AssetBundleManager.GetLoadedAssetBundle(bundle, out _, out _) is not { } loaded)
+        {
+            CLog.AssetBundlesLog("图集资源包未加载：" + bundle);
+            return null;
+        }
+        var atlas = loaded.m_AssetBundle.Find<SpriteAtlas>(tag);
+        if (atlas == null) CLog.AssetBundlesLog("图集资源加载失败：" + tag);
+        return atlas;
+    }
+}

@@ -1,0 +1,66 @@
+using AssetBundles;
+
+namespace Tests.Framework.Windows;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly WindowGame game = new();
+    readonly Image image = new SceneObject("image").Add<Image>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Of_several_pictures_that_are_loaded_for_one_widget_the_last_wish_counts()
+    {
+        using var log = new LogLines();
+        image.SetSprite("lid", "Things", autoSetSize: true);
+        image.SetSprite("coin", "Common");
+        image.SetSprite("lid", "Things");
+        game.Game.Step(60);
+        Assert.Equal("lid", image.Sprite!.Name);
+        var gone = new SceneObject("gone").Add<Image>();
+        gone.SetSprite("lid", "Things");
+        gone.Object.Destroy();
+        gone.SetSprite("lid", "Things");
+        game.Game.Step(60);
+        Assert.Empty(log);
+
+        image.SetSprite("lid", "Nowhere");
+        game.Game.Step(60);
+        Assert.Equal("lid", image.Sprite!.Name);
+        Assert.Single(log);
+    }
+
+    [Fact]
+    public void Grey_reaches_what_is_visible_and_goes_without_a_trace()
+    {
+        var label = new SceneObject("label", image.Object).Add<Label>();
+        var outline = label.Object.Add<OutlineEffect>();
+        var hidden = new SceneObject("hidden", image.Object, active: false).Add<Image>();
+        image.Object.SetGray();
+        Assert.Equal("UIGray", image.Material!.Name);
+        Assert.Equal((image.Material, false, null), (label.Material, outline.Enabled, hidden.Material));
+        image.Object.SetGray(false);
+        Assert.Equal((null, true), (label.Material, outline.Enabled));
+        image.SetLight(true, 2);
+        Assert.Equal(2, image.Material!.GetFloat("_Bright"));
+    }
+
+    [Fact]
+    public void Templates_get_pictures_of_closed_atlases_each_its_own()
+    {
+        const string things = "uiatlas/things.spriteatlas.unity3d", others = "uiatlas/others.spriteatlas.unity3d";
+        var record = default(ResourcesInfo);
+        ResLoadHelper.LoadPrefab("Shelf", info => record = info);
+        game.Game.Step(60);
+        AssetBundleManager.ForceUnloadAssetBundle(things);
+        AssetBundleManager.ForceUnloadAssetBundle(others);
+        using var log = new LogLines();
+        var shelf = record!.Instantiate()!;
+        var (lid, star) = (shelf.Find("Lid")!.Get<Image>()!, shelf.Find("Star")!.Get<Image>()!);
+        Assert.Equal((null, null), (lid.Sprite, star.Sprite));
+        game.Game.Step(60);
+        Assert.Equal(("lid", "cross"), (lid.Sprite!.Name, star.Sprite!.Name));
+        Assert.Empty(log);
+    }
+}
