@@ -65,6 +65,7 @@ public sealed partial class KVNSDKManager : Component
         {
             ReportManager.Instance!.InitReportManager();
             AdsManager.Instance!.IsOpenAdsRepory = false;
+            IapManager.Instance!.CloseShop();
             AppUserManager.Instance!.PrepareForGame();
             return;
         }
