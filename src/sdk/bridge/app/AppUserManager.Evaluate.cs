@@ -24,6 +24,41 @@ public sealed partial class AppUserManager
         else driveEvaluate.OnStarsChosen(StarNum);
     }
 
+    /// <summary>Asks the player for a review if this is the moment; whether it was.</summary>
+    public bool ShowEvaluate_M(Action? closeCallback)
+    {
+        if (!IsCanShowEvaluate()) return false;
+        EvaluateUI.Show(ReviewParameter, EvaluateOfBuild(), closeCallback);
+        return true;
+    }
+
+    /// <summary>With the template that belongs to a group of servers.</summary>
+    public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
+    {
+        if (!IsCanShowEvaluate()) return false;
+        if (Assets.Find<Template>("Evaluate" + domainGroup)?.Instantiate() is not { } prompt)
+        {
+            Log.Warning($"显示评价失败：请导入对应域名[{domainGroup}]的相应评价资源");
+            return false;
+        }
+        EvaluateUI.Show(ReviewParameter, prompt, closeCallback);
+        return true;
+    }
+
+    public bool ShowEvaluate_M(SceneObject? template, Action? closeCallback)
+    {
+        if (!IsCanShowEvaluate()) return false;
+        EvaluateUI.Show(ReviewParameter, template, closeCallback);
+        return true;
+    }
+
+    static SceneObject? EvaluateOfBuild()
+    {
+        if (ResourceCollection.Load() is not { } build) return null;
+        CLog.SDKLog($"评价采取域名[{build.domainGroup}]的资源[{build.Evaluate?.Name}]");
+        return build.domainGroup == DomainGroup.None ? null : build.Evaluate?.Instantiate();
+    }
+
     bool IsCanShowEvaluate()
     {
         var parameter = ReviewParameter;
