@@ -47,4 +47,11 @@ public static class Angles
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
             x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
+
+    /// <summary>The shortest turn that brings the upward axis along a direction; upside down, flat things stay flat.</summary>
+    public static Quaternion FromUpright(Vector3 direction)
+    {
+        var way = Vector3.Normalize(direction);
+        return way.Y < -0.99999f ? new(Vector3.UnitZ, 0) : Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, way), 1 + way.Y));
+    }
 }

@@ -86,7 +86,15 @@ public sealed partial class SceneObject
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    /// <summary>When set, the object turns there from upright the short way.</summary>
+    public Vector3 Up
+    {
+        get => Vector3.Transform(Vector3.UnitY, Rotation);
+        set
+        {
+            if (value.LengthSquared() > 1e-10f) Rotation = Angles.FromUpright(value);
+        }
+    }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 
     /// <summary>From the object's own space to the world's (row vectors).</summary>

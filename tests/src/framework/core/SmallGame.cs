@@ -7,7 +7,13 @@ public sealed class SmallGame : IGameStart
     public int Frames { get; private set; }
 
     public override void InitPatchManager() => LoadingUIShow();
-    public override void InitConfig(ResourcesInfo resources) => InitConfigOver();
+
+    public override void InitConfig(ResourcesInfo resources)
+    {
+        ConfigRead.configRes = resources;
+        InitConfigOver();
+    }
+
     public override void RegisterLogicCtr() => GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(SmallControl.I, false);
 
     public override void StartGame()

@@ -125,13 +125,13 @@ public sealed class BundleTests : IDisposable
     public void Only_what_is_kept_outlives_a_clean_up()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
-        Resources.LoadAsset("Effect/Dust.prefab", null);
+        Resources.LoadAsset("Effect/Scene/Dust.prefab", null);
         Run(2);
         Resources.UnloadAllAssetBundle(new[] { "Prefabs/Chest.prefab" });
-        Assert.Equal((1, 1, -1), (References(Chest), References(Atlas), References("effect/dust.prefab.unity3d")));
+        Assert.Equal((1, 1, -1), (References(Chest), References(Atlas), References("effect/scene/dust.prefab.unity3d")));
         var again = 0;
         Resources.LoadPrefab("Prefabs/Chest", _ => again++);
-        Resources.LoadAsset("Effect/Dust.prefab", _ => again++);
+        Resources.LoadAsset("Effect/Scene/Dust.prefab", _ => again++);
         Run(2);
         Assert.Equal(2, again);
     }

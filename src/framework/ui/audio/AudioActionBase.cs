@@ -1,0 +1,125 @@
+namespace GameFramework;
+
+/// <summary>
+/// One sound on its way: it loads its clip, plays, follows the player's volume, and ends by itself or when it
+/// is stopped. It tells its player of both ends, by its number.
+/// </summary>
+public abstract class AudioActionBase
+{
+    static int lastGuid;
+
+    readonly Action<int>? s_StartCall, s_EndCall;
+    readonly SceneObject? s_AudioRoot;
+    readonly int s_AudioId, s_AudioGuid = ++lastGuid;
+    int s_UpdateId;
+    string? heldClip;
+
+    protected AudioActionBase(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
+    {
+        (s_AudioRoot, s_AudioId, s_StartCall, s_EndCall) = (root, soundId, started, ended);
+        s_UpdateId = UpdateManager.AddHandle(Update);
+        MsgDispatcher.AddEventListener(GlobalEventType.GlobalVolumeChange, OnGlobalVolumeChange);
+    }
+
+    protected SoundSource? s_audioSource { get; private set; }
+    protected float s_Vol { get; private set; } = 1;
+    /// <summary>Its source's object may go with whatever it hangs on.</summary>
+    protected bool HasSource => s_audioSource is { IsAlive: true };
+    public VoiceType S_VoiceType { get; private set; }
+    public bool IsDisposed { get; private set; }
+    /// <summary>Stopped, but still to be heard.</summary>
+    public virtual bool IsLeaving => false;
+
+    public int GetAudioGuid() => s_AudioGuid;
+    public SoundSource? GetAudioSource() => s_audioSource;
+    public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
+    public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
+
+    public float GetSettingVolume() => S_VoiceType switch
+    {
+        VoiceType.Sound => GlobalData.SoundGameVolume,
+        VoiceType.Music => GlobalData.MusicGameVolume,
+        _ => 1,
+    };
+
+    protected float FullVolume => s_Vol * GetSettingVolume();
+
+    /// <summary>Without a row in the table nothing is heard, and only a stop ends it.</summary>
+    public async void Play()
+    {
+        if (AudioManager.Instance.GetAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true }) return;
+        (s_Vol, S_VoiceType) = (row.Volume, row.VoiceType);
+        await OnPlay(row);
+        if (s_audioSource != null) s_StartCall?.Invoke(s_AudioGuid);
+    }
+
+    public void Pause(bool paused)
+    {
+        if (!HasSource) return;
+        if (paused) s_audioSource!.Pause();
+        else s_audioSource!.Resume();
+        OnPause(paused);
+    }
+
+    public void Stop()
+    {
+        if (!IsDisposed) OnStop();
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        IsDisposed = true;
+        UpdateManager.RemoveHandleById(s_UpdateId);
+        s_UpdateId = 0;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GlobalVolumeChange, OnGlobalVolumeChange);
+        OnDispose();
+        AudioResLoader.DestroyAudioSource(s_audioSource);
+        s_audioSource = null;
+        if (heldClip != null) AudioResLoader.UnLoadAudioClip(heldClip);
+    }
+
+    /// <summary>Tells the end and leaves nothing behind.</summary>
+    protected void End()
+    {
+        try { s_EndCall?.Invoke(s_AudioGuid); }
+        finally { Dispose(); }
+    }
+
+    void Update()
+    {
+        // A removed handler may run once more.
+        if (IsDisposed) return;
+        if (s_audioSource is { IsAlive: false }) End();
+        else OnUpdate();
+    }
+
+    /// <summary>There is no source when there is no such clip, or when the sound was stopped while the clip was on its way.</summary>
+    protected async Task LoadAndPlay(AudioData row, string kind, bool loops, bool isSilent = false)
+    {
+        heldClip = row.ResPath;
+        var clip = await AudioResLoader.LoadAudioClip(row.ResPath);
+        if (clip == null || IsDisposed || AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source) return;
+        (source.Clip, source.Volume, source.Loops) = (clip, isSilent ? 0 : FullVolume, loops);
+        source.Spatial = row.Atype == (int)AudioMode.A2D ? 0 : 1;
+        source.Time = row.StartTime;
+        source.Play();
+        s_audioSource = source;
+    }
+
+    void OnGlobalVolumeChange(object?[]? args)
+    {
+        if (args is [VoiceType type, float volume, ..]) RefreshAudioVolume(type, volume);
+    }
+
+    public virtual void RefreshAudioVolume(VoiceType type, float volume)
+    {
+        if (type == S_VoiceType && HasSource) s_audioSource!.Volume = s_Vol * volume;
+    }
+
+    protected abstract Task OnPlay(AudioData row);
+    protected virtual void OnPause(bool paused) { }
+    protected abstract void OnStop();
+    protected virtual void OnUpdate() { }
+    protected virtual void OnDispose() { }
+}

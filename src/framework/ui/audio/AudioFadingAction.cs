@@ -1,0 +1,59 @@
+namespace GameFramework;
+
+/// <summary>What sounds have in common that come and go softly.</summary>
+public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
+    : AudioActionBase(root, soundId, started, ended)
+{
+    const float FadeTime = 1;
+
+    float peak, endPosition;
+    bool isStopping;
+    Tween? fade;
+
+    public override bool IsLeaving => isStopping;
+    protected bool HasOwnEnd => endPosition > 0;
+
+    protected async Task PlaySoftly(AudioData row, string kind, bool loops)
+    {
+        endPosition = row.EndTime;
+        await LoadAndPlay(row, kind, loops, isSilent: true);
+        if (!HasSource) return;
+        peak = FullVolume;
+        FadeIn();
+    }
+
+    /// <summary>The place where it must begin to go, to be gone in time.</summary>
+    protected bool IsAtFadePoint =>
+        HasSource && (HasOwnEnd || s_audioSource!.IsPlaying) && s_audioSource!.Time >= (HasOwnEnd ? endPosition : s_audioSource.Clip!.Length) - FadeTime;
+
+    protected void FadeIn() => Fade(from: 0, to: 1);
+    protected void FadeOut(Action then) => Fade(from: 1, to: 0).WhenDone(then);
+
+    Tween Fade(float from, float to)
+    {
+        fade?.Kill();
+        return fade = Tweens.TweenValue(s_audioSource!, static _ => 0, (source, share) => source.Volume = peak * share, to, FadeTime)
+            .From(from).SetEase(Ease.Linear).SetUnscaled();
+    }
+
+    /// <summary>A second stop cuts it short, and tells nobody.</summary>
+    protected override void OnStop()
+    {
+        if (isStopping) Dispose();
+        else if (!HasSource) End();
+        else
+        {
+            isStopping = true;
+            peak = s_audioSource!.Volume;
+            FadeOut(End);
+        }
+    }
+
+    public override void RefreshAudioVolume(VoiceType type, float volume)
+    {
+        if (type == S_VoiceType) peak = s_Vol * volume;
+        base.RefreshAudioVolume(type, volume);
+    }
+
+    protected override void OnDispose() => fade?.Kill();
+}

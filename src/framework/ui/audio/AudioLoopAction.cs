@@ -1,0 +1,9 @@
+namespace GameFramework;
+
+/// <summary>Plays until it is stopped.</summary>
+public sealed class AudioLoopAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
+    : AudioActionBase(root, soundId, started, ended)
+{
+    protected override Task OnPlay(AudioData row) => LoadAndPlay(row, "loop_", loops: true);
+    protected override void OnStop() => End();
+}

@@ -1,0 +1,89 @@
+namespace GameFramework;
+
+/// <summary>
+/// The sounds of the running game by their numbers, the player's volumes, and the nodes on which everything
+/// plays. Games play through <see cref="UIAudioManager"/> and <see cref="SceneAudioManager"/>.
+/// </summary>
+public sealed partial class AudioManager
+{
+    const int FirstNodeId = 1, NodeIdEnd = 10000;
+
+    static AudioManager? instance;
+
+    readonly Dictionary<int, AudioCompositeBase> nodes = [];
+    SceneObject? m_AudioRoot, listener;
+
+    static AudioManager() => Game.Ended += () => instance = null;
+
+    public static AudioManager Instance => instance ??= new();
+
+    /// <summary>A place to play; below the root of all sounds unless it hangs elsewhere.</summary>
+    public AudioCompositeBase? CreateNode(AudioCompositeType type, SceneObject? parent)
+    {
+        if (m_AudioRoot is not { IsAlive: true }) Log.Info("m_AudioRoot是空 播放音频");
+        var root = NeedRoot();
+        var id = Utils.RandomId(FirstNodeId, NodeIdEnd, [.. nodes.Keys]);
+        AudioCompositeBase? node = type switch
+        {
+            AudioCompositeType.Single => new AudioSingle(parent ?? root, id, "single_" + id),
+            AudioCompositeType.Sequence => new AudioSequence(parent ?? root, id, "sequence_" + id),
+            AudioCompositeType.Parallel => new AudioParallel(parent ?? root, id, "parallel_" + id),
+            _ => null,
+        };
+        return node == null ? null : nodes[id] = node;
+    }
+
+    SceneObject NeedRoot()
+    {
+        if (m_AudioRoot is { IsAlive: true }) return m_AudioRoot;
+        m_AudioRoot = new("AudioRoot");
+        m_AudioRoot.KeepAcrossScenes();
+        MoveAudioListen(AudioMode.A2D);
+        return m_AudioRoot;
+    }
+
+    public void DestroyNode(int nodeId)
+    {
+        if (nodes.Remove(nodeId, out var node)) node.Stop(0);
+    }
+
+    /// <summary>Silence; the next start reads the table anew.</summary>
+    public void ClearNode()
+    {
+        foreach (var node in nodes.Values.ToArray()) node.Stop(0);
+        nodes.Clear();
+        rows.Clear();
+        isReady = false;
+    }
+
+    public void SetGameVolume(float volume)
+    {
+        SetMusicGameVolume(VoiceType.Music, volume);
+        SetMusicGameVolume(VoiceType.Sound, volume);
+    }
+
+    /// <summary>Stores it and tells whatever plays.</summary>
+    public void SetMusicGameVolume(VoiceType type, float volume)
+    {
+        if (type == VoiceType.Sound) GlobalData.SoundGameVolume = volume;
+        else if (type == VoiceType.Music) GlobalData.MusicGameVolume = volume;
+        MsgDispatcher.SendMessage(GlobalEventType.GlobalVolumeChange, type, volume);
+    }
+
+    /// <summary>For flat sounds the player hears what the camera of the windows hears.</summary>
+    public void MoveAudioListen(AudioMode mode)
+    {
+        if (listener is not { IsAlive: true }) SoundOutput.Listener = listener = new("AudioListener");
+        if (mode == AudioMode.A2D && GameFrameEntry.HaveModule<UIModule>()?.UICamera is { IsAlive: true } camera) listener.SetParent(camera.Object);
+    }
+
+    public void Destroy()
+    {
+        SDKToolManager.Instance?.End();
+        ClearNode();
+        m_AudioRoot?.Destroy();
+        listener?.Destroy();
+        (m_AudioRoot, listener) = (null, null);
+        UIAudioManager.Instance.Destroy();
+    }
+}

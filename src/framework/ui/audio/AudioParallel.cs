@@ -1,0 +1,66 @@
+namespace GameFramework;
+
+/// <summary>Plays everything at once. A sound can be stopped as soon as it is heard.</summary>
+public sealed class AudioParallel(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
+{
+    readonly Dictionary<int, AudioActionBase> playing = [];
+
+    /// <summary>Its number, at once; 0 for a kind that doesn't exist.</summary>
+    public int PlayOneAudio(int soundId)
+    {
+        AudioActionBase? sound = null;
+        sound = NewAudio(getAudioType(soundId), soundId, Start, End);
+        sound?.Play();
+        return sound?.GetAudioGuid() ?? 0;
+
+        void Start(int guid)
+        {
+            playing[guid] = sound!;
+            TellStart(guid);
+        }
+
+        void End(int guid)
+        {
+            playing.Remove(guid);
+            TellEnd(guid);
+        }
+    }
+
+    public override int[]? Play(int[]? ids) => ids is { Length: > 0 } ? Array.ConvertAll(ids, PlayOneAudio) : null;
+
+    /// <summary>All later sounds hang there as well.</summary>
+    public override int[]? Play(SceneObject? holder, int[]? ids)
+    {
+        if (holder == null) return null;
+        s_AudioRoot = holder;
+        return Play(ids);
+    }
+
+    public override void Stop(int voiceType)
+    {
+        foreach (var (guid, sound) in playing.ToArray())
+        {
+            if (voiceType != 0 && voiceType != (int)sound.S_VoiceType) continue;
+            sound.Stop();
+            playing.Remove(guid);
+        }
+    }
+
+    public override void StopByGUID(int guid)
+    {
+        if (!playing.TryGetValue(guid, out var sound)) return;
+        sound.Stop();
+        if (sound.IsDisposed) playing.Remove(guid);
+    }
+
+    public override void Pause(bool paused)
+    {
+        foreach (var sound in playing.Values) sound.Pause(paused);
+    }
+
+    public override void Destroy()
+    {
+        playing.Clear();
+        base.Destroy();
+    }
+}

@@ -1,0 +1,47 @@
+namespace GameFramework;
+
+/// <summary>Plays one sound after another. Stopped, it is of no more use.</summary>
+public sealed class AudioSequence(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
+{
+    readonly Queue<AudioActionBase> queue = [];
+
+    public override int[]? Play(int[]? ids)
+    {
+        foreach (var id in ids ?? []) PlayOneAudio(id);
+        return null;
+    }
+
+    public void PlayOneAudio(int soundId)
+    {
+        // After one that never ends nothing would come.
+        var type = getAudioType(soundId) is var own && own == AudioActionType.Loop ? AudioActionType.Once : own;
+        if (NewAudio(type, soundId, TellStart, GoOn) is not { } sound) return;
+        queue.Enqueue(sound);
+        if (queue.Count == 1) sound.Play();
+    }
+
+    void GoOn(int guid)
+    {
+        var isNext = queue.TryPeek(out var first) && first.GetAudioGuid() == guid;
+        if (isNext) queue.Dequeue();
+        TellEnd(guid);
+        if (isNext && queue.TryPeek(out var next)) next.Play();
+    }
+
+    public override void Stop(int voiceType)
+    {
+        var dropped = queue.ToArray();
+        queue.Clear();
+        foreach (var sound in dropped)
+        {
+            if (sound.GetAudioSource() != null) sound.Stop();
+            sound.Dispose();
+        }
+        Destroy();
+    }
+
+    public override void Pause(bool paused)
+    {
+        foreach (var sound in queue) sound.Pause(paused);
+    }
+}

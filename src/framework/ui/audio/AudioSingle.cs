@@ -1,0 +1,47 @@
+namespace GameFramework;
+
+/// <summary>Plays the latest sound alone: it begins when the one before has gone. Stopped, the player is of no more use.</summary>
+public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
+{
+    AudioActionBase? current, pending;
+
+    public override int[]? Play(int[]? ids)
+    {
+        var id = ids is [var first, ..] ? first : 0;
+        if (NewAudio(getAudioType(id), id, TellStart, GoOn) is not { } next) return null;
+        pending?.Dispose();
+        pending = next;
+        if (current == null) PlayPending();
+        else if (!current.IsLeaving) current.Stop();
+        return null;
+    }
+
+    void GoOn(int guid)
+    {
+        current = null;
+        TellEnd(guid);
+        if (current == null) PlayPending();
+    }
+
+    void PlayPending()
+    {
+        (current, pending) = (pending, null);
+        current?.Play();
+    }
+
+    public override void Stop(int voiceType)
+    {
+        pending?.Dispose();
+        pending = null;
+        current?.Stop();
+        Destroy();
+    }
+
+    public override void Pause(bool paused) => current?.Pause(paused);
+
+    public override void Destroy()
+    {
+        current = null;
+        base.Destroy();
+    }
+}

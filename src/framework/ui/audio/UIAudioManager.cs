@@ -1,0 +1,55 @@
+namespace GameFramework;
+
+/// <summary>Plays the game's music and sounds by their numbers.</summary>
+public sealed class UIAudioManager
+{
+    static UIAudioManager? instance;
+
+    AudioCompositeBase? parallel, sequence, single;
+
+    static UIAudioManager() => Game.Ended += () => instance = null;
+
+    public static UIAudioManager Instance => instance ??= new();
+
+    /// <summary>Parallel sounds get numbers by which they can be stopped.</summary>
+    public int[]? Play(AudioCompositeType type, int[]? ids) => type switch
+    {
+        AudioCompositeType.Parallel => Need(ref parallel, type)?.Play(ids),
+        AudioCompositeType.Sequence => Need(ref sequence, type)?.Play(ids),
+        AudioCompositeType.Single => Need(ref single, type)?.Play(ids),
+        _ => null,
+    };
+
+    static AudioCompositeBase? Need(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
+
+    public void StopAll()
+    {
+        foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Stop(0);
+        (parallel, sequence, single) = (null, null, null);
+    }
+
+    public void PauseAll(bool paused)
+    {
+        foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Pause(paused);
+    }
+
+    public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
+    public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
+
+    /// <summary>All parallel sounds of one <see cref="VoiceType"/>, or of any for 0.</summary>
+    public void StopParallelNode(int voiceType)
+    {
+        CLog.AudioLog($"StopParallelNode==StopParallelNode[{voiceType}]");
+        parallel?.Stop(voiceType);
+    }
+
+    /// <summary>The next single sound gets a new player.</summary>
+    public void StopSingleNode(bool stop)
+    {
+        if (!stop) return;
+        single?.Stop(0);
+        single = null;
+    }
+
+    public void Destroy() => instance = null;
+}

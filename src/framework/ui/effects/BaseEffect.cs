@@ -1,0 +1,141 @@
+namespace GameFramework;
+
+/// <summary>
+/// One effect that is shown: it loads its template, takes its place and its order in the picture, and ends after
+/// its time, with whatever it hangs on, or when it is closed. Created by <see cref="EffectModule"/> alone.
+/// </summary>
+public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject parent, bool allowsSorting)
+{
+    const string Folder = "Effect/";
+
+    static readonly List<Renderer> renderers = [];
+    static int lastId;
+
+    readonly TaskCompletionSource loaded = new();
+    string sortingLayer = "";
+    int sortingOrder = -1;
+    bool isSortingPending, m_isActive = true, m_isDispose;
+
+    public int UID { get; } = Interlocked.Increment(ref lastId);
+    public EffectData Config { get; } = config;
+    /// <summary>Told when the effect ends by itself.</summary>
+    public Action<BaseEffect>? onComplete { get; set; }
+    /// <summary>None until the template has come.</summary>
+    public SceneObject? instance { get; private set; }
+
+    public string getEffectFolder() => Config.type switch
+    {
+        EffectData.Ui => "UI/",
+        EffectData.Fly => "Fly/",
+        EffectData.Line => "Line/",
+        EffectData.Scene => "Scene/",
+        _ => "",
+    };
+
+    public void Start() => GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Folder + getEffectFolder() + Config.res, Take);
+
+    /// <summary>Ends when the template has come; never, when there is none.</summary>
+    public Task Await() => loaded.Task;
+
+    void Take(SceneObject copy)
+    {
+        // It begins when it is shown: what it has done until now was in the wrong place.
+        copy.SetActive(false);
+        if (m_isDispose || !parent.IsAlive) copy.Destroy();
+        else Place(copy);
+        loaded.SetResult();
+        Play();
+    }
+
+    void Place(SceneObject copy)
+    {
+        instance = copy;
+        copy.SetParent(parent);
+        // Whoever sees the place sees the effect.
+        if (copy.Layer == Layers.Default) copy.SetLayer(parent.Layer);
+        (copy.LocalPosition, copy.LocalAngles) = (pos, rot);
+        copy.Destroyed += End;
+        SetComponent();
+    }
+
+    protected virtual void SetComponent()
+    {
+        if (!allowsSorting) return;
+        if (sortingOrder != -1)
+        {
+            if (isSortingPending) SetOrder(sortingLayer, sortingOrder);
+            return;
+        }
+        if (instance!.GetAbove<Canvas>() is { } canvas) (sortingLayer, sortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
+        SetOrder(sortingLayer, sortingOrder);
+    }
+
+    /// <summary>All parts take this place in the picture; canvases count theirs from there.</summary>
+    public void SetOrder(string layerName, int order)
+    {
+        (sortingLayer, sortingOrder, isSortingPending) = (layerName, order, instance == null);
+        if (instance == null) return;
+        renderers.Clear();
+        instance.GetAllBelow(renderers, inactiveToo: true);
+        foreach (var renderer in renderers)
+        {
+            renderer.SortingLayer = layerName;
+            renderer.SortingOrder = renderer is Canvas ? renderer.SortingOrder + order : order;
+        }
+    }
+
+    public virtual async void Play()
+    {
+        if (!Appear() || Config.duration <= 0) return;
+        await Wait.Seconds(Config.duration, instance);
+        End();
+    }
+
+    /// <summary>False when there is nothing to show: it was closed, or its place had gone, before the template came.</summary>
+    protected bool Appear()
+    {
+        if (instance != null)
+        {
+            instance.SetActive(m_isActive);
+            return !m_isDispose;
+        }
+        Dispose();
+        onComplete?.Invoke(this);
+        return false;
+    }
+
+    /// <summary>By itself, or with what it hangs on.</summary>
+    protected void End()
+    {
+        if (m_isDispose) return;
+        Dispose();
+        onComplete?.Invoke(this);
+    }
+
+    public void Stop() => Dispose();
+
+    public virtual void Dispose()
+    {
+        m_isDispose = true;
+        instance?.Destroy();
+    }
+
+    public void SetActive(bool active)
+    {
+        m_isActive = active;
+        instance?.SetActive(active);
+    }
+
+    public void SetPosition(Vector3 position)
+    {
+        pos = position;
+        if (instance != null) instance.LocalPosition = position;
+    }
+
+    /// <summary>As soon as there is something to place.</summary>
+    public async void SetWorldPosition(Vector3 position)
+    {
+        await Await();
+        if (instance != null) instance.Position = position;
+    }
+}

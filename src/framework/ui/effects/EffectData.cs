@@ -1,0 +1,17 @@
+namespace GameFramework;
+
+/// <summary>An effect of the table "EffectConfig".</summary>
+public class EffectData : BaseConfig
+{
+    /// <summary>Values of <see cref="type"/>.</summary>
+    internal const int Ui = 0, Fly = 1, Line = 2, Scene = 3;
+
+    public int id;
+    public int type;
+    /// <summary>The template below the folder of its kind.</summary>
+    public string res = "";
+    /// <summary>Seconds; 0 lives until it is closed.</summary>
+    public double duration;
+
+    public override object UniqueID => id;
+}

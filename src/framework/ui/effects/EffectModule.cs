@@ -1,0 +1,95 @@
+namespace GameFramework;
+
+/// <summary>
+/// Shows effects by their numbers in the table of the running game. Each one shown has a number of its own, by
+/// which it can be closed before its time.
+/// </summary>
+public sealed partial class EffectModule : GameFrameModule
+{
+    const int None = 0, Inherited = -1, Untouched = -9999;
+
+    readonly Dictionary<int, BaseEffect> active = [];
+
+    public override int Priority => ModulePriority.EffectModule;
+    public override void Start() { }
+    public override void Update(float elapse, float realElapse) { }
+
+    public override void Init(object?[] args)
+    {
+        (data, isRead) = ([], false);
+        FinishInit();
+    }
+
+    public override void Shutdown()
+    {
+        CloseAll();
+        data.Clear();
+        DestroyRoots();
+        IsInitialized = false;
+    }
+
+    public int Show(int id, SceneObject? parent) => Show(id, default, parent, Inherited, Inherited);
+    public int Show(int id, Vector3 pos, SceneObject? parent, int layer, int order) => Show(id, pos, default, parent, layer, order);
+    public int Show(int id, Vector3 pos, Vector3 rot, SceneObject? parent, int layer, int order) => Show(id, pos, rot, default, 0, parent, layer, order);
+
+    /// <summary>
+    /// Its number, or 0 when there is no such effect. Flying ones and lines go to the target, in the world. An
+    /// order of -1 is just above the canvas around, -9999 leaves the template's own; layer -1 is the topmost.
+    /// </summary>
+    public int Show(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
+    {
+        if (Create(id, pos, rot, target, time, parent, layer, order) is not { } effect) return None;
+        active[effect.UID] = effect;
+        effect.onComplete = ended => active.Remove(ended.UID);
+        effect.Start();
+        return effect.UID;
+    }
+
+    /// <summary>For whoever looks after the effect.</summary>
+    public T? CreateEffect<T>(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order) where T : BaseEffect
+    {
+        var effect = Create(id, pos, rot, target, time, parent, layer, order) as T;
+        effect?.Start();
+        return effect;
+    }
+
+    public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
+        CreateEffect<T>(id, default, default, default, 0, parent, value, Inherited);
+
+    BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
+    {
+        ReadEffectData();
+        if (GetEffectDataById(id) is not { } row) return null;
+        var sorts = order != Untouched;
+        if (row.type == EffectData.Line && parent == null)
+        {
+            CLog.Error($"连线特效[{id}]没有起点");
+            return null;
+        }
+        var effect = row.type switch
+        {
+            EffectData.Line => new LineEffect(row, pos, rot, parent!.Position, target, LineRoot, sorts),
+            EffectData.Fly => new FlyEffect(row, pos, rot, target, time, parent ?? UiRoot, sorts),
+            EffectData.Ui => new UIEffect(row, pos, rot, parent ?? UiRoot, sorts),
+            _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts),
+        };
+        if (order is not (Untouched or Inherited)) effect.SetOrder(NameOfLayer(layer), order);
+        return effect;
+    }
+
+    static string NameOfLayer(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
+
+    public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
+    public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
+
+    public void Close(int uid)
+    {
+        if (active.Remove(uid, out var effect)) effect.Stop();
+    }
+
+    public void CloseAll()
+    {
+        foreach (var effect in active.Values.ToArray()) effect.Stop();
+        active.Clear();
+    }
+}

@@ -1,0 +1,46 @@
+using Tests.Sdk.Bridge;
+
+namespace Tests.Framework.Ui.Audio;
+
+/// <summary>Short sounds in loose files, which the SDK plays.</summary>
+public sealed class LooseSoundTests : SoundStage
+{
+    const string Ping = "Audio/Once/Ping.wav", Path = "Android/small_game/audio/once/Ping.wav";
+
+    readonly ScriptedSDK sdk = new() { ["playEffect"] = 17 };
+
+    public LooseSoundTests()
+    {
+        NativeClass.SDK = sdk;
+        Know(Row(1, AudioActionType.Once, Ping, volume: 0.5f), Row(2, AudioActionType.Once, "Audio/Once/Pong.wav"), Row(3, AudioActionType.Once, Short));
+    }
+
+    [Fact]
+    public void They_are_loaded_ahead_and_end_after_their_length()
+    {
+        Assert.Contains($"preloadEffect({Path},Android/small_game/audio/once/Pong.wav,)", sdk.Calls);
+        var guid = Play(1);
+        Assert.Equal($"playEffect({Path}, False, 1, 0, 0.5)", sdk.Calls[^1]);
+        Run(0.4f);
+        Assert.Empty(told);
+        Manager.SetMusicGameVolume(VoiceType.Sound, 0.5f);
+        Assert.Equal("setEffectsVolume(0.25)", sdk.Calls[^1]);
+        Run(0.2f);
+        Assert.Equal([$"end {guid}"], told);
+        Assert.Equal("stopEffect(17)", sdk.Calls[^1]);
+    }
+
+    [Fact]
+    public void Without_a_length_they_end_at_once_and_the_log_says_so()
+    {
+        using var log = new LogLines();
+        CLog.SetIsShowLog(true);
+        Play(2);
+        Run(0.05f);
+        Assert.Single(told);
+        Assert.Contains(log, line => line.EndsWith("OnceAudioName not exist name==Audio/Once/Pong.wav"));
+        Know(Row(1, AudioActionType.Once, Short));
+        Assert.Equal("preloadEffect()", sdk.Calls[^1]);
+        Assert.Equal(("", 0f), (Manager.GetAndroidAudioID(1), Manager.GetOnceAudioDuration(Ping)));
+    }
+}

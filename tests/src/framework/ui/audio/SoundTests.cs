@@ -1,0 +1,179 @@
+using AssetBundles;
+
+namespace Tests.Framework.Ui.Audio;
+
+/// <summary>Single sounds, each from its beginning to its end.</summary>
+public sealed class SoundTests : SoundStage
+{
+    [Fact]
+    public void The_games_table_names_its_sounds_and_the_first_of_equal_numbers_stays()
+    {
+        Assert.Equal(("Sound/Coin.wav", 0.5f), (Manager.GetAudioData(2002)!.ResPath, Manager.GetAudioData(2002)!.Vol));
+        foreach (var id in (int[])[1001, 2001, 2002]) Assert.NotEqual(0, Play(id));
+        Run(0.1f);
+        Assert.Equal(["Click", "Coin", "MusicHills"], HeardClips.Order());
+        Assert.Null(Manager.GetAudioData(7));
+        Assert.Equal(0, Sounds.Play(AudioCompositeType.Parallel, [])?.Length ?? 0);
+    }
+
+    [Fact]
+    public void A_sound_plays_once_and_leaves_nothing_behind()
+    {
+        Know(Row(1, AudioActionType.Once, Short));
+        var handlers = MsgDispatcher.HandlerCount;
+        var guid = Play(1);
+        Run(0.1f);
+        Assert.Equal($"once_{guid}", Heard.Single().Object.Name);
+        Run(1);
+        Assert.Equal([$"start {guid}", $"end {guid}"], told);
+        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Equal(handlers, MsgDispatcher.HandlerCount);
+        Assert.Equal(0, AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "sound/onesecond.wav.unity3d")!.RefCount);
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(2, 2)]
+    [InlineData(9, 5)]
+    public void It_ends_where_the_table_says_or_where_the_clip_does(int end, float seconds)
+    {
+        Know(Row(1, AudioActionType.Once, Long, end: end));
+        Play(1);
+        Run(seconds - 0.1f);
+        Assert.Single(Heard);
+        Run(0.3f);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void A_paused_sound_waits()
+    {
+        Know(Row(1, AudioActionType.Once, Short));
+        Play(1);
+        Run(0.5f);
+        Sounds.PauseAll(true);
+        Run(3);
+        Assert.Single(told);
+        Sounds.PauseAll(false);
+        Run(0.3f);
+        Assert.Single(Heard);
+        Run(0.4f);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void What_plays_follows_the_volume_of_its_kind()
+    {
+        Know(Row(1, AudioActionType.Loop, Short, VoiceType.Music, volume: 0.8f), Row(2, AudioActionType.Loop, Short, volume: 0));
+        Play(1);
+        Play(2);
+        Run(2);
+        Manager.SetMusicGameVolume(VoiceType.Music, 0.5f);
+        Assert.Equal([0.4f, 1], Heard.Select(source => source.Volume));
+        Assert.Equal((0.5f, 1f), (GlobalData.MusicGameVolume, GlobalData.SoundGameVolume));
+        // The clip of the third is still on its way.
+        Play(2);
+        Manager.SetGameVolume(0);
+        Run(0.1f);
+        Assert.Equal([0, 0, 0], Heard.Select(source => source.Volume));
+    }
+
+    [Fact]
+    public void A_fading_sound_comes_and_goes_softly()
+    {
+        Know(Row(1, AudioActionType.Fade, Long, volume: 0.8f));
+        Play(1);
+        Run(0.05f);
+        var source = Heard.Single();
+        Run(0.5f);
+        Assert.InRange(source.Volume, 0.35f, 0.5f);
+        Run(1);
+        Assert.Equal(0.8f, source.Volume);
+        Run(3);
+        Assert.InRange(source.Volume, 0.3f, 0.5f);
+        Assert.Single(told);
+        Run(0.6f);
+        Assert.Equal(2, told.Count);
+        Assert.False(source.IsAlive);
+    }
+
+    [Fact]
+    public void Stopped_it_fades_out_and_a_second_stop_cuts_it_short()
+    {
+        Know(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.LoopFade, Long));
+        foreach (var id in (int[])[1, 2])
+        {
+            var guid = Play(id);
+            Run(2);
+            var source = Heard.Single();
+            Sounds.StopParallelAudioByGUID(guid);
+            Run(0.5f);
+            Assert.InRange(source.Volume, 0.4f, 0.6f);
+            Run(0.6f);
+            Assert.Equal($"end {guid}", told[^1]);
+
+            guid = Play(id);
+            Run(2);
+            Sounds.StopParallelAudioByGUID(guid);
+            Sounds.StopParallelAudioByGUID(guid);
+            Assert.Empty(Heard);
+            Run(2);
+            Assert.Equal($"start {guid}", told[^1]);
+        }
+    }
+
+    [Fact]
+    public void A_loop_fades_at_every_turn_and_begins_at_its_start_again()
+    {
+        Know(Row(1, AudioActionType.LoopFade, Long, start: 1, end: 4));
+        Play(1);
+        Run(0.05f);
+        var source = Heard.Single();
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Run(1.5f);
+            Assert.Equal((1, 2.5f), (source.Volume, MathF.Round(source.Time, 1)));
+            Run(1);
+            Assert.InRange(source.Volume, 0.3f, 0.7f);
+            Run(0.5f);
+        }
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void Stopped_while_its_clip_is_on_its_way_it_is_never_heard()
+    {
+        Know(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Fade, Short), Row(3, AudioActionType.Once, Short));
+        foreach (var id in (int[])[1, 2, 3]) Sounds.Play(AudioCompositeType.Single, [id]);
+        Sounds.StopAll();
+        Run(1);
+        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.DoesNotContain(told, line => line.StartsWith("start"));
+    }
+
+    [Fact]
+    public void What_is_missing_is_silent_and_ends()
+    {
+        using var log = new LogLines();
+        Know(Row(1, AudioActionType.Once, Missing), Row(2, AudioActionType.Loop, Missing));
+        var guid = Play(1);
+        Play(2);
+        Play(3);
+        Run(0.2f);
+        Assert.Equal([$"end {guid}"], told);
+        Assert.Contains(log, line => line.EndsWith("Android平台加载Clip为空 Path==" + Missing));
+    }
+
+    [Fact]
+    public void A_sound_goes_with_the_object_that_it_plays_on()
+    {
+        Know(Row(1, AudioActionType.Loop, Short));
+        var tower = new SceneObject("tower");
+        SceneAudioManager.Instance.Play(AudioCompositeType.Parallel, tower, [1]);
+        Run(0.1f);
+        Assert.Equal("tower", Heard.Single().Object.Parent!.Name);
+        tower.Destroy();
+        Run(0.1f);
+        Assert.Equal(2, told.Count);
+    }
+}
