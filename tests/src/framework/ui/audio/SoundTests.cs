@@ -6,7 +6,7 @@ namespace Tests.Framework.Ui.Audio;
 public sealed class SoundTests : SoundStage
 {
     [Fact]
-    public void The_games_table_names_its_sounds_and_the_first_of_equal_numbers_stays()
+    public void The_games_table_names_its_sounds()
     {
         Assert.Equal(("Sound/Coin.wav", 0.5f), (Manager.GetAudioData(2002)!.ResPath, Manager.GetAudioData(2002)!.Vol));
         foreach (var id in (int[])[1001, 2001, 2002]) Assert.NotEqual(0, Play(id));

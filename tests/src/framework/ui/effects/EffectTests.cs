@@ -1,0 +1,150 @@
+using System.Numerics;
+using Tests.Framework.Windows;
+
+namespace Tests.Framework.Ui.Effects;
+
+using Scenes = global::Engine.Scenes;
+
+public sealed class EffectTests : IDisposable
+{
+    const int Confetti = 1, Rays = 2, Panes = 3, Coin = 11, Beam = 21, Blast = 31, Frost = 32, Dust = 41, Nowhere = 51;
+
+    readonly WindowGame stage = new();
+    readonly SceneObject place = new("place") { Position = new(1, 0, 2) };
+
+    public EffectTests() => stage.Game.Step();
+
+    public void Dispose() => stage.Dispose();
+
+    static EffectModule Effects => GameFrameEntry.GetModule<EffectModule>();
+    static UIModule UI => WindowGame.UI;
+
+    void Run(float seconds) => stage.Game.Step((int)MathF.Round(seconds * 60));
+
+    SceneObject? Shown(int uid)
+    {
+        Run(0.2f);
+        return Effects.Get(uid)?.instance;
+    }
+
+    [Theory]
+    [InlineData(Confetti, "_UIEffectRoot")]
+    [InlineData(Coin, "_UIEffectRoot")]
+    [InlineData(Blast, "__WorldEffectRoot")]
+    [InlineData(Dust, "__WorldEffectRoot")]
+    public void An_effect_without_a_place_hangs_on_the_root_of_its_kind(int id, string root)
+    {
+        var shown = Shown(Effects.Show(id, default, default, new(0, 5, 0), 3, null, -1, -1))!;
+        Assert.Equal(root, shown.Parent!.Name);
+        Assert.Equal(root[1] == 'U', shown.Layer == Layers.Ui);
+    }
+
+    [Fact]
+    public void It_ends_after_its_time_or_when_it_is_closed()
+    {
+        var (blast, frost) = (Effects.Show(Blast, new(0, 1, 0), place, -1, -1), Effects.Show(Frost, place));
+        Assert.NotEqual(blast, frost);
+        Assert.Equal(1.5, Effects.GetEffectDuration(blast));
+        Assert.Equal(new Vector3(1, 1, 2), Shown(blast)!.Position);
+        Run(1.5f);
+        Assert.Equal((null, 0), (Effects.Get(blast), Effects.GetEffectDuration(blast)));
+        Run(30);
+        var lasting = Shown(frost)!;
+        Effects.Close(frost);
+        Effects.Close(frost);
+        Assert.False(lasting.IsAlive);
+        Assert.Null(Effects.Get(frost));
+    }
+
+    [Fact]
+    public void Closed_before_its_template_came_it_is_never_seen()
+    {
+        using var log = new LogLines();
+        foreach (var id in (int[])[Rays, Coin, Beam, Frost]) Effects.Close(Effects.Show(id, place));
+        var orphan = Effects.Show(Frost, place);
+        place.Destroy();
+        Run(1);
+        Assert.Null(Effects.Get(orphan));
+        Assert.Empty(Scenes.FindAll<ParticleView>(inactiveToo: true));
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void It_goes_with_what_it_hangs_on()
+    {
+        var frost = Effects.Show(Frost, place);
+        Assert.NotNull(Shown(frost));
+        place.Destroy();
+        Assert.Null(Effects.Get(frost));
+    }
+
+    /// <summary>The order of the dust and of the pane, which counts its own 3 from there.</summary>
+    [Theory]
+    [InlineData(-1, -1, "UIPopup", 6, 9)]
+    [InlineData(-1, 10, "Top", 10, 13)]
+    [InlineData(3, 10, "UIWindow", 10, 13)]
+    [InlineData(3, -9999, "Default", 0, 3)]
+    public void It_lies_just_above_its_window_or_where_it_is_told(int layer, int order, string inLayer, int dust, int pane)
+    {
+        var window = new SceneObject("window", UI._GetUINode("UIPopup")).Add<Canvas>();
+        (window.OverridesSorting, window.SortingLayer, window.SortingOrder) = (true, "UIPopup", 5);
+        // The second one finds its template loaded.
+        for (var i = 0; i < 2; i++)
+        {
+            var shown = Shown(Effects.Show(Panes, default, window.Object, layer, order))!;
+            Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllBelow<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
+        }
+    }
+
+    [Fact]
+    public void A_coin_flies_head_first_to_its_target_and_ends_there()
+    {
+        var purse = new Vector3(-3, 5, 0);
+        var coin = Effects.Show(Coin, default, default, purse, 0.5f, null, -1, -1);
+        var shown = Shown(coin)!;
+        Assert.Equal(1, Vector3.Dot(shown.Up, Vector3.Normalize(purse - shown.Position)), 3);
+        Run(0.27f);
+        Assert.InRange(Vector3.Distance(purse, shown.Position), 0.1f, 3);
+        Run(0.2f);
+        Assert.False(shown.IsAlive);
+        Assert.Null(Effects.Get(coin));
+    }
+
+    [Fact]
+    public void A_line_reaches_from_its_place_to_its_target()
+    {
+        var start = new SceneObject("start", UI.UIRoot.Object) { LocalPosition = new(-100, -200, 0) };
+        var end = UI.UIRoot.Object.ToWorld(new(-100 + 307.2f, -200 + 409.6f, 0));
+        var shown = Shown(Effects.Show(Beam, default, default, end, 0, start, -1, -1))!;
+        Assert.Equal("_LineEffectRoot", shown.Parent!.Name);
+        Assert.Equal(2, shown.LocalScale.Y, 3);
+        Assert.True(Vector3.Distance(end, shown.ToWorld(new(0, 256, 0))) < 0.01f);
+        Assert.Equal(("Top", 101), (shown.GetBelow<SpriteView>()!.SortingLayer, shown.GetBelow<SpriteView>()!.SortingOrder));
+        Run(1);
+        Assert.False(shown.IsAlive);
+    }
+
+    [Fact]
+    public void What_is_missing_costs_a_line_in_the_log()
+    {
+        using var log = new LogLines();
+        Assert.Equal(0, Effects.Show(7, place));
+        Assert.Equal(0, Effects.Show(Beam, null));
+        var nowhere = Effects.Show(Nowhere, place);
+        Run(1);
+        Assert.Null(Effects.Get(nowhere)!.instance);
+        Effects.Close(nowhere);
+        Assert.Equal(["未找到ID[7]为的特效", "连线特效[21]没有起点", "加载资源失败:effect/scene/nowhere.prefab.unity3d  AssName:Nowhere"],
+            log.Where(line => line.Contains(']') && !line.Contains("unity3d]")).Select(line => line[(line.IndexOf(']') + 1)..]));
+    }
+
+    [Fact]
+    public void The_end_of_the_game_takes_them_all()
+    {
+        foreach (var id in (int[])[Rays, Beam, Frost]) Effects.Show(id, place);
+        Run(0.2f);
+        Effects.Shutdown();
+        Assert.Empty(Scenes.FindAll<ParticleView>(inactiveToo: true));
+        Assert.Null(Scenes.Find("__WorldEffectRoot"));
+    }
+}
