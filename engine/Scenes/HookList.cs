@@ -85,7 +85,7 @@ sealed class HookList(string hook, bool followsStart = false)
 
     void DropGone()
     {
-        if (gone <= 16 || gone * 2 < members.Count) return;
+        if (gone == 0 || gone * 2 < members.Count) return;
         members.RemoveAll(static c => !c.IsAlive);
         gone = 0;
     }

@@ -6,8 +6,10 @@ namespace Engine;
 /// </summary>
 sealed class LiveList<T> where T : Component
 {
+    const int Few = 8;
+
     readonly List<T> members = [];
-    int tidyAt = 64;
+    int tidyAt = Few;
 
     public int Count => members.Count;
     public T this[int index] => members[index];
@@ -17,7 +19,7 @@ sealed class LiveList<T> where T : Component
         if (members.Count >= tidyAt)
         {
             members.RemoveAll(static member => !member.IsAlive);
-            tidyAt = Math.Max(64, members.Count * 2);
+            tidyAt = Math.Max(Few, members.Count * 2);
         }
         members.Add(component);
     }
