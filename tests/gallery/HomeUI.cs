@@ -20,6 +20,7 @@ public sealed class HomeUI : BaseUI
         Open<LevelsUI>("btnLevels");
         Open<CoinsUI>("btnCoins");
         Open<LayersUI>("btnLayers");
+        Open<MotionUI>("btnMotion");
         Get<Button>("btnAsk").AddClick(Ask);
         Get<Button>("btnWait").AddClick(Wait);
         Get<Button>("btnLanguage").AddClick(() =>

@@ -138,6 +138,22 @@ public sealed class GalleryTests : IDisposable
         Assert.Null(UI.GetUI<LayersUI>());
     }
 
+    [Fact]
+    public void Figures_play_their_clips_again_and_again_and_every_effect_shows_pieces()
+    {
+        Tap("Motion");
+        var finished = 0;
+        foreach (var figure in Scenes.FindAll<Animator>()) figure.Finished += _ => finished++;
+        game.Step(180);
+        Assert.True(finished >= 6);
+        for (var i = 0; i < 10; i++)
+        {
+            game.Tap(Find("Next"));
+            game.Step(10);
+            Assert.True(UI.GetUI<MotionUI>()!.Get("stage").GetAllBelow<ParticleView>().Sum(p => p.Count) > 0, HomeUI.Happened);
+        }
+    }
+
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(720, 1600)]
@@ -153,7 +169,7 @@ public sealed class GalleryTests : IDisposable
         }
         for (var language = 0; language < 2; language++)
         {
-            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<TowerUI>()])
+            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<MotionUI>(), () => UI.Show<TowerUI>()])
                 open();
             game.Step(60);
             var languages = GameFrameEntry.GetModule<LangModule>();
