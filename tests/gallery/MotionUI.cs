@@ -24,7 +24,7 @@ public sealed class MotionUI : PageUI
     {
         shown?.Destroy();
         var name = effects[next++ % effects.Length];
-        shown = Assets.Find<Template>("Effect/" + name)!.Instantiate(Get("stage"), active: false);
+        shown = Assets.Find<Template>("Effect/Scene/" + name)!.Instantiate(Get("stage"), active: false);
         Raise(shown);
         if (name == "Capture") foreach (var part in shown.GetAllBelow<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
         shown.SetActive(true);
