@@ -10,25 +10,24 @@ static class WindowFigure
     const double FrameTime = 1000 / 60.0;
 
     static readonly PictureLists picture = new();
-    static readonly TextWriter console = Console.Out;
 
     public static int Run()
     {
         // The game has much to tell, too.
+        var console = Console.Out;
         Console.SetOut(TextWriter.Null);
         TestGames.Pack(GalleryGame.Name);
         var folder = Directory.CreateTempSubdirectory("bench");
         using (var game = new HeadlessGame(GalleryGame.Options(folder.FullName)))
         {
             game.StepUntil(static () => Scenes.Find(nameof(HomeUI)) != null);
-            Print<LevelsUI>(game);
-            Print<ControlsUI>(game);
+            foreach (var line in (string[])[Measure<LevelsUI>(game), Measure<ControlsUI>(game)]) console.WriteLine(line);
         }
         folder.Delete(recursive: true);
         return 0;
     }
 
-    static void Print<T>(HeadlessGame game) where T : BaseUI, new()
+    static string Measure<T>(HeadlessGame game) where T : BaseUI, new()
     {
         var slowest = new List<double>();
         for (var i = 0; i < Openings; i++)
@@ -40,7 +39,7 @@ static class WindowFigure
         }
         // The first openings read the package and compile the code.
         var usual = slowest.Skip(2).Order().ElementAt((Openings - 2) / 2);
-        console.WriteLine($"window    {usual:F1} ms in the slowest frame while {typeof(T).Name} opens (target: less than {FrameTime:F1})");
+        return $"window    {usual:F1} ms in the slowest frame while {typeof(T).Name} opens (target: less than {FrameTime:F1})";
     }
 
     static double Time(HeadlessGame game)

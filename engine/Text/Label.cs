@@ -66,8 +66,12 @@ public partial class Label : Graphic
         length = value.Length;
         text = null;
         isShaped = false;
+        TextVersion++;
         MarkChanged();
     }
+
+    /// <summary>Grows with every change of the text.</summary>
+    internal int TextVersion { get; private set; }
 
     /// <summary>Shows numbers that change often without making strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
     public void Write(TextWriting writing) => SetText(writing.Written);

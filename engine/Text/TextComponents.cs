@@ -17,6 +17,7 @@ sealed class TextComponents : IComponentList
             .With("edge-colour", l => l.EdgeColour, (l, v) => l.EdgeColour = v)
             .With("edge-width", l => l.EdgeWidth, (l, v) => l.EdgeWidth = v)
             .With("reads-markup", l => l.ReadsMarkup, (l, v) => l.ReadsMarkup = v);
+        ComponentTypes.Add<JumpLook>("jump-look");
         ComponentTypes.Add<InputField>("input-field")
             .With("maximum-length", f => f.MaximumLength, (f, v) => f.MaximumLength = v)
             .With("text-part", f => f.TextPart, (f, v) => f.TextPart = v)

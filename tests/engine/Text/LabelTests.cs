@@ -113,4 +113,23 @@ public class LabelTests
             }
         }
     }
+
+    [Fact]
+    public void A_number_that_changes_jumps_once_at_a_time()
+    {
+        using var game = new HeadlessGame(new());
+        var label = new SceneObject("count").Add<Label>();
+        label.Object.Add<JumpLook>();
+        label.Text = "1";
+        game.Step(2);
+        Assert.Equal(1, label.Object.LocalScale.X);
+        for (var count = 2; count < 40; count++)
+        {
+            label.Write($"{count}");
+            game.Step();
+        }
+        Assert.InRange(label.Object.LocalScale.X, 1.001f, 1.3f);
+        game.Step(40);
+        Assert.Equal(1, label.Object.LocalScale.X);
+    }
 }

@@ -19,6 +19,9 @@ public static partial class UIExtension
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
     public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
 
+    /// <summary>Changes nothing: the template says how a sleeping button looks.</summary>
+    public static void SetGrayButton(this Button button, bool gray = true) { }
+
     /// <summary>Everything visible below it, without its outlines and shadows.</summary>
     public static void SetGray(this SceneObject target, bool gray = true)
     {

@@ -108,7 +108,7 @@ public sealed partial class UIModule
 
     public override void Shutdown()
     {
-        foreach (var window in windows.Values) window.Dispose();
+        foreach (var window in windows.Values) UIObject.Try(window.Dispose);
         windows.Clear();
         IsInitialized = false;
         canvas?.Destroy();

@@ -48,7 +48,12 @@ public sealed partial class UIModule : GameFrameModule
     public T? GetUI<T>() where T : BaseUI => GetUI(typeof(T).Name) as T;
     public BaseUI? GetUI(string className) => windows.GetValueOrDefault(className);
 
-    public void Refresh<T>() where T : BaseUI => GetUI<T>()?.Refresh();
+    /// <summary>One that is still on its way refreshes itself when it comes.</summary>
+    public void Refresh<T>() where T : BaseUI
+    {
+        if (GetUI<T>() is { gameObject: not null } window) window.Refresh();
+    }
+
     public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
 
     /// <summary>The highest number among the open full windows.</summary>

@@ -49,7 +49,7 @@ public abstract class UIObject
         Try(Awake);
     }
 
-    private protected static void Try(Action hook)
+    internal static void Try(Action hook)
     {
         try { hook(); }
         catch (Exception failure) { Log.Error(failure); }

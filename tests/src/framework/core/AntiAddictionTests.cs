@@ -5,6 +5,7 @@ namespace Tests.Framework.Core;
 public sealed class AntiAddictionTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
+    readonly System.Globalization.CultureInfo system = App.SystemLanguage;
     readonly HeadlessGame game;
     readonly Area screen;
     readonly AntiAddiction notice;
@@ -24,6 +25,7 @@ public sealed class AntiAddictionTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
+        App.SystemLanguage = system;
         folder.Dispose();
     }
 

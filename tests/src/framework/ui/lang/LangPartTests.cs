@@ -10,6 +10,7 @@ public sealed class LangPartTests : IDisposable
     public void Texts_and_pictures_follow_the_language_also_in_hidden_windows()
     {
         var languages = GameFrameEntry.GetModule<LangModule>();
+        languages.LangType = ELangType.EN;
         languages.SetLangData(new() { ["play"] = new() { id = "play", en = "Play\\nnow", zh_cn = "开始" } });
         languages.SetImageData(new() { ["sign"] = new() { id = "sign", en = ["Things", "lid"], zh_cn = ["Others", "cross"] } });
         var window = new SceneObject("window", WindowGame.UI.canvas, active: false);
