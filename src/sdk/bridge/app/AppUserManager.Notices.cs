@@ -7,8 +7,6 @@ public sealed partial class AppUserManager
 
     IAntiAddiction? antiAddiction;
 
-    void LoadAntiAddiction() => antiAddiction = Assets.Find<Template>("AntiAddiction")?.Instantiate(Object).Get<IAntiAddiction>();
-
     public void ShowAntiAddiction(bool IsTop, float OffsetY, string? ContentCorlor, string? txtContent)
     {
         if (SDKToolManager.Instance!.GetAppInfoPageVersion() == CommonPage)
@@ -17,6 +15,8 @@ public sealed partial class AppUserManager
             return;
         }
         var windows = GameFrameEntry.GetModule<UIModule>();
+        // Not at the start: few players see it, and all would wait for it.
+        antiAddiction ??= Assets.Find<Template>("AntiAddiction")?.Instantiate(Object).Get<IAntiAddiction>();
         antiAddiction?.InitAntiAddiction(windows._GetUINode(nameof(EUINode.UIMessage)), windows.UIRoot, IsTop, OffsetY);
         antiAddiction?.ShowAntiAddiction(ContentCorlor, txtContent);
     }

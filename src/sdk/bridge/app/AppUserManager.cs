@@ -14,7 +14,6 @@ public sealed partial class AppUserManager : Component
     protected override void OnCreated()
     {
         instance = this;
-        LoadAntiAddiction();
         MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
     }
 
