@@ -11,4 +11,15 @@ public sealed class SoundClip(short[] samples, int rate, int channels) : Asset
 
     /// <summary>Samples of one channel.</summary>
     internal int Frames => Samples.Length / Channels;
+
+    /// <summary>Opens a loose WAV file. What can't be read costs a line in the log.</summary>
+    public static SoundClip? OpenFile(string path)
+    {
+        try { return SoundFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path)); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"The sound '{path}' can't be played: {failure.Message}");
+            return null;
+        }
+    }
 }

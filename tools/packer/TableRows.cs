@@ -4,18 +4,23 @@ namespace Packer;
 
 static class TableRows
 {
-    /// <summary>The keys of a table's rows: {"Datas": [{"id": ...}, ...]}, or the array alone.</summary>
+    /// <summary>{"Datas": [{"id": ...}, ...]}, or the array alone.</summary>
+    public static IEnumerable<JsonElement> Of(JsonDocument table)
+    {
+        var rows = table.RootElement;
+        if (rows.ValueKind == JsonValueKind.Object && rows.TryGetProperty("Datas", out var inner)) rows = inner;
+        return rows.ValueKind == JsonValueKind.Array ? rows.EnumerateArray() : [];
+    }
+
+    /// <summary>The keys of a table's rows.</summary>
     public static HashSet<string> Read(string file)
     {
         var keys = new HashSet<string>();
         try
         {
             using var json = JsonDocument.Parse(File.ReadAllBytes(file));
-            var rows = json.RootElement;
-            if (rows.ValueKind == JsonValueKind.Object && rows.TryGetProperty("Datas", out var inner)) rows = inner;
-            if (rows.ValueKind == JsonValueKind.Array)
-                foreach (var row in rows.EnumerateArray())
-                    if (row.TryGetProperty("id", out var key)) keys.Add(key.ToString());
+            foreach (var row in Of(json))
+                if (row.TryGetProperty("id", out var key)) keys.Add(key.ToString());
         }
         catch (JsonException)
         {

@@ -30,6 +30,10 @@ public sealed class SharedComponents : IComponentList
             .With("turn", p => p.Turn, (p, v) => p.Turn = v)
             .With("middle", p => p.Middle, (p, v) => p.Middle = v)
             .With("height", p => p.Height, (p, v) => p.Height = v);
+        ComponentTypes.Add<SceneMusic>("scene-music");
+        ComponentTypes.Add<PressSounds>("press-sounds")
+            .With("down", s => s.Down, (s, v) => s.Down = v)
+            .With("click", s => s.Click, (s, v) => s.Click = v);
         ComponentTypes.Add<Breathing>("breathing")
             .With("target", b => b.Target, (b, v) => b.Target = v)
             .With("way", b => b.Way, (b, v) => b.Way = v)

@@ -115,6 +115,8 @@ public sealed class PackerTests : IDisposable
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>", "(3): error CONTENT: 'box' has no 'hight'.")]
     [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' is a part of itself.")]
     [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
+    [InlineData("Data/Config/AudioConfig.json", "[{\"id\": 1, \"ResPath\": \"audio/once/a.wav\"},\n{\"id\": 2, \"ResPath\": \"Sound/Boom.wav\"}]", "(2): error CONTENT: There is no soundclip 'Sound/Boom'.")]
+    [InlineData("Data/Config/EffectConfig.json", "{\"Datas\": [\n\n{\"id\": 1, \"type\": 3, \"res\": \"Boom\"}]}", "(3): error CONTENT: There is no template 'Effect/Scene/Boom'.")]
     [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
     [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]
     [InlineData("Fonts/A.xml", "", "(1): error CONTENT: No content belongs into 'Fonts'.")]

@@ -16,6 +16,7 @@ public sealed class DesktopSDK : INativeSDK
         DesktopEvents.Add(this);
         DesktopUser.Add(this);
         DesktopTools.Add(this);
+        DesktopSounds.Add(this);
     }
 
     /// <summary>The running one, unless a test put another SDK in its place.</summary>

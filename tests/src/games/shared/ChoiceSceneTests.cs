@@ -49,4 +49,33 @@ public sealed class ChoiceSceneTests : IDisposable
         Assert.True(camps.IsSubsetOf([0, 1, 2]));
         Assert.Equal(1, Scenes.Find("BlueKeep")!.Get<ToyTower>()!.Camp);
     }
+
+    [Fact]
+    public void Its_music_plays_at_the_players_volume_and_goes_with_the_picture()
+    {
+        var music = Scenes.FindAll<SoundSource>().Single();
+        Assert.Equal(("MusicMeadow", true, 1f), (music.Clip!.Name, music.IsPlaying, music.Volume));
+        GlobalData.MusicGameVolume = 0.5f;
+        game.Step();
+        Assert.Equal(0.5f, music.Volume);
+        TransitionAnima.I.Hide();
+        game.Step(15);
+        Assert.InRange(music.Volume, 0.1f, 0.4f);
+        game.Step(20);
+        Assert.Equal(0, music.Volume);
+    }
+
+    [Fact]
+    public void Its_cards_are_heard()
+    {
+        static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
+        var before = Heard();
+        var card = Scenes.FindAll<GameCard>()[0].Object;
+        game.Touch.Press(TouchScript.CentreOf(card));
+        game.Step();
+        Assert.Equal(before + 1, Heard());
+        game.Touch.Release(TouchScript.CentreOf(card));
+        game.Step();
+        Assert.Equal(before + 2, Heard());
+    }
 }

@@ -43,4 +43,23 @@ public sealed class LooseSoundTests : SoundStage
         Assert.Equal("preloadEffect()", sdk.Calls[^1]);
         Assert.Equal(("", 0f), (Manager.GetAndroidAudioID(1), Manager.GetOnceAudioDuration(Ping)));
     }
+
+    [Fact]
+    public void The_desktop_plays_them_too()
+    {
+        NativeClass.SDK = new DesktopSDK();
+        var file = System.IO.Path.Combine(App.ContentFolder, Path);
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, SoundFormat.Write(new short[24000], 48000, 1));
+        Know(Row(1, AudioActionType.Once, Ping));
+        File.Delete(file);
+        Play(1);
+        Run(0.1f);
+        Assert.Equal(["Ping"], HeardClips);
+        Manager.SetMusicGameVolume(VoiceType.Sound, 0.5f);
+        Assert.Equal(0.5f, Heard.Single().Volume);
+        Run(0.5f);
+        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Single(told);
+    }
 }

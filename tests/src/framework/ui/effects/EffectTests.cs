@@ -7,7 +7,7 @@ using Scenes = global::Engine.Scenes;
 
 public sealed class EffectTests : IDisposable
 {
-    const int Confetti = 1, Rays = 2, Panes = 3, Coin = 11, Beam = 21, Blast = 31, Frost = 32, Dust = 41, Nowhere = 51;
+    const int Confetti = 1, Rays = 2, Panes = 3, Coin = 11, Beam = 21, Blast = 31, Frost = 32, Dust = 41;
 
     readonly WindowGame stage = new();
     readonly SceneObject place = new("place") { Position = new(1, 0, 2) };
@@ -130,7 +130,8 @@ public sealed class EffectTests : IDisposable
         using var log = new LogLines();
         Assert.Equal(0, Effects.Show(7, place));
         Assert.Equal(0, Effects.Show(Beam, null));
-        var nowhere = Effects.Show(Nowhere, place);
+        Effects.SetEffectData(new() { [7] = new() { id = 7, type = EffectData.Scene, res = "Nowhere" } });
+        var nowhere = Effects.Show(7, place);
         Run(1);
         Assert.Null(Effects.Get(nowhere)!.instance);
         Effects.Close(nowhere);
