@@ -1,19 +1,22 @@
 using System.Diagnostics;
 using Bench;
 
-// Prints one figure a line, each with its target. There is one engine in a process: each figure gets its own.
+// Prints one figure a line, each with its target; with names as arguments only those.
 var figures = new Dictionary<string, Func<int>>
 {
     ["frame"] = () => Figure.Run(FrameFigure.Measure),
     ["garbage"] = () => Figure.Run(GarbageFigure.Measure),
+    ["start"] = StartFigure.Run,
+    ["headless"] = HeadlessFigure.Run,
     ["framework"] = FrameworkFigure.Run,
     ["window"] = WindowFigure.Run,
 };
+var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartFigure.OpenGame, ["start-bare"] = StartFigure.OpenBareWindow };
 
-if (args is [var name] && figures.TryGetValue(name, out var run)) return run();
-foreach (var figure in figures.Keys)
+if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var figure] && figures.TryGetValue(figure, out run)) return run();
+foreach (var name in args.Length > 0 ? args : [.. figures.Keys])
 {
-    using var process = Process.Start(Environment.ProcessPath!, Path.GetFileName(Environment.ProcessPath!) == "dotnet" ? [typeof(Figure).Assembly.Location, figure] : [figure]);
+    using var process = Process.Start(OwnProcess.Of(name))!;
     process.WaitForExit();
 }
 return 0;

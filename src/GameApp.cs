@@ -5,11 +5,13 @@ static class GameApp
 {
     const string FirstScene = "Main";
 
-    public static GameOptions Options(string? dataFolder = null) => new()
+    /// <summary>Further devices may play along, such as a script in the real window.</summary>
+    public static GameOptions Options(string? dataFolder = null, params IInputDevice[] devices) => new()
     {
         Title = "Toy Battles",
         FirstScene = FirstScene,
         DataFolder = dataFolder,
+        Devices = devices,
         Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
         BeforeFirstScene = Prepare,
     };

@@ -1,0 +1,14 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Starts this program again for one figure: there is one engine in a process.</summary>
+static class OwnProcess
+{
+    public static ProcessStartInfo Of(string figure, bool isRead = false)
+    {
+        var host = Environment.ProcessPath!;
+        string[] arguments = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(OwnProcess).Assembly.Location, figure] : [figure];
+        return new(host, arguments) { RedirectStandardOutput = isRead };
+    }
+}

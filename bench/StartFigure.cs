@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Globalization;
+using Raylib_cs;
+
+namespace Bench;
+
+/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size.</summary>
+static class StartFigure
+{
+    const int Times = 3;
+
+    public static int Run()
+    {
+        var (game, bare) = (Fastest("start-game"), Fastest("start-bare"));
+        Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
+        return 0;
+    }
+
+    static double Fastest(string part) => Enumerable.Range(0, Times).Min(_ =>
+    {
+        using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
+        var line = process.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith("took "));
+        return double.Parse(line[5..], CultureInfo.InvariantCulture);
+    });
+
+    static void Tell() =>
+        Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
+
+    public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
+
+    /// <summary>Is asked at the beginning of every frame, when the one before was drawn.</summary>
+    sealed class Watcher : IInputDevice
+    {
+        bool isDrawn;
+
+        public void Poll(InputReport report)
+        {
+            if (isDrawn && !App.IsQuitting)
+            {
+                Tell();
+                App.Quit();
+            }
+            isDrawn |= Scenes.Active.Name == "SampleScene";
+        }
+    }
+
+    public static int OpenBareWindow()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint);
+        Raylib.InitWindow(Screen.DesignWidth, Screen.DesignHeight, "bare");
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.SkyBlue);
+        Raylib.EndDrawing();
+        Tell();
+        Raylib.CloseWindow();
+        return 0;
+    }
+}
