@@ -140,20 +140,21 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void Ten_games_in_one_run_leave_nothing_behind()
     {
-        for (var i = 0; i < 3; i++)
-        {
-            Enter("small_game");
-            Leave();
-        }
+        Play(4);
         var before = Count();
-        for (var i = 0; i < 10; i++)
+        Play(10);
+        var after = Count();
+        Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 100_000);
+    }
+
+    void Play(int games)
+    {
+        for (var i = 0; i < games; i++)
         {
             Enter(i % 2 == 0 ? "small_game" : "other_game");
             Leave();
         }
-        var after = Count();
-        Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
-        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 100_000);
     }
 
     record struct Rest(int Objects, int Handlers, long Bytes);
