@@ -140,7 +140,7 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void Ten_games_in_one_run_leave_nothing_behind()
     {
-        Play(4);
+        Play(10);
         var before = Count();
         Play(10);
         var after = Count();
