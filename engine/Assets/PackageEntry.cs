@@ -45,11 +45,12 @@ sealed class PackageEntry
         try
         {
             using var stream = source.Open();
-            using var bytes = new MemoryStream((int)source.Length);
+            // The length that a damaged archive tells may be anything.
+            using var bytes = new MemoryStream();
             stream.CopyTo(bytes);
             return asset = AssetReaders.Read(this, bytes.ToArray(), package);
         }
-        catch (Exception failure) when (failure is InvalidDataException or FormatException or XmlException or IOException)
+        catch (Exception failure) when (failure is InvalidDataException or FormatException or XmlException or IOException or ArgumentException)
         {
             HasFailed = true;
             Log.Error($"'{Path}' in the asset package '{package.Name}' is damaged: {failure.Message}");

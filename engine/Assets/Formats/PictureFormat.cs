@@ -5,7 +5,7 @@ namespace Engine;
 
 static class PictureFormat
 {
-    const int HeaderLength = 24;
+    const int HeaderLength = 24, LargestSide = 16384;
 
     /// <summary>The size stands in a PNG's header; the pixels are unpacked when somebody wants them.</summary>
     public static Texture Read(byte[] png, string name, float sharpness)
@@ -13,13 +13,15 @@ static class PictureFormat
         if (png.Length < HeaderLength || png[1] != 'P' || png[2] != 'N' || png[3] != 'G') throw new InvalidDataException("It is no PNG.");
         var width = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16));
         var height = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20));
+        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
         return new(width, height, () => Decode(png, name, width, height)) { Name = name, Sharpness = sharpness };
     }
 
     static byte[] Decode(byte[] png, string name, int width, int height)
     {
         var wanted = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var bitmap = SKBitmap.Decode(png, wanted);
+        using var codec = SKCodec.Create(new MemoryStream(png));
+        using var bitmap = codec == null ? null : SKBitmap.Decode(codec, wanted);
         if (bitmap != null) return bitmap.Bytes;
         Log.Error($"The picture '{name}' is damaged.");
         return new byte[width * height * 4];

@@ -26,7 +26,7 @@ public abstract class DataManagerBase
     public virtual void SaveLocalData(string json)
     {
         var isLogining = AppUserManager.Instance?.LoginProcedure is { IsLogining: true };
-        var md5 = isLogining ? savedMd5 : MD5Utils.MD5(json);
+        var md5 = MD5Utils.MD5(json);
         if (!isLogining && md5 == savedMd5)
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
@@ -35,7 +35,8 @@ public abstract class DataManagerBase
         var isOnServer = AutoSyn && AppUserManager.Instance is { IsUseServer: true };
         if (WritesLocalFile && WriteLocalFile(json))
         {
-            savedMd5 = md5;
+            // What was stored in the middle of a login is stored once more after it.
+            savedMd5 = isLogining && md5 != savedMd5 ? "" : md5;
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);

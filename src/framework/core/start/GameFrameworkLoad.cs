@@ -89,7 +89,15 @@ public sealed class GameFrameworkLoad : Component
     {
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
-        GameFrameEntry.GetModule<ResourcesModule>().LoadScene(GameConst.MineGameMainScene);
+        GameFrameEntry.GetModule<ResourcesModule>().LoadScene(GameConst.MineGameMainScene, _ => LeaveWithoutScene());
         GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
+    }
+
+    /// <summary>The player isn't left in the dark when the game's content is damaged.</summary>
+    static void LeaveWithoutScene()
+    {
+        if (Scenes.Active.Name == GameConst.MineGameMainScene) return;
+        SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));
+        GameFrameEntry.BackToGameGameMenu();
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.RegularExpressions;
 
 namespace GameFramework;
@@ -8,16 +7,12 @@ public static partial class Utility
 {
     public static partial class Text
     {
-        [ThreadStatic]
-        static StringBuilder? cachedBuilder;
-
         /// <summary>Fills "{0}", "{1:x8}" and the like.</summary>
         public static string Format(string format, params object?[] args)
         {
             if (format == null) throw new GameFrameworkException("Format is invalid.");
             if (args == null) throw new GameFrameworkException("Args is invalid.");
-            cachedBuilder ??= new(1024);
-            return cachedBuilder.Clear().AppendFormat(CultureInfo.InvariantCulture, format, args).ToString();
+            return string.Format(CultureInfo.InvariantCulture, format, args);
         }
 
         /// <summary>A line break at the very end begins no further line.</summary>

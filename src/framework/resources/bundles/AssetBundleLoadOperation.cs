@@ -5,7 +5,7 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
 {
     string? error;
 
-    protected string BundleName => bundleName;
+    internal string BundleName => bundleName;
     public bool IsDone { get; private set; }
     public abstract float Progress { get; }
 
@@ -24,6 +24,9 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
         else if (!isPending && !AssetBundleManager.IsBeingRead(bundleName)) IsDone = true;
         return !IsDone;
     }
+
+    /// <summary>Whoever waits goes on without the package.</summary>
+    internal void GiveUp() => IsDone = true;
 
     /// <summary>The package is there; true when all is done.</summary>
     private protected abstract bool Continue(LoadedAssetBundle bundle);
@@ -48,6 +51,8 @@ public sealed class AssetBundleLoadLevelOperation(string bundleName, string leve
     SceneLoad? load;
 
     public override float Progress => load?.Progress ?? 0;
+    /// <summary>The scene runs; false as well when it couldn't be had.</summary>
+    public bool HasScene => load is { IsDone: true, Failed: false };
 
     private protected override bool Continue(LoadedAssetBundle bundle)
     {

@@ -134,16 +134,18 @@ public sealed partial class AssetBundleManager
         pendingUnloads.Remove(bundle);
     }
 
-    /// <summary>Closes everything but these, what they need, and the list of dependencies.</summary>
+    /// <summary>Closes everything but these, what they need, and the list of dependencies. A scene on its way still comes.</summary>
     public static void UnloadAllGameBundles(List<string> kept)
     {
         kept.Add(AppSetting.MineGameName);
-        var needed = kept.Concat(kept.SelectMany(name => dependencyTable.GetValueOrDefault(name) ?? [])).ToHashSet();
+        var wanted = kept.Concat(operations.OfType<AssetBundleLoadLevelOperation>().Select(scene => scene.BundleName)).ToArray();
+        var needed = wanted.Concat(wanted.SelectMany(name => dependencyTable.GetValueOrDefault(name) ?? [])).ToHashSet();
         foreach (var name in loadedBundles.Keys.Where(name => !needed.Contains(name)).ToArray()) ForceUnloadAssetBundle(name);
         // What still comes in is wanted by nobody any more.
         foreach (var name in inFlightRequests.Keys.Where(name => !needed.Contains(name))) waitingCounts[name] = -1;
         pendingUnloads.Clear();
         downloadErrors.Clear();
-        operations.Clear();
+        foreach (var operation in operations)
+            if (operation is not AssetBundleLoadLevelOperation) operation.GiveUp();
     }
 }

@@ -71,7 +71,7 @@ public sealed class AssetbundleModule : GameFrameModule
     async Task<T?> Cached<T>(string bundle, string? assetName) where T : Asset
     {
         var key = bundle + assetName;
-        if (assetCache.GetValueOrDefault(key) is { } known) return known as T;
+        if (assetCache.GetValueOrDefault(key) is { IsAlive: true } known) return known as T;
         var asset = await LoadAssetTask<T>(bundle, assetName);
         assetCache[key] = asset;
         return asset;
@@ -115,7 +115,7 @@ public sealed class AssetbundleModule : GameFrameModule
         complete?.Invoke(Scenes.Active.Name);
     }
 
-    public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key);
+    public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key) is { Texture.IsAlive: true } sprite ? sprite : null;
     public void AddSprite(string key, Sprite sprite) => spriteCache[key] = sprite;
     public Texture? GetTexture2D(string key) => textureCache.GetValueOrDefault(key);
     public void AddGetTexture2D(string key, Texture texture) => textureCache[key] = texture;

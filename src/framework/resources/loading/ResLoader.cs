@@ -38,12 +38,17 @@ public abstract class ResLoader
         owner.OnLoaderError(this);
     }
 
-    /// <summary>Callbacks are forgotten before they run: what they ask for anew comes later.</summary>
+    /// <summary>
+    /// Callbacks are forgotten before they run: what they ask for anew comes later. One that fails keeps nobody
+    /// else waiting.
+    /// </summary>
     public void FireEvent()
     {
         var told = onComplete;
         if (told == null) return;
         (onComplete, onProgress) = (null, null);
-        told(info);
+        foreach (var callback in Delegate.EnumerateInvocationList(told))
+            try { callback(info); }
+            catch (Exception failure) { Log.Error(failure); }
     }
 }

@@ -5,7 +5,7 @@ namespace GameFramework;
 // Letting go.
 public sealed partial class ResourcesModule
 {
-    public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.Values.FirstOrDefault(record => record.bundleName == name);
+    public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.GetValueOrDefault(name);
 
     public void UnloadUnusedBundle(string path)
     {
@@ -25,7 +25,7 @@ public sealed partial class ResourcesModule
             return;
         }
         record.Release(true);
-        _loadedAssetBundle.Remove(record.bundleName);
+        if (GetBundleInfo(record.bundleName) == record) _loadedAssetBundle.Remove(record.bundleName);
     }
 
     public void UnloadAtlasForce(string atlas)
@@ -56,10 +56,17 @@ public sealed partial class ResourcesModule
         // A loader that is stopped halfway would never answer again.
         foreach (var (name, loader) in _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value.state == LoadState.State_Loading).ToArray())
         {
+            Forget(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
         StopLoading();
         AssetBundleManager.UnloadAllGameBundles(names);
+    }
+
+    /// <summary>The record's package goes with all others: whoever lets go of it later must not let go of a new one of that name.</summary>
+    static void Forget(ResourcesInfo? record)
+    {
+        if (record != null) record.onUnloaded = null;
     }
 }

@@ -71,6 +71,7 @@ public sealed partial class ResourcesModule : GameFrameModule
         bundleManager = null;
         IsInitialized = false;
         StopLoading();
+        foreach (var record in _loadedAssetBundle.Values) Forget(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();

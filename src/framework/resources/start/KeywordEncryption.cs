@@ -23,7 +23,14 @@ public static class KeywordEncryption
             CLog.Log("关键字：" + request.ErrorText);
             yield break;
         }
-        foreach (var line in FileManager.Instance.DecryptString(request.Bytes).Split('\n'))
+        string text;
+        try { text = FileManager.Instance.DecryptString(request.Bytes); }
+        catch (InvalidDataException failure)
+        {
+            CLog.Error("关键字：" + failure.Message);
+            yield break;
+        }
+        foreach (var line in text.Split('\n'))
             if (line.Split('|') is [var key, var value]) keywordTable.TryAdd(key, value.Trim());
     }
 }

@@ -52,7 +52,7 @@ public sealed class VersionMondule : GameFrameModule
             yield return Wait.UnscaledSeconds(RetryTime);
         }
         // Whoever waits for this module would wait for ever.
-        if (GameFrameEntry.GameMenuSceneName.Length > 0) Scenes.Load(GameFrameEntry.GameMenuSceneName);
+        GameFrameEntry.BackToGameGameMenu();
     }
 
     void Finish(IBundleServices services)
@@ -111,23 +111,13 @@ public sealed class VersionMondule : GameFrameModule
         }
         if (type == GPAssetPackType.InstallTime) folder = folder.Replace("assets", App.ContentFolder);
         var path = $"{folder}/{AppSetting.ABFiles}";
-        var text = "";
-        if (type == GPAssetPackType.InstallTime)
-        {
-            CLog.Log("开始加载谷歌分包资源abfile文件:" + path);
-            var request = WebRequest.Get(path);
-            request.Send();
-            yield return request;
-            if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
-            else text = FileManager.Instance.DecryptString(request.Bytes);
-        }
-        else
-        {
-            CLog.Log("开始读取abfile文件Ondemand:" + path);
-            text = FileManager.Instance.ReadFilByEncrypt(path);
-        }
-        if (text.Length == 0) CLog.Error("谷歌资源abfile文件为空");
-        else Try(() => found(new AssetPackBundleServices(text, folder, type)), path);
+        CLog.Log((type == GPAssetPackType.InstallTime ? "开始加载谷歌分包资源abfile文件:" : "开始读取abfile文件Ondemand:") + path);
+        var request = WebRequest.Get(path);
+        request.Send();
+        yield return request;
+        if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
+        if (request.Error != WebError.None || request.Bytes.Length == 0) CLog.Error("谷歌资源abfile文件为空");
+        else Try(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
     /// <summary>A damaged list is told like a missing one.</summary>
@@ -138,7 +128,7 @@ public sealed class VersionMondule : GameFrameModule
             read();
             return true;
         }
-        catch (Exception failure) when (failure is FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        catch (Exception failure) when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
             Complain("资源清单已损坏：" + failure.Message, path);
             return false;

@@ -119,6 +119,48 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(1, scenes);
         Assert.True(effect.IsFaulted);
         Assert.Contains(log, line => line.Contains("加载资源失败:effect/nowhere.prefab.unity3d"));
+        Assert.Contains(log, line => line.Contains("场景[Nowhere]加载失败"));
+    }
+
+    [Fact]
+    public void A_callback_that_fails_keeps_nobody_else_waiting()
+    {
+        for (var round = 1; round <= 2; round++)
+        {
+            var told = 0;
+            Resources.LoadPrefab("Prefabs/Chest", _ => throw new InvalidOperationException());
+            Resources.LoadPrefab("Prefabs/Chest", _ => told++);
+            Resources.LoadPrefab("Prefabs/Box", _ => told++);
+            Run(2);
+            Assert.Equal(2, told);
+        }
+    }
+
+    [Fact]
+    public void A_clean_up_lets_a_scene_come_and_everybody_else_go_on()
+    {
+        var atlas = GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas("Things");
+        var scenes = 0;
+        Resources.LoadScene("MineGameMain", _ => scenes++);
+        Resources.Update(0, 0);
+        Resources.UnloadAllAssetBundle(new List<string>());
+        Run(1);
+        Assert.True(atlas.IsCompleted);
+        Assert.Equal((1, "MineGameMain"), (scenes, Scenes.Active.Name));
+    }
+
+    [Fact]
+    public void A_record_from_before_a_clean_up_lets_go_of_nothing_after_it()
+    {
+        ResourcesInfo? old = null;
+        Resources.LoadPrefab("Prefabs/Chest", info => old = info);
+        Run(1);
+        Resources.UnloadAllAssetBundle(new List<string>());
+        Resources.LoadPrefab("Prefabs/Chest", null);
+        Run(1);
+        Resources.UnloadUnusedBundle(old);
+        Assert.Equal(1, References(Chest));
+        Assert.NotNull(Resources.GetBundleInfo(Chest));
     }
 
     [Fact]

@@ -1,0 +1,104 @@
+using System.Text;
+using Tests.Framework.Core;
+
+namespace Tests.Framework.Resources;
+
+/// <summary>Games whose packages came damaged, or enciphered.</summary>
+public sealed class ContentFaultTests : IDisposable
+{
+    const string Game = "small_game";
+
+    readonly TemporaryFolder content = new(), data = new();
+    readonly string packages;
+    readonly LogLines log = new();
+    HeadlessGame? game;
+
+    public ContentFaultTests()
+    {
+        PackedGames.Need();
+        var real = Path.Combine(AppContext.BaseDirectory, "content");
+        Directory.CreateSymbolicLink(content["builtin"], Path.Combine(real, "builtin"));
+        packages = content["Android/" + Game];
+        foreach (var file in Directory.GetFiles(Path.Combine(real, "Android", Game), "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(content.Path, Path.GetRelativePath(real, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        log.Dispose();
+        content.Dispose();
+        data.Dispose();
+    }
+
+    void Start()
+    {
+        var real = GameApp.Options(data.Path);
+        game = new(new() { ContentFolder = content.Path, DataFolder = data.Path, FirstScene = real.FirstScene, Components = real.Components, BeforeFirstScene = real.BeforeFirstScene });
+        Assert.True(game.StepUntil(IsChoosing));
+        log.Clear();
+        GameFrameEntry.StartGame(Game, Scenes.Active.Name);
+        Assert.True(game.StepUntil(() => !IsChoosing()));
+    }
+
+    static bool IsChoosing() => Scenes.Active.Name == "SampleScene";
+
+    [Theory]
+    [InlineData("ABFiles.txt")]
+    [InlineData("dependencies.pack")]
+    [InlineData("scene/minegamemain.pack")]
+    [InlineData("../buildpackege", true)]
+    public void A_damaged_file_leads_back_to_the_choice_or_does_no_harm(string file, bool harmless = false)
+    {
+        File.WriteAllText(Path.Combine(packages, file), "damaged");
+        Start();
+        Assert.True(game!.StepUntil(() => harmless ? SmallGame.Running != null : IsChoosing()));
+        Assert.NotEmpty(log);
+        game.Step(60);
+        Assert.Equal(!harmless, IsChoosing());
+    }
+
+    [Fact]
+    public void Enciphered_packages_are_read_by_the_seed_of_their_list()
+    {
+        const string Seed = "seedling";
+        var list = Path.Combine(packages, AppSetting.ABFiles);
+        var lines = FileManager.Instance.ReadFilByEncrypt(list).Split('\n');
+        foreach (var line in lines.Skip(1))
+            if (line.Split('|') is [var name, var file, ..]) FileCryptoHelper.ObfuscateBundleFile(name, Path.Combine(packages, file), Seed);
+        lines[0] += "||" + Seed;
+        FileManager.Instance.SaveFileByEncrypt(list, string.Join('\n', lines));
+        Assert.NotEqual((byte)'P', File.ReadAllBytes(Path.Combine(packages, "prefabs/chest.pack"))[0]);
+
+        Start();
+        Assert.True(game!.StepUntil(() => SmallGame.Running != null));
+        ResourcesInfo? tables = null, chest = null;
+        ResLoadHelper.LoadAsset("data/config", info => tables = info);
+        ResLoadHelper.LoadPrefab("Chest", info => chest = info);
+        Assert.True(game.StepUntil(() => chest != null && tables != null));
+        Assert.Contains("宝箱", tables!.LoadAsset<TextAsset>("LanguageConfig")!.Text);
+        Assert.NotNull(chest!.Instantiate());
+    }
+
+    [Fact]
+    public void Damaged_packages_neither_hang_nor_crash_their_readers()
+    {
+        var random = new Random(3);
+        var good = (string[])["prefabs/chest.pack", "uiatlas/things.pack", "sound/coin.pack", "data/config.pack", "dependencies.pack"];
+        foreach (var whole in good.Select(file => File.ReadAllBytes(Path.Combine(packages, file))))
+            for (var i = 0; i < 1000; i++)
+            {
+                var bytes = whole.ToArray();
+                // The end tells what the package holds.
+                for (var changes = random.Next(1, 6); changes > 0; changes--) bytes[^random.Next(1, Math.Min(bytes.Length, 400))] = (byte)random.Next(256);
+                if (AssetPackage.Open(bytes) is not { } package) continue;
+                foreach (var name in package.AssetNames) _ = package.Find<Texture>(name)?.Pixels;
+                _ = package.Main;
+                package.Unload();
+            }
+    }
+}
