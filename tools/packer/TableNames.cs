@@ -16,7 +16,7 @@ static class TableNames
 
         void CheckSound(JsonElement row)
         {
-            var path = Text(row, "ResPath");
+            var path = TableRows.Text(row, "ResPath");
             // Loose files are the SDK's business.
             if (!path.Contains("audio/once", StringComparison.OrdinalIgnoreCase)) Find(typeof(SoundClip), path.EndsWith(".wav") ? path[..^4] : path, path);
         }
@@ -24,14 +24,10 @@ static class TableNames
         void CheckEffect(JsonElement row)
         {
             var type = row.TryGetProperty("type", out var number) ? number.GetInt32() : 0;
-            Find(typeof(Template), $"Effect/{effectFolders.ElementAtOrDefault(type)}{Text(row, "res")}", Text(row, "res"));
+            Find(typeof(Template), $"Effect/{effectFolders.ElementAtOrDefault(type)}{TableRows.Text(row, "res")}", TableRows.Text(row, "res"));
         }
 
         void Find(Type type, string name, string written) =>
-            index.Find(type, name, message => problems.Add(table.FullPath, LineOf(written), message));
-
-        int LineOf(string written) => table.ReadText().Split($"\"{written}\"")[0].Count(static letter => letter == '\n') + 1;
+            index.Find(type, name, message => problems.Add(table.FullPath, table.LineOf(written), message));
     }
-
-    static string Text(JsonElement row, string name) => row.TryGetProperty(name, out var value) ? value.GetString() ?? "" : "";
 }

@@ -9,8 +9,10 @@ static class TableRows
     {
         var rows = table.RootElement;
         if (rows.ValueKind == JsonValueKind.Object && rows.TryGetProperty("Datas", out var inner)) rows = inner;
-        return rows.ValueKind == JsonValueKind.Array ? rows.EnumerateArray() : [];
+        return rows.ValueKind == JsonValueKind.Array ? rows.EnumerateArray().Where(static row => row.ValueKind == JsonValueKind.Object) : [];
     }
+
+    public static string Text(JsonElement row, string name) => row.TryGetProperty(name, out var value) ? value.ToString() : "";
 
     /// <summary>The keys of a table's rows.</summary>
     public static HashSet<string> Read(string file)

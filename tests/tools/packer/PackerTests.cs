@@ -117,6 +117,8 @@ public sealed class PackerTests : IDisposable
     [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
     [InlineData("Data/Config/AudioConfig.json", "[{\"id\": 1, \"ResPath\": \"audio/once/a.wav\"},\n{\"id\": 2, \"ResPath\": \"Sound/Boom.wav\"}]", "(2): error CONTENT: There is no soundclip 'Sound/Boom'.")]
     [InlineData("Data/Config/EffectConfig.json", "{\"Datas\": [\n\n{\"id\": 1, \"type\": 3, \"res\": \"Boom\"}]}", "(3): error CONTENT: There is no template 'Effect/Scene/Boom'.")]
+    [InlineData("Data/Config/LanguageConfig.json", "[\n{\"id\": \"A\", \"zh_cn\": \"开始\", \"en\": \"Play\"},\n{\"id\": \"B\", \"zh_cn\": \"开始\"}]", "(3): error CONTENT: The text 'B' has no text in 'en'.")]
+    [InlineData("Data/Config/GFLanguageConfig.json", "[{\"id\": \"A\", \"ZH_CN\": \"{0}级\", \"EN\": \"Level\"}]", "(1): error CONTENT: The text 'A' has other places for numbers and names in each language.")]
     [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
     [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]
     [InlineData("Fonts/A.xml", "", "(1): error CONTENT: No content belongs into 'Fonts'.")]

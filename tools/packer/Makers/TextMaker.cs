@@ -10,7 +10,11 @@ sealed class TextMaker : Maker
     public override void Check(Package package, AssetIndex index, Problems problems)
     {
         foreach (var source in package.Sources.Where(static s => s.Ending == ".json"))
-            if (problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose())) TableNames.Check(source, index, problems);
+        {
+            if (!problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose())) continue;
+            TableNames.Check(source, index, problems);
+            Languages.Check(source, problems);
+        }
     }
 
     public override void Make(Package package, PackageFile file, Problems problems)

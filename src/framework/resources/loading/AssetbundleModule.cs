@@ -42,6 +42,8 @@ public sealed class AssetbundleModule : GameFrameModule
     {
         assetCache.Clear();
         spriteCache.Clear();
+        // They were cut out of packages and go with none.
+        foreach (var texture in textureCache.Values) texture.Dispose();
         textureCache.Clear();
         AssetBundleManager.Shutdown();
         IsInitialized = false;

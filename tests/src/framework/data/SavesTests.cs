@@ -186,6 +186,29 @@ public class SavesTests : IDisposable
         Assert.True(File.Exists(folder["LocalFile/other"]));
     }
 
+    sealed class Login : ILoginProcedure
+    {
+        public bool Runs { set => IsLogining = value; }
+        public override void Init(string first, string second) { }
+        public override void loginCallback(int code, string userInfo) { }
+    }
+
+    [Fact]
+    public void What_is_saved_during_a_login_is_not_taken_for_the_state_before_it()
+    {
+        KVNSDKManager.InitSDK();
+        var login = new Login();
+        AppUserManager.Instance!.LoginProcedure = login;
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
+        progress.OnSave();
+        login.Runs = true;
+        progress.SaveLocalData(Level12);
+        Assert.Equal(Level12, progress.ReadLocalData());
+        login.Runs = false;
+        progress.OnSave();
+        Assert.Equal("{}", progress.ReadLocalData());
+    }
+
     [Fact]
     public void Managers_of_the_running_game_are_found_by_their_mark()
     {
