@@ -45,12 +45,8 @@ public sealed partial class UIModule
 
     void OnUIRootLoaded(ResourcesInfo? resources)
     {
-        if (resources?.Instantiate(canvas, true) is { } root)
-        {
-            UIRoot = root.Area!;
-            UIRoot.Fill(Inset, 0, Inset, 0);
-        }
-        else CLog.Error($"界面根节点[{Root}]加载失败");
+        UIRoot = resources?.Instantiate(canvas, true)?.Area!;
+        UIRoot?.Fill(Inset, 0, Inset, 0);
         FinishInit();
     }
 
@@ -76,7 +72,6 @@ public sealed partial class UIModule
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
             var copy = resources?.Instantiate(_GetUINode(node), active: false);
-            if (copy == null) CLog.Error($"界面[{path}]加载失败");
             copy?.Area?.Fill();
             UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
         });

@@ -6,27 +6,30 @@ namespace Tests.Framework.Windows;
 
 public sealed class GalleryPictureTests
 {
-    /// <summary>Presses a button of the home window, waits for the window that opens, and takes a picture.</summary>
-    sealed class Player : IInputDevice
+    /// <summary>Presses a button until its window opens, lets that come, and takes a picture.</summary>
+    sealed class Player(string file) : IInputDevice
     {
         readonly TouchScript touch = new();
-        readonly IEnumerator steps;
-
-        public Player(string button, string file) => steps = Play(button, file);
+        IEnumerator? steps;
 
         public void Poll(InputReport report)
         {
+            steps ??= Play();
             steps.MoveNext();
             touch.Poll(report);
         }
 
-        IEnumerator Play(string button, string file)
+        IEnumerator Play()
         {
-            while (Scenes.Find(button) == null) yield return null;
-            for (var opened = Clock.Time + 1; Clock.Time < opened;) yield return null;
-            touch.Press(TouchScript.CentreOf(Scenes.Find(button)!));
-            yield return null;
-            touch.Release(TouchScript.CentreOf(Scenes.Find(button)!));
+            while (GameFrameEntry.HaveModule<UIModule>()?.GetUI<ButtonsUI>() == null)
+            {
+                for (var next = Clock.Time + 0.5; Clock.Time < next;) yield return null;
+                if (Scenes.Find("Buttons") is not { } button) continue;
+                touch.Press(TouchScript.CentreOf(button));
+                yield return null;
+                touch.Release(TouchScript.CentreOf(button));
+                yield return null;
+            }
             for (var opened = Clock.Time + 1.5; Clock.Time < opened;) yield return null;
             Game.Screenshot(file);
             App.Quit();
@@ -39,11 +42,11 @@ public sealed class GalleryPictureTests
         PackedGames.Need();
         var folder = Directory.CreateTempSubdirectory("gallery-picture");
         var file = Path.Combine(folder.FullName, "picture.png");
-        Assert.Equal(0, Game.Run(GalleryGame.Options(folder.FullName, new Player("Buttons", file))));
+        Assert.Equal(0, Game.Run(GalleryGame.Options(folder.FullName, new Player(file))));
         using var picture = SKBitmap.Decode(file);
         folder.Delete(recursive: true);
 
-        var (panel, ribbon, green, tabBar) = (picture.At(100, 250), picture.At(120, 1110), picture.At(110, 870), picture.At(30, 40));
+        var (panel, ribbon, green, tabBar) = (picture.At(340, 230), picture.At(120, 1110), picture.At(110, 870), picture.At(30, 40));
         Assert.True(panel is { R: > 0.9f, G: > 0.85f, B: > 0.7f and < 0.95f }, $"The panel is {panel}.");
         Assert.True(ribbon is { R: > 0.95f, G: > 0.5f and < 0.8f, B: < 0.4f }, $"The ribbon is {ribbon}.");
         Assert.True(green is { R: < 0.6f, G: > 0.7f, B: < 0.5f }, $"The green button is {green}.");

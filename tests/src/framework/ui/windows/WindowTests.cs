@@ -73,7 +73,7 @@ public sealed class WindowTests : IDisposable
         var waiting = UI.Show<MissingUI>().Await();
         game.Game.Step(60);
         Assert.True(waiting.IsCompletedSuccessfully);
-        Assert.Single(log, line => line.EndsWith("界面[Windows/MissingUI]加载失败"));
+        Assert.EndsWith("ui/windows/missingui.prefab.unity3d", Assert.Single(log));
         Assert.Null(UI.GetUI<MissingUI>());
         Assert.False(UI.Loading!.IsVisible());
         Assert.Null(UI.Open("Tests.Framework.Nowhere", "ShopUI"));
