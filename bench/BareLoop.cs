@@ -25,7 +25,9 @@ sealed unsafe class BareLoop
         foreach (var group in Scenes.FindAll<MeshView>().GroupBy(view => (view.Mesh, ShaderOf(view))))
         {
             var (views, shader) = (group.ToArray(), shaders.Get(group.Key.Item2));
-            batches.Add(new(Upload(group.Key.Mesh!), shader, MaterialOf(shader), views, [.. views.Select(view => view.Get<March>())], [.. views.Select(PlaceOf)]));
+            // The engine draws small marchers with fewer triangles: so does this, or the comparison would flatter it.
+            var mesh = views[0].Get<March>() == null ? group.Key.Mesh! : group.Key.Mesh!.Coarse ?? group.Key.Mesh!;
+            batches.Add(new(Upload(mesh), shader, MaterialOf(shader), views, [.. views.Select(view => view.Get<March>())], [.. views.Select(PlaceOf)]));
         }
     }
 

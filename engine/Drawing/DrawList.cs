@@ -13,6 +13,7 @@ public sealed partial class DrawList
     readonly Frustum frustum = new();
     ShadowCasters casters = null!;
     Vector3 eye, forward;
+    float pixelsOfUnit;
 
     /// <summary>Who looks. None (null) while <see cref="IsOverlay"/>.</summary>
     public Camera Camera { get; private set; } = null!;
@@ -31,7 +32,9 @@ public sealed partial class DrawList
         Clear();
         casters = shadows;
         (Camera, IsOverlay) = (camera, false);
-        ViewProjection = camera.View * camera.Projection;
+        var projection = camera.Projection;
+        ViewProjection = camera.View * projection;
+        pixelsOfUnit = projection.M22 * camera.ScreenSize.Y / 2 * (camera.Target == null ? Screen.PixelScale : 1);
         (eye, forward) = (camera.Object.Position, camera.Object.Forward);
         frustum.Set(ViewProjection);
     }
@@ -40,6 +43,7 @@ public sealed partial class DrawList
     {
         const float depthOfTiltedWidgets = 10_000;
         Clear();
+        pixelsOfUnit = Screen.PixelScale;
         casters = shadows;
         (Camera, IsOverlay) = (null!, true);
         ViewProjection = new()
@@ -61,19 +65,30 @@ public sealed partial class DrawList
     /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour.</summary>
     public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, bool castsShadow)
     {
+        const int fewCorners = 450;
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var centre = Vector3.Transform(mesh.Centre, world);
         var radius = mesh.Radius * Stretch(world);
         if (!frustum.Meets(centre, radius)) return;
+        var isStill = by is MeshView { IsStatic: true };
+        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > fewCorners) mesh = mesh.Coarse ?? mesh;
         var instance = world;
         // The last column of a world matrix is always 0 0 0 1: it carries what differs from solid to solid.
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, by is MeshView view ? view.Custom : 0);
         solids.Add(new()
         {
             Order = new(by.LayerIndex, by.SortingOrder), Mesh = mesh, Material = material, Instance = instance,
-            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = by is MeshView { IsStatic: true },
+            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = isStill,
         });
+    }
+
+    /// <summary>So small that nobody sees the finer edges: what marches is drawn by the hundred.</summary>
+    bool IsSmall(Vector3 centre, float radius)
+    {
+        const float pixels = 110;
+        var w = Vector4.Dot(new(centre, 1), new(ViewProjection.M14, ViewProjection.M24, ViewProjection.M34, ViewProjection.M44));
+        return 2 * radius * pixelsOfUnit < pixels * w;
     }
 
     /// <summary>Flat triangles; the spans are copied.</summary>

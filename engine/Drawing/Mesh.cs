@@ -21,10 +21,24 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     /// <summary>Brings equal solids together when a picture is sorted.</summary>
     internal int Number { get; } = Interlocked.Increment(ref latest);
 
+    /// <summary>A copy for those who are small on the screen; none while another thread still makes it.</summary>
+    internal Mesh? Coarse
+    {
+        get
+        {
+            const float tolerance = 0.009f;
+            coarse ??= Task.Run(() => CoarseMesh.Of(this, tolerance * Radius * 2));
+            return coarse.IsCompletedSuccessfully ? coarse.Result : null;
+        }
+    }
+
+    Task<Mesh>? coarse;
+
     internal IDisposable? DeviceCopy { get; set; }
 
     protected override void OnDispose()
     {
+        if (coarse is { IsCompletedSuccessfully: true }) coarse.Result.Dispose();
         DeviceCopy?.Dispose();
         DeviceCopy = null;
     }

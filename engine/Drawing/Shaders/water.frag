@@ -36,7 +36,8 @@ void main()
     float glint = sin(at.x + time * 0.8) * sin(at.y - time * 0.5) * sin(at.x * 0.37 - at.y * 0.21 + time * 0.6);
     colour += _Glitter * smoothstep(0.74, 0.9, glint) * 0.4;
 
-    colour *= mix(vec3(0.62, 0.66, 0.82), vec3(1), sunAt(sunPlace));
+    // Whoever moves does so on land.
+    colour *= mix(vec3(0.62, 0.66, 0.82), vec3(1), stillSunAt(sunPlace));
     // The far end melts into the sky instead of breaking off.
     result = vec4(mix(colour, background.rgb, smoothstep(18.0, 46.0, 1 / gl_FragCoord.w)), 1);
 }
