@@ -145,7 +145,8 @@ public sealed class StartUpTests : IDisposable
         Play(10);
         var after = Count();
         Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
-        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 100_000);
+        // Over ninety games it swings by 200,000 and doesn't grow.
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 400_000);
     }
 
     void Play(int games)
