@@ -18,7 +18,7 @@ public static partial class ConfigRead
 
     static ConfigRead() => Game.Ended += () => (configRes, IsUserEngineJson) = (null, false);
 
-    static bool HasTables => configRes != null || AppSetting.UseNewRes;
+    internal static bool HasTables => configRes != null || AppSetting.UseNewRes;
 
     /// <summary>Adds the rows of an array by their keys. The first of equal keys stays.</summary>
     public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);

@@ -24,7 +24,7 @@ public static class VideoBtnManager
     static void LoadVideoBtnTable()
     {
         if (IsTableLoaded) return;
-        if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
+        if (!ConfigRead.HasTables)
         {
             CLog.Error("videoBtn:配置文件AB资源为null");
             return;

@@ -92,7 +92,7 @@ public sealed partial class LangModule : GameFrameModule
 
     static bool MayLoad()
     {
-        if (ConfigRead.configRes != null || AppSetting.UseNewRes) return true;
+        if (ConfigRead.HasTables) return true;
         CLog.Error("Lang:配置文件AB资源为null");
         return false;
     }

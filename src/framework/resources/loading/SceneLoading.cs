@@ -17,12 +17,19 @@ static class SceneLoading
         while (!operation.IsDone)
         {
             yield return Wait.EndOfFrame();
-            progress(operation.Progress);
+            Tell(operation.Progress);
         }
-        progress(1);
+        Tell(1);
         Utils.ResetShader(null);
         if (operation.HasScene) Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
         else Log.Error($"场景[{name}]加载失败：{bundle}");
         Log.Info("当前场景 " + Scenes.Active.Name);
+
+        // A bar that fails must not keep the scene's caller waiting.
+        void Tell(float part)
+        {
+            try { progress(part); }
+            catch (Exception failure) { Log.Error(failure); }
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class AudioManager
     public void InitAudioManager()
     {
         if (isReady) return;
-        if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
+        if (!ConfigRead.HasTables)
         {
             CLog.Error("Audio:配置文件AB资源为null");
             return;

@@ -11,7 +11,7 @@ public sealed partial class EffectModule
     public void ReadEffectData()
     {
         if (isRead) return;
-        if (ConfigRead.configRes == null && !AppSetting.UseNewRes)
+        if (!ConfigRead.HasTables)
         {
             CLog.Error("Effect:配置文件AB资源为null");
             return;

@@ -131,8 +131,9 @@ public sealed class BundleTests : IDisposable
             Resources.LoadPrefab("Prefabs/Chest", _ => throw new InvalidOperationException());
             Resources.LoadPrefab("Prefabs/Chest", _ => told++);
             Resources.LoadPrefab("Prefabs/Box", _ => told++);
+            Resources.LoadScene("MineGameMain", _ => told++, progress: _ => throw new InvalidOperationException());
             Run(2);
-            Assert.Equal(2, told);
+            Assert.Equal(3, told);
         }
     }
 
