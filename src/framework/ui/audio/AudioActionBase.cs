@@ -12,6 +12,7 @@ public abstract class AudioActionBase
     readonly SceneObject? s_AudioRoot;
     readonly int s_AudioId, s_AudioGuid = ++lastGuid;
     int s_UpdateId;
+    bool hasBegun;
     string? heldClip;
 
     protected AudioActionBase(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
@@ -44,14 +45,23 @@ public abstract class AudioActionBase
 
     protected float FullVolume => s_Vol * GetSettingVolume();
 
-    /// <summary>Without a row in the table nothing is heard, and only a stop ends it.</summary>
+    /// <summary>Once only. What can't be heard leaves nothing behind, and tells of no end.</summary>
     public async void Play()
     {
-        if (AudioManager.Instance.GetAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true }) return;
+        if (hasBegun) return;
+        hasBegun = true;
+        if (AudioManager.Instance.GetAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
+        {
+            Dispose();
+            return;
+        }
         (s_Vol, S_VoiceType) = (row.Volume, row.VoiceType);
         await OnPlay(row);
         if (s_audioSource != null) s_StartCall?.Invoke(s_AudioGuid);
+        else if (!EndsWithoutSource) Dispose();
     }
+
+    protected virtual bool EndsWithoutSource => false;
 
     public void Pause(bool paused)
     {
@@ -99,7 +109,12 @@ public abstract class AudioActionBase
     {
         heldClip = row.ResPath;
         var clip = await AudioResLoader.LoadAudioClip(row.ResPath);
-        if (clip == null || IsDisposed || AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source) return;
+        if (clip == null || IsDisposed) return;
+        if (AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source)
+        {
+            Dispose();
+            return;
+        }
         (source.Clip, source.Volume, source.Loops) = (clip, isSilent ? 0 : FullVolume, loops);
         source.Spatial = row.Atype == (int)AudioMode.A2D ? 0 : 1;
         source.Time = row.StartTime;

@@ -9,6 +9,8 @@ public sealed class AudioOnceAction(SceneObject? root, int soundId, Action<int>?
     int nativeId;
     double? realTimeEnd;
 
+    protected override bool EndsWithoutSource => true;
+
     protected override async Task OnPlay(AudioData row)
     {
         endPosition = row.EndTime;

@@ -11,7 +11,7 @@ public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : A
         if (NewAudio(getAudioType(id), id, TellStart, GoOn) is not { } next) return null;
         pending?.Dispose();
         pending = next;
-        if (current == null) PlayPending();
+        if (current is null or { IsDisposed: true }) PlayPending();
         else if (!current.IsLeaving) current.Stop();
         return null;
     }

@@ -58,6 +58,36 @@ public sealed class PlayerTests : SoundStage
     }
 
     [Fact]
+    public void A_sound_asked_for_at_the_end_of_a_sequence_begins_once()
+    {
+        Know(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Long));
+        PlayAll(AudioCompositeType.Sequence, 1);
+        var isAsked = false;
+        MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayEnd, _ =>
+        {
+            if (!isAsked) PlayAll(AudioCompositeType.Sequence, 2);
+            isAsked = true;
+        });
+        Run(1.5f);
+        Assert.Equal(["FiveSeconds"], HeardClips);
+    }
+
+    [Fact]
+    public void What_cannot_be_heard_leaves_no_handlers()
+    {
+        Know(Row(1, AudioActionType.Loop, Missing), Row(2, AudioActionType.Loop, Short));
+        var handlers = MsgDispatcher.HandlerCount;
+        Sounds.Play(AudioCompositeType.Parallel, [1, 7]);
+        Run(0.2f);
+        Assert.Equal(handlers, MsgDispatcher.HandlerCount);
+        Play(2);
+        // The game ends while the clip is on its way.
+        Manager.Destroy();
+        Run(0.2f);
+        Assert.Equal(handlers, MsgDispatcher.HandlerCount);
+    }
+
+    [Fact]
     public void The_latest_single_sound_begins_when_the_one_before_has_faded()
     {
         Know(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.Loop, Long), Row(3, AudioActionType.Loop, Short));
