@@ -77,6 +77,7 @@ sealed unsafe class BareLoop
                 }
                 if (batch.Views[i].CastsShadow) casters.Add(batch.Views[i], batch.Views[i].Mesh!, batch.Views[i].Object.World);
             }
+        casters.Finish();
         sun.Update(casters);
         sun.Bind();
 

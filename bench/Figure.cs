@@ -5,19 +5,22 @@ namespace Bench;
 /// <summary>Shows the battlefield with 300 soldiers in a window and measures something about it.</summary>
 sealed class Figure : Component
 {
+    public const string Scene = "battlefield";
     const int Soldiers = 300, WarmUpFrames = 60;
 
     Action<Component> measure = _ => { };
 
     public static int Run(Action<Component> measure)
     {
-        Scenes.Define("battlefield", _ =>
-        {
-            new Battlefield().Build(Soldiers);
-            new SceneObject("Figure").Add<Figure>().measure = measure;
-        });
-        return Game.Run(new() { FirstScene = "battlefield" });
+        DefineBattlefield(() => new SceneObject("Figure").Add<Figure>().measure = measure);
+        return Game.Run(new() { FirstScene = Scene });
     }
+
+    public static void DefineBattlefield(Action? more = null) => Scenes.Define(Scene, _ =>
+    {
+        new Battlefield().Build(Soldiers);
+        more?.Invoke();
+    });
 
     protected override void OnStart()
     {

@@ -2,18 +2,19 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How much faster than real time the first screen's war runs without a window.</summary>
+/// <summary>How much faster than real time the battlefield runs without a window, on the one core that steps it.</summary>
 static class HeadlessFigure
 {
-    const int Frames = 60 * 60 * 5;
+    const int Frames = 6000, Least = 50;
 
     public static int Run()
     {
-        using var game = new HeadlessGame(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName));
-        game.Step(600);
+        Figure.DefineBattlefield();
+        using var game = new HeadlessGame(new() { FirstScene = Figure.Scene });
+        game.Step(Frames);
         var watch = Stopwatch.StartNew();
         game.Step(Frames);
-        Console.WriteLine($"headless  {Frames * HeadlessGame.FrameTime / watch.Elapsed.TotalSeconds:0} x real time (target: at least 50)");
+        Console.WriteLine($"headless  {Frames * HeadlessGame.FrameTime / watch.Elapsed.TotalSeconds:F0} x faster than real time (target: at least {Least})");
         return 0;
     }
 }

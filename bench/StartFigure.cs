@@ -28,19 +28,14 @@ static class StartFigure
 
     public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
 
-    /// <summary>Is asked at the beginning of every frame, when the one before was drawn.</summary>
+    /// <summary>Is asked at the beginning of every frame, when the one before was drawn. The screen appears from below a black cover.</summary>
     sealed class Watcher : IInputDevice
     {
-        bool isDrawn;
-
         public void Poll(InputReport report)
         {
-            if (isDrawn && !App.IsQuitting)
-            {
-                Tell();
-                App.Quit();
-            }
-            isDrawn |= Scenes.Active.Name == "SampleScene";
+            if (Scenes.Active.Name != "SampleScene" || TransitionAnima.Darkness == 1 || App.IsQuitting) return;
+            Tell();
+            App.Quit();
         }
     }
 

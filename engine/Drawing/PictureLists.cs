@@ -29,6 +29,7 @@ sealed class PictureLists
         var overlay = Next();
         overlay.BeginOverlay(Casters);
         Fill(overlay, Layers.All);
+        Casters.Finish();
     }
 
     DrawList Next()

@@ -9,11 +9,15 @@ sealed class ShadowCasters
     readonly List<Caster> moving = [];
     List<Caster> still = [], stillBefore = [];
     int frame;
+    bool isMoving;
 
     public ReadOnlySpan<Caster> Still => CollectionsMarshal.AsSpan(still);
     public ReadOnlySpan<Caster> Moving => CollectionsMarshal.AsSpan(moving);
-    /// <summary>Something among those that never move came, went or moved after all.</summary>
-    public bool StillChanged => !Still.SequenceEqual(CollectionsMarshal.AsSpan(stillBefore));
+    /// <summary>
+    /// Something among those that never move came or went, or moved after all and has come to rest. Until then
+    /// its old shadow must do: to draw all of them anew takes longer than a frame.
+    /// </summary>
+    public bool StillChanged { get; private set; }
 
     public void Begin()
     {
@@ -28,6 +32,24 @@ sealed class ShadowCasters
         if (by.ShadowFrame == frame) return;
         by.ShadowFrame = frame;
         (by is MeshView { IsStatic: true } ? still : moving).Add(new(mesh, world));
+    }
+
+    /// <summary>After the last one of a frame.</summary>
+    public void Finish()
+    {
+        var before = CollectionsMarshal.AsSpan(stillBefore);
+        var differs = !Still.SequenceEqual(before);
+        var moves = differs && AreSameMeshes(Still, before);
+        StillChanged = !moves && (differs || isMoving);
+        isMoving = moves;
+    }
+
+    static bool AreSameMeshes(ReadOnlySpan<Caster> some, ReadOnlySpan<Caster> others)
+    {
+        if (some.Length != others.Length) return false;
+        for (var i = 0; i < some.Length; i++)
+            if (some[i].Mesh != others[i].Mesh) return false;
+        return true;
     }
 }
 

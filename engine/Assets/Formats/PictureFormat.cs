@@ -7,14 +7,19 @@ static class PictureFormat
 {
     const int HeaderLength = 24, LargestSide = 16384;
 
-    /// <summary>The size stands in a PNG's header; the pixels are unpacked when somebody wants them.</summary>
+    /// <summary>
+    /// The size stands in a PNG's header; the pixels are unpacked when somebody wants them. In a window that is
+    /// soon, and a large picture takes longer than a frame: so another core begins at once.
+    /// </summary>
     public static Texture Read(byte[] png, string name, float sharpness)
     {
         if (png.Length < HeaderLength || png[1] != 'P' || png[2] != 'N' || png[3] != 'G') throw new InvalidDataException("It is no PNG.");
         var width = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16));
         var height = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20));
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
-        return new(width, height, () => Decode(png, name, width, height)) { Name = name, Sharpness = sharpness };
+        Func<byte[]> read = () => Decode(png, name, width, height);
+        if (App.HasWindow) read = Task.Run(read).GetAwaiter().GetResult;
+        return new(width, height, read) { Name = name, Sharpness = sharpness };
     }
 
     static byte[] Decode(byte[] png, string name, int width, int height)

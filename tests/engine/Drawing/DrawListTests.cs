@@ -99,4 +99,27 @@ public class DrawListTests
         Assert.Equal([portrait, early, late, null], lists.All.ToArray().Select(list => list.Camera));
         Assert.True(lists.All[^1].IsOverlay);
     }
+
+    [Fact]
+    public void Still_shadows_are_drawn_anew_when_a_thing_comes_or_has_moved_but_not_while_it_moves()
+    {
+        using var game = new HeadlessGame(new());
+        new SceneObject("camera").Add<Camera>();
+        var lists = new PictureLists();
+        var tower = Solid(Vector3.Zero);
+        tower.IsStatic = true;
+        Assert.Equal([true, false, false], (bool[])[Changed(), Changed(), Changed()]);
+        tower.Object.LocalScale = new(1.1f);
+        Assert.False(Changed());
+        tower.Object.LocalScale = new(1.2f);
+        Assert.Equal([false, true, false], (bool[])[Changed(), Changed(), Changed()]);
+        Solid(Vector3.One).IsStatic = true;
+        Assert.True(Changed());
+
+        bool Changed()
+        {
+            lists.Collect();
+            return lists.Casters.StillChanged;
+        }
+    }
 }

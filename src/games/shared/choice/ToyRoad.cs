@@ -57,11 +57,11 @@ public sealed class ToyRoad : Component
         if (sinceLast < Every) return;
         sinceLast = 0;
         sent++;
-        Send(From!, To!, fromHere);
-        Send(To!, From!, fromThere);
+        Send(From!, To!, fromHere, fromThere);
+        Send(To!, From!, fromThere, fromHere);
     }
 
-    void Send(ToyTower tower, ToyTower other, List<ToySoldier> column)
+    void Send(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
     {
         if (tower.Camp == 0 || tower.Camp == other.Camp) return;
         if (column.Count > 0 && column[^1].Way < ToySoldier.Spacing) return;
@@ -69,6 +69,9 @@ public sealed class ToyRoad : Component
         resting.Remove(soldier);
         soldier.Begin(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
         column.Add(soldier);
+        // Whoever stands at the door is thrown back.
+        foreach (var enemy in enemies)
+            if (enemy.Way > length - Reach) enemy.Fall();
     }
 
     ToySoldier Make()
