@@ -46,6 +46,7 @@ public sealed class GalleryGame : IGameStart
     public override void StartGame()
     {
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
+        GallerySounds.Begin();
         TransitionAnima.I.Show();
     }
 }

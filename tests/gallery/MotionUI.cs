@@ -3,10 +3,9 @@ namespace Gallery;
 /// <summary>What figures can do, and one effect after another.</summary>
 public sealed class MotionUI : PageUI
 {
-    static readonly string[] effects = ["Capture", "CoinBurst", "Confetti", "Dust", "Sparks", "Smoke", "Flames", "Frost", "Glow", "Trail"];
+    const int Capture = 1, Trail = 16;
 
-    SceneObject? shown;
-    int next;
+    int shown, last;
 
     protected override void OpenLater()
     {
@@ -22,14 +21,20 @@ public sealed class MotionUI : PageUI
 
     void ShowNext()
     {
-        shown?.Destroy();
-        var name = effects[next++ % effects.Length];
-        shown = Assets.Find<Template>("Effect/Scene/" + name)!.Instantiate(Get("stage"), active: false);
-        Raise(shown);
-        if (name == "Capture") foreach (var part in shown.GetAllBelow<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
-        shown.SetActive(true);
-        if (name == "Trail") shown.TweenLocalPosition(new(2, 1, 0), 0.7f).From(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
-        HomeUI.Tell(name);
+        var effects = GameFrameEntry.GetModule<EffectModule>();
+        effects.Close(shown);
+        last = last % Trail + 1;
+        shown = effects.Show(last, Get("stage"));
+        HomeUI.Tell(effects.GetEffectDataById(last)!.res);
+        if (last is Capture or Trail) Dress(effects.Get(shown)!, last);
+    }
+
+    static async void Dress(BaseEffect effect, int id)
+    {
+        await effect.Await();
+        if (effect.instance is not { IsAlive: true } made) return;
+        if (id == Trail) made.TweenLocalPosition(new(2, 1, 0), 0.7f).From(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
+        else foreach (var part in made.GetAllBelow<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
     }
 
     /// <summary>Solids and pieces stand between this window and the next.</summary>

@@ -119,7 +119,9 @@ public sealed class EffectTests : IDisposable
         Assert.Equal("_LineEffectRoot", shown.Parent!.Name);
         Assert.Equal(2, shown.LocalScale.Y, 3);
         Assert.True(Vector3.Distance(end, shown.ToWorld(new(0, 256, 0))) < 0.01f);
-        Assert.Equal(("Top", 101), (shown.GetBelow<SpriteView>()!.SortingLayer, shown.GetBelow<SpriteView>()!.SortingOrder));
+        var ray = shown.GetBelow<SpriteView>()!;
+        Assert.True(Vector3.Distance((start.Position + end) / 2, ray.Object.Position) < 0.01f);
+        Assert.Equal((256, "Top", 101), (ray.Sprite!.Size.Y, ray.SortingLayer, ray.SortingOrder));
         Run(1);
         Assert.False(shown.IsAlive);
     }
