@@ -10,6 +10,7 @@ var figures = new Dictionary<string, Func<int>>
     ["headless"] = HeadlessFigure.Run,
     ["framework"] = FrameworkFigure.Run,
     ["window"] = WindowFigure.Run,
+    ["effects"] = EffectFigure.Run,
 };
 var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartFigure.OpenGame, ["start-bare"] = StartFigure.OpenBareWindow };
 

@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Gallery;
+
+namespace Bench;
+
+/// <summary>
+/// A battle at its loudest: what it costs to show an effect and to play a sound that are loaded, and what they
+/// cost every frame while they last.
+/// </summary>
+static class EffectFigure
+{
+    const int Effects = 30, Sounds = 20, Frames = 120, Rounds = 20;
+    const int Flames = 13, Click = 2001, Music = 1001;
+
+    static readonly PictureLists picture = new();
+
+    public static int Run()
+    {
+        // The game has much to tell, too.
+        var console = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        TestGames.Pack(GalleryGame.Name);
+        var folder = Directory.CreateTempSubdirectory("bench");
+        using (var game = new HeadlessGame(GalleryGame.Options(folder.FullName)))
+        {
+            game.StepUntil(static () => Scenes.Find(nameof(HomeUI)) != null);
+            CLog.SetIsShowLog(false);
+            game.Step(Frames);
+            foreach (var line in Measure(game)) console.WriteLine(line);
+        }
+        folder.Delete(recursive: true);
+        return 0;
+    }
+
+    static IEnumerable<string> Measure(HeadlessGame game)
+    {
+        var module = GameFrameEntry.GetModule<EffectModule>();
+        var place = GameFrameEntry.GetModule<UIModule>().UIRoot.Object;
+        var idle = FrameTime(game);
+        var (effect, sound) = (0.0, 0.0);
+        for (var round = 0; round < Rounds; round++)
+        {
+            module.CloseAll();
+            effect = Time(() => { for (var i = 0; i < Effects; i++) module.Show(Flames, place); }) / Effects;
+            sound = Time(() => { for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Click]); }) / Sounds;
+            game.Step(Frames);
+        }
+        for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Music]);
+        game.Step(Frames * 3);
+        var busy = FrameTime(game);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Step(game);
+        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
+        yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
+        yield return $"effects   {busy - idle:F3} ms a frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";
+    }
+
+    static double FrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => Time(() => Step(game))).Order().ElementAt(Frames / 2);
+
+    static void Step(HeadlessGame game)
+    {
+        game.Step();
+        picture.Collect();
+    }
+
+    static double Time(Action run)
+    {
+        var watch = Stopwatch.StartNew();
+        run();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
