@@ -118,6 +118,7 @@ sealed class GameLevelReport
     public void GameFocus(bool isFocused)
     {
         if (!IsInPlay) return;
+        if (isFocused) CLog.ReportLog("m_LvReportState=" + State);
         CLog.ReportLog(isFocused ? "上报关卡前台" : "上报关卡后台");
         if (isFocused) Send(OfThisLevel<game_foreground>());
         else Send(OfThisLevel<game_background>());

@@ -17,6 +17,8 @@ static class DesktopTools
         sdk.On("getNetworkingStateStatic", 1);
         sdk.On("getNetworkTypeStatic", "wifi");
         sdk.On("getGameNetGroup", "O");
+        // 0 would ask for the button of a notice that isn't here.
+        sdk.On("getGameBanHaoType", 1);
         sdk.On("openUrl", args => App.OpenUrl((string?)args[0] ?? ""));
         sdk.On("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
         sdk.On("getClipboardMsg", _ => Clipboard.Text);

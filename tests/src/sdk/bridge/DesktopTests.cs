@@ -107,6 +107,20 @@ public sealed class DesktopTests : IDisposable
         Assert.Equal(code, AppInfoManager.Instance!.GetLocaleLanguageCode());
     }
 
+    public static TheoryData<Type> Bridges => [typeof(AdsAndroid), typeof(AppInfoAndroid), typeof(AppUserAndroid), typeof(ReportAndroid), typeof(SDKToolAndroid)];
+
+    /// <summary>An answer of another type than the operation's, or an argument that isn't expected, would end in an exception.</summary>
+    [Theory]
+    [MemberData(nameof(Bridges))]
+    public void Every_operation_has_an_answer_of_its_type(Type bridge)
+    {
+        var operations = Activator.CreateInstance(bridge);
+        Assert.All(bridge.GetMethods().Where(method => method.DeclaringType == bridge), method =>
+            method.Invoke(operations, [.. method.GetParameters().Select(parameter =>
+                parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)]));
+        game.Step(2);
+    }
+
     [Fact]
     public void What_it_lacks_is_told_once()
     {
