@@ -34,7 +34,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public void Start() => GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Folder + getEffectFolder() + Config.res, Take);
 
-    /// <summary>Ends when the template has come; never, when there is none.</summary>
+    /// <summary>Ends when the template has come, or when the effect is closed before.</summary>
     public Task Await() => loaded.Task;
 
     void Take(SceneObject copy)
@@ -43,7 +43,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         copy.SetActive(false);
         if (m_isDispose || !parent.IsAlive) copy.Destroy();
         else Place(copy);
-        loaded.SetResult();
+        loaded.TrySetResult();
         Play();
     }
 
@@ -118,6 +118,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     {
         m_isDispose = true;
         instance?.Destroy();
+        loaded.TrySetResult();
     }
 
     public void SetActive(bool active)

@@ -135,8 +135,10 @@ public sealed class EffectTests : IDisposable
         Effects.SetEffectData(new() { [7] = new() { id = 7, type = EffectData.Scene, res = "Nowhere" } });
         var nowhere = Effects.Show(7, place);
         Run(1);
-        Assert.Null(Effects.Get(nowhere)!.instance);
+        var waiting = Effects.Get(nowhere)!.Await();
+        Assert.False(waiting.IsCompleted);
         Effects.Close(nowhere);
+        Assert.True(waiting.IsCompletedSuccessfully);
         Assert.Equal(["未找到ID[7]为的特效", "连线特效[21]没有起点", "加载资源失败:effect/scene/nowhere.prefab.unity3d  AssName:Nowhere"],
             log.Where(line => line.Contains(']') && !line.Contains("unity3d]")).Select(line => line[(line.IndexOf(']') + 1)..]));
     }
