@@ -22,6 +22,9 @@ static class ContentPacker
             made += Write(game, folder, problems);
             if (!problems.Any) GameFiles.Write(game, folder);
         }
+        // What stands beside the folders is read as it is.
+        Directory.CreateDirectory(output);
+        foreach (var file in Directory.EnumerateFiles(content, "*.json")) File.Copy(file, Path.Combine(output, Path.GetFileName(file)), overwrite: true);
         return made;
     }
 

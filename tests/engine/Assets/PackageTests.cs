@@ -119,6 +119,6 @@ public sealed class PackageTests : IDisposable
         Assert.Equal((new Vector2(3, 2), new Vector4(2, 0, 6, 4), new Vector4(1, 0, 1, 0)), (sprite.Size, sprite.Source, sprite.Border));
         Assert.Equal([255, 0, 0, 255], sprite.Texture.Pixels[..4]);
         Assert.Equal(new Vector2(4, 2), Assets.Find<Sprite>("UIAtlas/Common")!.Size);
-        Assert.Null(Assets.Find<Sprite>("Common/blue"));
+        Assert.Null(Assets.Find<Sprite>("Common/nowhere"));
     }
 }
