@@ -47,6 +47,8 @@ sealed class WidgetComponents : IComponentList
             .With("touch-alpha", i => i.TouchAlpha, (i, v) => i.TouchAlpha = v);
         ComponentTypes.Add<RawImage>("raw-image")
             .With("picture", i => i.Picture, (i, v) => i.Picture = v);
+        ComponentTypes.Add<CameraPicture>("camera-picture")
+            .With("camera", p => p.Camera, (p, v) => p.Camera = v);
         ComponentTypes.Add<TouchArea>("touch-area");
         ComponentTypes.Add<ScreenCover>("screen-cover");
         ComponentTypes.Add<HoleCover>("hole-cover")

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Adverts. Nothing is shown yet: every video counts as watched.</summary>
+/// <summary>Adverts: there are none, but the toys fill in.</summary>
 static class DesktopAds
 {
     public static void Add(DesktopSDK sdk)
@@ -8,8 +8,14 @@ static class DesktopAds
         var memory = sdk.Memory;
         sdk.On("isShowVideoStatic", true);
         sdk.On("isVideoReadyStatic", true);
-        sdk.On("showVideoStatic", args => NativeMessages.Send("afterVideo", $$"""{"videoFlag":"{{args[0]}}","result":"0"}"""));
+        sdk.On("showVideoStatic", args => ShowVideo(sdk, args[0]));
         sdk.On("isInterstitialReadyStatic", true);
+        sdk.On("showInterstitialStatic", _ => ShowInterstitial(sdk));
+        sdk.On("showInterstitialResult", _ =>
+        {
+            ShowInterstitial(sdk);
+            return true;
+        });
         sdk.On("getRemoveAdsState", _ => memory.IsAdsRemoved ? 1 : 0);
         sdk.On("setRemoveAdsStatic", _ => SetRemoved(true));
         sdk.On("setRestoreAdsStatic", _ => SetRemoved(false));
@@ -19,6 +25,24 @@ static class DesktopAds
         {
             memory.IsAdsRemoved = removed;
             memory.Save();
+        }
+    }
+
+    static void ShowVideo(DesktopSDK sdk, object? flag)
+    {
+        if (sdk.Settings.SkipsAds || !DesktopScreens.Open<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
+
+        void Answer(bool isWatched) => NativeMessages.Send("afterVideo", $$"""{"videoFlag":"{{flag}}","result":"{{(isWatched ? 0 : 1)}}"}""");
+    }
+
+    static void ShowInterstitial(DesktopSDK sdk)
+    {
+        if (sdk.Settings.SkipsAds || !DesktopScreens.Open<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
+
+        static void Answer()
+        {
+            NativeMessages.Send("showInterstitialResult", """{"result":"1"}""");
+            NativeMessages.Send("showInterstitialClose");
         }
     }
 }

@@ -13,6 +13,7 @@ public sealed class DesktopSDK : INativeSDK
     {
         DesktopApp.Add(this);
         DesktopAds.Add(this);
+        DesktopScreens.Add(this);
         DesktopEvents.Add(this);
         DesktopUser.Add(this);
         DesktopTools.Add(this);

@@ -10,8 +10,8 @@ public sealed class DesktopSettings
     public Dictionary<string, string> OnlineParameters { get; set; } = [];
     /// <summary>A build for testers: it logs, and greets with a warning.</summary>
     public bool IsDebugVersion { get; set; }
-    /// <summary>Rewarded videos are watched to the end at once, for whoever plays by program.</summary>
-    public bool SkipsVideos { get; set; }
+    /// <summary>Rewarded videos are watched to the end at once, and breaks are over, for whoever plays by program.</summary>
+    public bool SkipsAds { get; set; }
 
     internal static DesktopSettings Read()
     {

@@ -6,8 +6,6 @@ static class DesktopTools
     public static void Add(DesktopSDK sdk)
     {
         sdk.On("isDebugVersion", sdk.Settings.IsDebugVersion);
-        sdk.On("showToast", args => Log.Info((string?)args[0] ?? ""));
-        sdk.On("showExitDialog", _ => { });
         // This program draws the menu of games itself.
         sdk.On("getGameHomePageEngineStatic", 1);
         // The servers' zone is eight hours ahead of the time that games count by.

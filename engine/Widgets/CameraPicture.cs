@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Lets the raw image on the same object show what a camera sees.</summary>
+public sealed class CameraPicture : Component
+{
+    const float Sharpness = 2;
+
+    RenderTexture? picture;
+
+    public Camera? Camera { get; set; }
+
+    protected override void OnEnabled()
+    {
+        if (Camera == null || Get<RawImage>() is not { } image) return;
+        var size = Object.Area!.Size * Sharpness;
+        image.Picture = Camera.Target = picture = new((int)size.X, (int)size.Y);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Camera != null) Camera.Target = null;
+        if (Get<RawImage>() is { } image) image.Picture = null;
+        picture?.Dispose();
+        picture = null;
+    }
+}

@@ -1,0 +1,58 @@
+namespace KVNSDK;
+
+/// <summary>Short messages in passing, one after the other.</summary>
+sealed class Toasts : Component
+{
+    const float Longest = 620, Border = 40, Moment = 2.4f, Hurried = 1.2f;
+
+    static Toasts? instance;
+
+    readonly Queue<string> waiting = [];
+    SceneObject toast = null!;
+    Label text = null!;
+    CanvasGroup look = null!;
+    float left;
+
+    public static void Show(string message)
+    {
+        if (instance is not { IsAlive: true })
+        {
+            if (Assets.Find<Template>("Sdk/Toasts") is not { } template) return;
+            instance = template.Instantiate().Add<Toasts>();
+            instance.Object.KeepAcrossScenes();
+        }
+        if (message.Length > 0 && !instance.waiting.Contains(message) && (instance.left <= 0 || instance.text.Text != message)) instance.waiting.Enqueue(message);
+    }
+
+    protected override void OnCreated()
+    {
+        toast = Object.Find("Toast")!;
+        text = toast.Find("Text")!.Get<Label>()!;
+        look = toast.GetOrAdd<CanvasGroup>();
+        toast.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (left > 0)
+        {
+            left -= Clock.UnscaledDelta;
+            if (left <= 0) look.TweenAlpha(0, 0.2f).SetUnscaled();
+        }
+        if (waiting.Count > 0 && left <= Moment - Hurried) Say(waiting.Dequeue());
+    }
+
+    void Say(string message)
+    {
+        left = Moment;
+        Tween.KillAllOf(look);
+        text.Text = message;
+        toast.SetActive(true);
+        look.Alpha = 1;
+        var area = toast.Area!;
+        area.SetSize(new(Longest, area.Height));
+        var needed = text.PreferredSize;
+        area.SetSize(new(MathF.Min(Longest, needed.X + 2 * Border), needed.Y + Border));
+        toast.TweenScale(1, 0.25f).From(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
+    }
+}

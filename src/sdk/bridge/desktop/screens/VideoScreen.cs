@@ -1,0 +1,40 @@
+namespace KVNSDK;
+
+/// <summary>
+/// The desktop's rewarded video. Who leaves before its end gets no reward; the first time, the player is
+/// asked whether that is meant.
+/// </summary>
+sealed class VideoScreen : TheatreScreen
+{
+    SceneObject? question;
+    bool hasAsked;
+
+    protected override float Length => 5;
+    protected override float Applause => 1.6f;
+    protected override bool IsPaused => question is { IsAlive: true };
+
+    protected override void OnWatched()
+    {
+        Parts.Find("world")!.Get<Travel>()!.Arrive();
+        var words = Parts.Find("words")!;
+        words.Get<Label>()!.Text = GameFrameWorkLang.Get("Sdk_Rewarded");
+        words.TweenScale(1, 0.4f).From(new(1.5f)).SetEase(Ease.BackOut).SetUnscaled();
+        if (Assets.Find<SoundClip>("Sound/Reward") is { } sound) SoundOutput.PlayOnce(sound, GlobalData.SoundGameVolume);
+    }
+
+    protected override void Leave()
+    {
+        if (IsPaused) question!.Destroy();
+        else if (IsWatched || hasAsked) End();
+        else Ask();
+    }
+
+    void Ask()
+    {
+        hasAsked = true;
+        question = Question.Ask(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", goesOn =>
+        {
+            if (!goesOn) End();
+        });
+    }
+}
