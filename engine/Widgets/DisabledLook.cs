@@ -8,6 +8,17 @@ public sealed class DisabledLook : Component
     readonly List<Graphic> greyed = [];
     Selectable? watched;
 
+    /// <summary>For a selectable that reacts, but not as one would wish.</summary>
+    public bool IsGreyAnyway
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsLive) Follow();
+        }
+    }
+
     protected override void OnEnabled()
     {
         watched = Get<Selectable>();
@@ -23,7 +34,7 @@ public sealed class DisabledLook : Component
 
     void Follow()
     {
-        var isGrey = watched is { IsInteractable: false };
+        var isGrey = IsGreyAnyway || watched is { IsInteractable: false };
         if (isGrey == greyed.Count > 0) return;
         if (!isGrey)
         {

@@ -7,5 +7,6 @@ public sealed class ButtonsUI : PageUI
         base.OpenLater();
         foreach (var button in Get("buttons").GetAllBelow<Button>())
             button.AddClick(() => HomeUI.Tell(button.Object.Name));
+        Get<UIVideoBtn>("video").AddVideoPlayCallBack(success => HomeUI.Tell(success ? "Rewarded" : "Not rewarded"));
     }
 }

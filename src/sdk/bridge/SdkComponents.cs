@@ -9,6 +9,15 @@ public sealed class SdkComponents : IComponentList
 {
     public void AddAll()
     {
+        ComponentTypes.AddBase<UIVideoBtn>()
+            .WithRow("video", "VideoBtnConfig", b => b.videoID.ToString(), (b, v) => b.videoID = int.Parse(v))
+            .With("tells-display", b => b.AutoCallBtnShow, (b, v) => b.AutoCallBtnShow = v);
+        ComponentTypes.Add<VideoButton>("video-button");
+        ComponentTypes.Add<ModelVideoBtn>("model-video-button")
+            .WithRow("video", "VideoBtnConfig", b => b.videoID.ToString(), (b, v) => b.videoID = int.Parse(v))
+            .With("tells-display", b => b.AutoCallBtnShow, (b, v) => b.AutoCallBtnShow = v)
+            .With("takes-clicks", b => b.UseThisMousDwon, (b, v) => b.UseThisMousDwon = v);
+        ComponentTypes.Add<KVNVideoBtn>("three-state-button");
         ComponentTypes.Add<Travel>("travel");
     }
 }

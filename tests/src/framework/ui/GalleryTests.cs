@@ -49,8 +49,7 @@ public sealed class GalleryTests : IDisposable
         Tap("Tools", "Tools");
         Tap("Buttons");
         Tap("Fight", "Fight");
-        Tap("Video", "Video");
-        Tap("Asleep", "Video");
+        Tap("Asleep", "Fight");
         Tap("BtnClose");
         Tap("Ask");
         Tap("Buttons");

@@ -1,0 +1,129 @@
+namespace KVNSDK;
+
+/// <summary>What the video buttons on windows and on models share. The time after a video began is common to all buttons of a class.</summary>
+sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
+{
+    public const double PlaySeconds = 5;
+    const double ClickSeconds = 1;
+
+    readonly VideoReports reports = new();
+    readonly CoolDown click = new(ClickSeconds);
+    bool isAllowed = true;
+
+    public VideoBtnData? Row { get; private set; }
+    public BtnState State { get; set; }
+    public VideoBtnEvent? Clicked { get; private set; }
+    public VideoBtnEvent? Played { get; private set; }
+
+    public bool MayShow => isAllowed && Row != null;
+    /// <summary>Stays hidden until the game asks whether it may be seen.</summary>
+    public bool WaitsForGame => Row?.showType == BtnShowType.Condition;
+
+    Component Part => (Component)button;
+
+    public void OnClick(Action<bool> call) => (Clicked ??= new()).AddListener(call);
+    public void OnPlayed(Action<bool> call) => (Played ??= new()).AddListener(call);
+
+    public void RemoveListeners()
+    {
+        Played?.RemoveAllListeners();
+        Clicked?.RemoveAllListeners();
+    }
+
+    public void Forget() => (Clicked, Played) = (null, null);
+
+    public void Load(int id, bool withTexts = true)
+    {
+        isAllowed = SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
+        Row = VideoBtnManager.GetVideoBtnData(id);
+        if (Row != null && withTexts) reports.Take(Row);
+    }
+
+    public void Wake(int id)
+    {
+        Load(id);
+        if (Row == null || WaitsForGame) Part.Object.SetActive(false);
+    }
+
+    public void Appear(bool tells)
+    {
+        if (!MayShow)
+        {
+            Part.Object.SetActive(false);
+            return;
+        }
+        if (tells) button.VideoBtnShow(true);
+        if (!WaitsForGame) Part.StartRoutine(reports.CreatedLater());
+    }
+
+    public void Tell(bool isAvailable) => reports.Shown(isAvailable);
+    public void SetTexts(string label, string param1, string param2) => reports.SetTexts(label, param1, param2);
+
+    public void SetState(BtnState state)
+    {
+        State = state;
+        if (state == BtnState.Hide) Part.Object.SetActive(false);
+        else button.SetGay(state == BtnState.ActiveNotClick);
+        if (state == BtnState.Active) reports.BecameReady();
+    }
+
+    /// <summary>Shows a button that waits for the game when there is a video.</summary>
+    public bool CheckCanShow()
+    {
+        if (!MayShow || !WaitsForGame) return MayShow;
+        reports.Created();
+        var isReady = SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, true);
+        Part.Object.SetActive(isReady);
+        State = isReady ? BtnState.Active : BtnState.ActiveNotClick;
+        if (isReady) reports.Ready();
+        return isReady;
+    }
+
+    public void Click(Action? ownClick = null)
+    {
+        if (Row is not { } row) return;
+        button.PlayAudio();
+        if (play.IsOn) CLog.Log("目前正处于视频播放CD中:" + play.Left);
+        else if (click.IsOn) CLog.Log("目前正处于视频点击CD中" + click.Left);
+        else
+        {
+            click.Start();
+            reports.Clicked();
+            Clicked?.Invoke(State == BtnState.Active);
+            ownClick?.Invoke();
+            if (State == BtnState.Active) Play(row);
+        }
+    }
+
+    void Play(VideoBtnData row)
+    {
+        play.Start();
+        reports.Played();
+        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => End(row, success));
+    }
+
+    void End(VideoBtnData row, bool success)
+    {
+        if (row.showType == BtnShowType.MultipleShow)
+        {
+            reports.BeginAnew();
+            if (Part.IsLive) Part.StartRoutine(reports.CreatedLater());
+        }
+        if (success) reports.Succeeded(row, button.CustomizeReport);
+        else reports.Failed();
+        Played?.Invoke(success);
+    }
+
+    /// <summary>Makes it the button of another row.</summary>
+    public void Reset(ref int id, int wanted, bool withTexts)
+    {
+        if (wanted == id)
+        {
+            CLog.Log($"设置的ID与已有的ID是一样的=[{wanted}]");
+            return;
+        }
+        id = wanted;
+        Load(id, withTexts);
+        if (!MayShow) Part.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,104 @@
+using Gallery;
+
+namespace Tests.Sdk.Bridge;
+
+/// <summary>Presses the video button of a game's window and watches what the desktop shows.</summary>
+public sealed class VideoPlayTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly HeadlessGame game;
+    readonly List<bool> rewards = [];
+
+    public VideoPlayTests()
+    {
+        PackedGames.Need();
+        game = new(GalleryGame.Options(folder.Path));
+        Wait("Buttons");
+        game.Step(60);
+        Tap("Buttons");
+        Find("Video").Get<UIVideoBtn>()!.AddVideoPlayCallBack(rewards.Add);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    static SceneObject Find(string name) => Scenes.Find(name)!;
+    void Wait(string name) => Assert.True(game.StepUntil(() => Scenes.Find(name) != null), name);
+
+    void Tap(string name)
+    {
+        game.Tap(Find(name));
+        game.Step(45);
+    }
+
+    void WatchToEnd() => Assert.True(game.StepUntil(() => Scenes.Find("VideoScreen") == null, 8));
+
+    [Fact]
+    public void Who_watches_to_the_end_is_rewarded_and_the_game_stands_still_meanwhile()
+    {
+        Tap("Video");
+        Assert.NotNull(Scenes.Find("VideoScreen"));
+        var before = Clock.Time;
+        game.Step(60 * 4);
+        Assert.Empty(rewards);
+        WatchToEnd();
+        Assert.Equal(before, Clock.Time);
+        game.Step(2);
+        Assert.Equal([true], rewards);
+    }
+
+    [Fact]
+    public void Who_leaves_early_gets_nothing_and_is_asked_once()
+    {
+        Tap("Video");
+        Tap("Close");
+        Tap("BtnTrue");
+        Assert.NotNull(Scenes.Find("VideoScreen"));
+        Tap("Close");
+        Assert.Null(Scenes.Find("VideoScreen"));
+        Assert.Equal([false], rewards);
+
+        game.Step(60 * 5);
+        Tap("Video");
+        Tap("Close");
+        Tap("BtnFalse");
+        Assert.Equal([false, false], rewards);
+    }
+
+    [Fact]
+    public void Two_quick_presses_are_rewarded_once()
+    {
+        game.Tap(Find("Video"));
+        game.Tap(Find("Video"));
+        Wait("VideoScreen");
+        WatchToEnd();
+        game.Step(60 * 5);
+        Assert.Null(Scenes.Find("VideoScreen"));
+        Assert.Equal([true], rewards);
+    }
+
+    [Fact]
+    public void A_game_that_was_paused_stays_paused()
+    {
+        var heard = new List<object?>();
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => heard.Add(args![0]));
+        GameFrameEntry.PauseGame(true, true);
+        Tap("Video");
+        WatchToEnd();
+        game.Step(2);
+        Assert.Equal([true], rewards);
+        Assert.Equal((0, true), (Clock.TimeScale, GameFrameEntry.IsPauseGame()));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void Whoever_plays_by_program_needs_no_patience()
+    {
+        DesktopSDK.Current!.Settings.SkipsAds = true;
+        Tap("Video");
+        Assert.Equal([true], rewards);
+    }
+}
