@@ -27,7 +27,7 @@ abstract class TheatreScreen : Component
         Parts.Find("close")!.Get<Button>()!.Clicked += Leave;
         Parts.Find("card")!.TweenScale(1, 0.3f).From(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
         music = Object.Add<SoundSource>();
-        (music.Clip, music.Loops, music.Volume) = (Assets.Find<SoundClip>("Sound/Theatre"), true, GlobalData.MusicGameVolume);
+        (music.Clip, music.Loops, music.Volume) = (Assets.Find<SoundClip>("Sound/MusicHills"), true, GlobalData.MusicGameVolume);
         music.Play();
     }
 
