@@ -27,10 +27,14 @@ public static class CashDataUtility
     static T? Read<T>(string path, string failed, string read) where T : class, new()
     {
         if (!FileManager.Instance.IsFileExists(path)) return null;
-        var text = FileManager.Instance.ReadFileText(path);
+        var text = "";
         T? record = null;
-        try { record = PlainJson.Read<T>(text) ?? new(); }
-        catch (JsonException)
+        try
+        {
+            text = FileManager.Instance.ReadFileText(path);
+            record = PlainJson.Read<T>(text) ?? new();
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             CLog.SDKLog(failed + text);
             FileManager.Instance.SetAside(path);

@@ -26,7 +26,7 @@ sealed class DesktopMemory
     public static DesktopMemory Open()
     {
         if (!File.Exists(FilePath)) return new();
-        if (PlainJson.TryRead<DesktopMemory>(FileManager.Instance.ReadFileText(FilePath), out var memory)) return memory;
+        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var memory)) return memory;
         FileManager.Instance.SetAside(FilePath);
         return new();
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace KVNSDK;
 
 /// <summary>
@@ -30,6 +32,17 @@ public sealed class DesktopSDK : INativeSDK
 
     /// <summary>Where the SDK keeps its own files.</summary>
     internal static string Folder => Path.Combine(App.DataFolder, "SDK");
+
+    /// <summary>The program starts whatever became of the SDK's files.</summary>
+    internal static bool TryRead<T>(string path, [NotNullWhen(true)] out T? record)
+    {
+        try { return PlainJson.TryRead(FileManager.Instance.ReadFileText(path), out record); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            record = default;
+            return false;
+        }
+    }
 
     /// <summary>Methods of one name share an answer, which may look at the number of the arguments.</summary>
     internal void On(string method, Func<object?[], object?> answer) => answers[method] = answer;

@@ -17,8 +17,8 @@ public sealed class DesktopSettings
     {
         var path = Path.Combine(DesktopSDK.Folder, "Settings.json");
         if (!File.Exists(path)) return new();
-        if (PlainJson.TryRead<DesktopSettings>(FileManager.Instance.ReadFileText(path), out var settings)) return settings;
-        Log.Warning($"'{path}' is no valid JSON and isn't used.");
+        if (DesktopSDK.TryRead<DesktopSettings>(path, out var settings)) return settings;
+        Log.Warning($"'{path}' can't be read as JSON and isn't used.");
         return new();
     }
 }

@@ -48,6 +48,15 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_stops_no_game()
+    {
+        File.WriteAllText(Folder + "HeldCashData.txt", "{}");
+        using var held = File.Open(Folder + "HeldCashData.txt", FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Start("Held");
+        Assert.Equal(0, CashDataUtility.SDKCashData.RemoveAdsState);
+    }
+
+    [Fact]
     public void The_record_knows_which_events_a_platform_that_counts_nothing_has_had()
     {
         Start("Rivo");

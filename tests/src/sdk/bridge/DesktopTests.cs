@@ -90,6 +90,17 @@ public sealed class DesktopTests : IDisposable
         Assert.Single(log, line => line.Contains("Settings.json"));
     }
 
+    [Theory]
+    [InlineData("SDK/Settings.json")]
+    [InlineData("SDK/Memory.json")]
+    public void It_starts_without_a_file_that_another_program_holds(string name)
+    {
+        File.WriteAllText(folder[name], "{}");
+        using var held = File.Open(folder[name], FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Restart();
+        Assert.NotNull(AppInfoManager.Instance!.GetDeviceId());
+    }
+
     [Fact]
     public void The_clock_of_its_servers_is_that_of_the_games() =>
         Assert.Equal(TimeHelper.ToTimestampLong(Clock.Now), SDKToolManager.Instance!.GetServerTimeByServerTimeZone());
