@@ -56,7 +56,8 @@ public sealed class AssetbundleModule : GameFrameModule
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
     {
         var operation = AssetBundleManager.LoadAssetAsync(bundle, assetName ?? "", typeof(T));
-        await Wait.For(operation);
+        // What a game still waited for when it ended is forgotten with its packages.
+        await Wait.For(operation, AssetBundleManager.Instance);
         var asset = operation.GetAsset<T>();
         if (asset == null) CLog.Error($"加载资源失败:{bundle}  AssName:{assetName}");
         return asset;
