@@ -44,7 +44,7 @@ static class DesktopApp
         sdk.On("getLocaleLanguageCode", _ => LanguageCode(App.SystemLanguage));
         sdk.On("getSystemLanguage", _ => LanguageCode(App.SystemLanguage));
         sdk.On("getOsCountryCode", _ => Country);
-        sdk.On("getOnlineOsCountryCode", _ => NativeMessages.Send("OnlineIsoCountryCodeCallback", PlainJson.Write(new { result = Country })));
+        sdk.On("getOnlineOsCountryCode", _ => NativeMessages.Send("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
         var parameters = sdk.Settings.OnlineParameters;
         sdk.On("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));

@@ -1,11 +1,32 @@
 namespace KVNSDK;
 
-/// <summary>Login, sharing and reviews. There are no accounts: everybody plays as a guest.</summary>
+/// <summary>There are no accounts and no store: everybody plays as a guest, and shares by copying.</summary>
 static class DesktopUser
 {
     public static void Add(DesktopSDK sdk)
     {
+        foreach (var feature in (string[])["showLogin", "isShowFeedback", "isShowEvaluate", "isRequestLocationInEeaOrUnknownStatic"]) sdk.On(feature, false);
+        sdk.On("getUnderAgeLimitLevelStatic", 0);
         // The kind of installation can't be told here.
         sdk.On("getOrganicInstallStatic", -1);
+
+        sdk.On("isShowShare", true);
+        sdk.On("shareText", args => Copy(args[1]));
+        sdk.On("shareApp", args => Copy($"{args[1]}\n{args[2]}"));
+
+        sdk.On("buyProduct", args => Sell((string)args[0]!, $"{args[1]}", $"{args[2]}"));
+    }
+
+    static void Copy(object? text)
+    {
+        Clipboard.Text = $"{text}".Trim();
+        Toasts.Show(GameFrameWorkLang.Get("Sdk_Copied"));
+    }
+
+    static void Sell(string id, string title, string price)
+    {
+        if (!DesktopScreens.Open<PurchaseScreen>("Sdk/Screen", screen => screen.Offer(title, price, Answer))) Answer(false);
+
+        void Answer(bool isPaid) => NativeMessages.Send("purchaseResult", $$"""{"productId":"{{id}}","result":"{{(isPaid ? 0 : 1)}}"}""");
     }
 }

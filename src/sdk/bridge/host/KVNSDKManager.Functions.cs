@@ -40,17 +40,23 @@ public sealed partial class KVNSDKManager
     /// <summary>Asked of the SDK the first time, and when refreshed.</summary>
     public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh)
     {
-        CLog.SDKLog($"{function}==IsRefresh=={refresh}");
+        Tell(function, "==IsRefresh==", refresh);
         if (refresh || !states.ContainsKey(function)) SetSDKFunctionState(function, GetState(function));
         var state = states[function];
-        CLog.SDKLog($"{function}==Get=={state}");
+        Tell(function, "==Get==", state);
         return state;
     }
 
     void SetSDKFunctionState(SDKOpenFunction function, bool state)
     {
-        CLog.SDKLog($"{function}{(states.ContainsKey(function) ? "" : "Add")}======{state}");
+        Tell(function, states.ContainsKey(function) ? "======" : "Add======", state);
         states[function] = state;
+    }
+
+    /// <summary>Games ask all the time; a silent log makes no texts.</summary>
+    static void Tell(SDKOpenFunction function, string what, bool state)
+    {
+        if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");
     }
 
     static bool GetState(SDKOpenFunction function)

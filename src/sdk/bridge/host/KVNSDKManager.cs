@@ -69,6 +69,7 @@ public sealed partial class KVNSDKManager : Component
             AppUserManager.Instance!.PrepareForGame();
             return;
         }
+        CrashReports.Enable();
         Instance.InitKVNSDK();
         Instance.IsInstance = true;
     }

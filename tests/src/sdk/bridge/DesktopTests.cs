@@ -133,6 +133,15 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
+    public void The_country_is_that_of_the_system()
+    {
+        var countries = new List<string>();
+        AppInfoManager.Instance!.GetOnlineOsCountryCode_Override(countries.Add);
+        game.Step(2);
+        Assert.Equal([RegionInfo.CurrentRegion.TwoLetterISORegionName], countries);
+    }
+
+    [Fact]
     public void What_it_lacks_is_told_once()
     {
         using var log = new LogLines();

@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace KVNSDK;
+
+/// <summary>Keeps in the file SDK/Crashes.txt what ended the program, for whoever wants to mend it.</summary>
+static class CrashReports
+{
+    static int isEnabled;
+
+    public static void Enable()
+    {
+        if (Interlocked.Exchange(ref isEnabled, 1) == 0)
+            AppDomain.CurrentDomain.UnhandledException += static (_, failure) => Write($"{failure.ExceptionObject}");
+    }
+
+    public static void Write(string report)
+    {
+        try
+        {
+            Directory.CreateDirectory(DesktopSDK.Folder);
+            File.AppendAllText(Path.Combine(DesktopSDK.Folder, "Crashes.txt"), $"{Clock.Now:yyyy-MM-dd HH:mm:ss} {DesktopMemory.Version}\n{Secrets.Mask(report)}\n\n", Encoding.UTF8);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
+    }
+}
