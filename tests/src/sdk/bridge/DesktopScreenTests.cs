@@ -2,14 +2,14 @@ using Gallery;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Presses the video button of a game's window and watches what the desktop shows.</summary>
-public sealed class VideoPlayTests : IDisposable
+/// <summary>Plays with what the desktop shows above a game, the videos of its buttons first.</summary>
+public sealed class DesktopScreenTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
     readonly HeadlessGame game;
     readonly List<bool> rewards = [];
 
-    public VideoPlayTests()
+    public DesktopScreenTests()
     {
         PackedGames.Need();
         game = new(GalleryGame.Options(folder.Path));
@@ -100,5 +100,55 @@ public sealed class VideoPlayTests : IDisposable
         DesktopSDK.Current!.Settings.SkipsAds = true;
         Tap("Video");
         Assert.Equal([true], rewards);
+    }
+
+    [Fact]
+    public void A_break_ends_by_itself_and_the_game_goes_on_as_before()
+    {
+        var input = EventSystem.Current;
+        AdsManager.Instance!.ShowInterst(true);
+        game.Step(60);
+        Assert.NotNull(Scenes.Find("BreakScreen"));
+        Assert.True(game.StepUntil(() => Scenes.Find("BreakScreen") == null, 4));
+        game.Step(2);
+        Assert.Equal((1, input), (Clock.TimeScale, EventSystem.Current));
+        Tap("Fight");
+        Assert.Equal("Fight", HomeUI.Happened);
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_the_program_ends()
+    {
+        PressEscape();
+        Tap("BtnTrue");
+        PressEscape();
+        PressEscape();
+        Assert.Null(Scenes.Find("BtnFalse"));
+        Assert.False(App.IsQuitting);
+        PressEscape();
+        Tap("BtnFalse");
+        Assert.True(App.IsQuitting);
+    }
+
+    void PressEscape()
+    {
+        game.Touch.PressKey(Key.Escape);
+        game.Step(45);
+    }
+
+    [Fact]
+    public void Toasts_come_one_after_the_other_and_the_same_one_once()
+    {
+        foreach (var text in (string[])["one", "two", "two"]) SDKToolManager.Instance!.ShowToast(text);
+        var toast = Scenes.Find("Toasts")!.Find("Toast")!;
+        var (look, words) = (toast.Get<CanvasGroup>()!, toast.GetBelow<Label>(inactiveToo: true)!);
+        var seen = new List<string>();
+        for (var i = 0; i < 60 * 6; i++)
+        {
+            game.Step();
+            if (toast.IsActive && look.Alpha > 0 && !seen.Contains(words.Text)) seen.Add(words.Text);
+        }
+        Assert.Equal(["one", "two"], seen);
+        Assert.Equal(0, look.Alpha);
     }
 }
