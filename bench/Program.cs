@@ -7,6 +7,7 @@ var figures = new Dictionary<string, Func<int>>
     ["frame"] = () => Figure.Run(FrameFigure.Measure),
     ["garbage"] = () => Figure.Run(GarbageFigure.Measure),
     ["start"] = StartFigure.Run,
+    ["screen"] = ScreenFigure.Run,
     ["headless"] = HeadlessFigure.Run,
     ["framework"] = FrameworkFigure.Run,
     ["window"] = WindowFigure.Run,
