@@ -5,7 +5,7 @@ namespace Engine;
 public enum PlatformKind { Android, Windows, MacOS, Linux }
 
 /// <summary>What the running program knows about itself and its machine.</summary>
-public static class App
+public static partial class App
 {
     public const string DataFolderSetting = "TOY_BATTLES_DATA";
 

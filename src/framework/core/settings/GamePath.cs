@@ -66,7 +66,7 @@ public sealed class GamePath
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            CLog.Error($"无法创建数据文件夹，游戏进度将无法保存：{failure.Message}");
+            if (App.CanKeepFiles) CLog.Error($"无法创建数据文件夹，游戏进度将无法保存：{failure.Message}");
         }
     }
 

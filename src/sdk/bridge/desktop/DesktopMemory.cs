@@ -36,7 +36,7 @@ sealed class DesktopMemory
         try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The SDK can't remember anything: {failure.Message}");
+            if (App.CanKeepFiles) Log.Warning($"The SDK can't remember anything: {failure.Message}");
         }
     }
 }

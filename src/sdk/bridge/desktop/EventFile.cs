@@ -25,7 +25,7 @@ sealed class EventFile
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
-            Log.Warning($"Events aren't kept: {failure.Message}");
+            if (App.CanKeepFiles) Log.Warning($"Events aren't kept: {failure.Message}");
         }
     }
 

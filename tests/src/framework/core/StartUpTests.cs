@@ -94,7 +94,7 @@ public sealed class StartUpTests : IDisposable
         Begin();
         Enter("small_game");
         Leave();
-        Assert.Contains(log, line => line.Contains("无法创建数据文件夹"));
+        Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
     }
 
     [Fact]

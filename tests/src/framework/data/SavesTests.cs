@@ -127,7 +127,7 @@ public class SavesTests : IDisposable
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
         Assert.Equal(1, UserDataPrefs.GetInt("a"));
-        Assert.Contains(log, line => line.Contains("游戏进度将无法保存"));
+        Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
         Assert.Contains(log, line => line.Contains("存储数据发生异常："));
     }
 
