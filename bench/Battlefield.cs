@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bench.Toys;
 
 namespace Bench;
 
@@ -15,7 +14,6 @@ sealed class Battlefield
     ];
     static readonly (int From, int To)[] ways = [(0, 2), (1, 4), (5, 2), (3, 0), (0, 3), (0, 1)];
 
-    readonly LandModels land = new(2.72f, 5.6f, 1);
     readonly Random random = new(11);
 
     public void Build(int soldiers)
@@ -25,39 +23,37 @@ sealed class Battlefield
         camera.Object.LookAt(new(0, 0, 0.15f));
         (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.Rgb(0x45B7E8));
 
-        var sea = Add(land.Sea(), default);
+        var sea = Add("Water", default);
         (sea.CastsShadow, sea.Material) = (false, new("water"));
-        Add(land.Island(), default);
+        Add("IslandBattle", default);
         AddTowers();
         AddPlants();
         AddSoldiers(soldiers);
     }
 
-    static MeshView Add(Mesh mesh, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
+    static MeshView Add(string solid, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
     {
-        var view = new SceneObject(mesh.Name) { Position = at, LocalAngles = new(0, turn, 0), LocalScale = new(scale) }.Add<MeshView>();
-        (view.Mesh, view.IsStatic, view.Colour) = (mesh, true, colour ?? Colour.White);
+        var view = new SceneObject(solid) { Position = at, LocalAngles = new(0, turn, 0), LocalScale = new(scale) }.Add<MeshView>();
+        (view.Mesh, view.IsStatic, view.Colour) = (Assets.Find<Mesh>(solid), true, colour ?? Colour.White);
         return view;
     }
 
     static void AddTowers()
     {
         const float scale = 0.78f;
-        Mesh[] keeps = [ToyModels.Keep(0), ToyModels.Keep(1), ToyModels.Keep(2)], bastions = [ToyModels.Bastion(0), ToyModels.Bastion(1)];
-        var flag = ToyModels.Flag();
         var cloth = new Material("flag");
         foreach (var (x, z, owner, strength, isKeep) in towers)
         {
-            Add((isKeep ? keeps : bastions)[strength], new(x, 0, z), 0, scale, Owners[owner]);
+            Add((isKeep ? "Keep" : "Bastion") + (strength + 1), new(x, 0, z), 0, scale, Owners[owner]);
             if (!isKeep) continue;
-            var view = Add(flag, new(x, ToyModels.FlagHeight(strength) * scale, z), 180, scale, Owners[owner]);
+            var view = Add("Flag", new(x, (1.92f + 0.5f * strength) * scale, z), 0, scale, Owners[owner]);
             (view.IsStatic, view.Material) = (false, cloth);
         }
     }
 
     void AddPlants()
     {
-        Mesh[] kinds = [ToyModels.Fir(), ToyModels.Oak(), ToyModels.Rock(), ToyModels.Flowers()];
+        string[] kinds = ["Pine", "Oak", "Rock", "Flowers"];
         for (var planted = 0; planted < 50;)
         {
             var place = new Vector2(random.NextSingle() * 5.2f - 2.6f, random.NextSingle() * 10.8f - 5.4f);
@@ -73,7 +69,7 @@ sealed class Battlefield
 
     static void AddSoldiers(int count)
     {
-        var mesh = ToyModels.Soldier();
+        var mesh = Assets.Find<Mesh>("Soldier");
         for (var i = 0; i < count; i++)
         {
             var way = ways[i % ways.Length];

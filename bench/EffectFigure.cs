@@ -14,23 +14,12 @@ static class EffectFigure
 
     static readonly PictureLists picture = new();
 
-    public static int Run()
+    public static int Run() => GalleryRun.Measure(static game =>
     {
-        // The game has much to tell, too.
-        var console = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        TestGames.Pack(GalleryGame.Name);
-        var folder = Directory.CreateTempSubdirectory("bench");
-        using (var game = new HeadlessGame(GalleryGame.Options(folder.FullName)))
-        {
-            game.StepUntil(static () => Scenes.Find(nameof(HomeUI)) != null);
-            CLog.SetIsShowLog(false);
-            game.Step(Frames);
-            foreach (var line in Measure(game)) console.WriteLine(line);
-        }
-        folder.Delete(recursive: true);
-        return 0;
-    }
+        CLog.SetIsShowLog(false);
+        game.Step(Frames);
+        return Measure(game);
+    });
 
     static IEnumerable<string> Measure(HeadlessGame game)
     {

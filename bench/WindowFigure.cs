@@ -11,21 +11,7 @@ static class WindowFigure
 
     static readonly PictureLists picture = new();
 
-    public static int Run()
-    {
-        // The game has much to tell, too.
-        var console = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        TestGames.Pack(GalleryGame.Name);
-        var folder = Directory.CreateTempSubdirectory("bench");
-        using (var game = new HeadlessGame(GalleryGame.Options(folder.FullName)))
-        {
-            game.StepUntil(static () => Scenes.Find(nameof(HomeUI)) != null);
-            foreach (var line in (string[])[Measure<LevelsUI>(game), Measure<ControlsUI>(game)]) console.WriteLine(line);
-        }
-        folder.Delete(recursive: true);
-        return 0;
-    }
+    public static int Run() => GalleryRun.Measure(static game => [Measure<LevelsUI>(game), Measure<ControlsUI>(game)]);
 
     static string Measure<T>(HeadlessGame game) where T : BaseUI, new()
     {
