@@ -17,8 +17,10 @@ public static partial class App
     /// <summary>The player's own files. The setting TOY_BATTLES_DATA moves them elsewhere.</summary>
     public static string DataFolder { get; internal set; } = DefaultDataFolder();
 
-    /// <summary>The asset packages that came with the program.</summary>
-    public static string ContentFolder { get; internal set; } = Path.Combine(AppContext.BaseDirectory, "content");
+    /// <summary>Where a build puts the asset packages.</summary>
+    public static string BuiltContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+    /// <summary>The asset packages of the running game; the built ones unless it was told others.</summary>
+    public static string ContentFolder { get; internal set; } = BuiltContentFolder;
 
     public static int TargetFrameRate { get; set; } = 60;
     public static float Dpi { get; internal set; } = 96;

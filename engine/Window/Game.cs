@@ -34,7 +34,7 @@ public static partial class Game
         Clock.Reset(clock);
         App.IsQuitting = false;
         App.HasWindow = clock != null;
-        App.ContentFolder = options.ContentFolder ?? Path.Combine(AppContext.BaseDirectory, "content");
+        App.ContentFolder = options.ContentFolder ?? App.BuiltContentFolder;
         App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
         foreach (var list in options.Components) list.AddAll();
         Frame.Reset();

@@ -7,7 +7,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static IEnumerable<(string Name, SoundClip Clip)> All() =>
-        Directory.GetFiles(Path.Combine(App.ContentFolder, "builtin", "sound"))
+        Directory.GetFiles(Path.Combine(App.BuiltContentFolder, "builtin", "sound"))
             .Select(static file => (Path.GetFileName(file), (SoundClip)AssetPackage.OpenFile(file)!.Main!));
 
     static float LargestStep(SoundClip clip, int from, int count) => Enumerable.Range(from, count)

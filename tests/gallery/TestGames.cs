@@ -14,7 +14,7 @@ public static class TestGames
     {
         foreach (var list in GalleryGame.Components) list.AddAll();
         var problems = new Problems();
-        ContentPacker.Run(Path.Combine(Folder, "../../content"), App.ContentFolder, problems, [.. games.Select(game => Path.Combine(Folder, game))]);
+        ContentPacker.Run(Path.Combine(Folder, "../../content"), App.BuiltContentFolder, problems, [.. games.Select(game => Path.Combine(Folder, game))]);
         return [.. problems.Lines];
     }
 

@@ -16,7 +16,7 @@ public sealed class ContentFaultTests : IDisposable
     public ContentFaultTests()
     {
         PackedGames.Need();
-        var real = Path.Combine(AppContext.BaseDirectory, "content");
+        var real = App.BuiltContentFolder;
         Directory.CreateSymbolicLink(content["builtin"], Path.Combine(real, "builtin"));
         packages = content["Android/" + Game];
         foreach (var file in Directory.GetFiles(Path.Combine(real, "Android", Game), "*", SearchOption.AllDirectories))
