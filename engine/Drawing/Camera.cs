@@ -5,7 +5,7 @@ namespace Engine;
 public enum ClearKind { Colour, DepthOnly, Nothing }
 
 /// <summary>Looks along its object's forward axis. Cameras draw in the order of their depth.</summary>
-public sealed partial class Camera : Component
+public sealed class Camera : Component
 {
     internal static readonly LiveList<Camera> All = new();
 
@@ -36,4 +36,69 @@ public sealed partial class Camera : Component
     }
 
     internal override void OnJoined() => All.Add(this);
+
+    // From the world to the screen and back; works without a window.
+
+    /// <summary>Width and height of what it draws on: the logical screen, or the pixels of its target.</summary>
+    public Vector2 ScreenSize => Target == null ? Screen.Size : new(Target.Width, Target.Height);
+
+    /// <summary>From the world to the camera's own axes, whatever the scale of its object (row vectors).</summary>
+    public Matrix4x4 View
+    {
+        get
+        {
+            var turn = Quaternion.Conjugate(Object.Rotation);
+            var view = Matrix4x4.CreateFromQuaternion(turn);
+            view.Translation = -Vector3.Transform(Object.Position, turn);
+            return view;
+        }
+    }
+
+    /// <summary>From the camera's own axes to a cube from -1 to 1.</summary>
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            var aspect = ScreenSize.X / ScreenSize.Y;
+            var range = Far - Near;
+            if (Orthographic) return new()
+            {
+                M11 = 1 / (Size * aspect), M22 = 1 / Size, M33 = 2 / range, M43 = -(Far + Near) / range, M44 = 1,
+            };
+            var slope = 1 / MathF.Tan(FieldOfView * Angles.ToRadians / 2);
+            return new() { M11 = slope / aspect, M22 = slope, M33 = (Far + Near) / range, M34 = 1, M43 = -2 * Far * Near / range };
+        }
+    }
+
+    /// <summary>Logical screen x and y, and the distance in front of the camera (negative behind it).</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, View);
+        var half = ScreenSize / 2;
+        var place = new Vector2(seen.X, seen.Y) / UnitsPerHalfHeight(seen.Z) * half.Y;
+        return new(half + place, seen.Z);
+    }
+
+    /// <summary>The point at a screen place and a distance (z) in front of the camera.</summary>
+    public Vector3 ScreenToWorld(Vector3 point)
+    {
+        var half = ScreenSize / 2;
+        var place = (new Vector2(point.X, point.Y) - half) / half.Y * UnitsPerHalfHeight(point.Z);
+        return Object.Position + Vector3.Transform(new(place, point.Z), Object.Rotation);
+    }
+
+    /// <summary>From the near end of what the camera sees through a place of the screen.</summary>
+    public Ray ScreenRay(Vector2 point)
+    {
+        var origin = ScreenToWorld(new(point, Near));
+        return new(origin, Vector3.Normalize(ScreenToWorld(new(point, Near + 1)) - origin));
+    }
+
+    float UnitsPerHalfHeight(float distance)
+    {
+        if (Orthographic) return Size;
+        // A point in the plane of the lens is nowhere on the screen; far outside is the best answer.
+        var away = MathF.Abs(distance) < 1e-6f ? 1e-6f : distance;
+        return away * MathF.Tan(FieldOfView * Angles.ToRadians / 2);
+    }
 }

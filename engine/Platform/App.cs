@@ -5,7 +5,7 @@ namespace Engine;
 public enum PlatformKind { Android, Windows, MacOS, Linux }
 
 /// <summary>What the running program knows about itself and its machine.</summary>
-public static partial class App
+public static class App
 {
     public const string DataFolderSetting = "TOY_BATTLES_DATA";
 
@@ -51,5 +51,39 @@ public static partial class App
         if (!string.IsNullOrWhiteSpace(chosen)) return Path.GetFullPath(chosen);
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(home.Length > 0 ? home : AppContext.BaseDirectory, "ToyBattles");
+    }
+
+    static string? probedFolder;
+    static bool canKeep;
+
+    /// <summary>
+    /// Whether the player's files can be written at all. When not, that is said here, once: whoever fails to
+    /// write needs no line of its own.
+    /// </summary>
+    public static bool CanKeepFiles
+    {
+        get
+        {
+            if (probedFolder == DataFolder) return canKeep;
+            probedFolder = DataFolder;
+            return canKeep = Probe();
+        }
+    }
+
+    static bool Probe()
+    {
+        var probe = Path.Combine(DataFolder, ".probe-" + Environment.ProcessId);
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+            File.WriteAllText(probe, "");
+            File.Delete(probe);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Nothing can be kept in '{DataFolder}', but the game runs: {failure.Message}");
+            return false;
+        }
     }
 }

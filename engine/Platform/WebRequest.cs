@@ -1,3 +1,5 @@
+using System.IO.Pipelines;
+using System.Net;
 using System.Text;
 
 namespace Engine;
@@ -19,7 +21,7 @@ public enum WebError
 /// One GET or POST over http or https, or the reading of a local file by its path or "file:///" address. It
 /// begins with <see cref="Send"/> and ends in a later frame; routines may yield it.
 /// </summary>
-public sealed partial class WebRequest : IOperation
+public sealed class WebRequest : IOperation
 {
     readonly byte[]? body;
     byte[]? receiveBuffer;
@@ -70,5 +72,129 @@ public sealed partial class WebRequest : IOperation
         receive = null;
         Finish(WebError.Aborted, "Aborted");
         stop.Cancel();
+    }
+
+    // The bytes travel in the background; everything that the caller sees changes on the main thread.
+
+    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = System.Threading.Timeout.InfiniteTimeSpan,
+    };
+    static readonly List<WebRequest> running = [];
+
+    readonly CancellationTokenSource stop = new();
+    long received, length;
+
+    public WebRequest Send()
+    {
+        if (running.Contains(this) || IsDone) throw new InvalidOperationException("A request is sent once.");
+        running.Add(this);
+        if (TimeOut > 0) stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
+        _ = Run();
+        return this;
+    }
+
+    /// <summary>Every await comes back to the main thread, in a later frame.</summary>
+    async Task Run()
+    {
+        try
+        {
+            await Wait.Frame();
+            if (LocalFile.PathOf(Address) is { } path) await ReadFile(path);
+            else await ReadWeb();
+            if (Status >= 400) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
+            else Finish(WebError.None, "");
+        }
+        catch (Exception failure)
+        {
+            if (IsDone) return;
+            if (stop.IsCancellationRequested) Finish(WebError.TimedOut, "Timeout");
+            else if (failure is NotSupportedException or UriFormatException) Finish(WebError.Refused, failure.Message);
+            else if (failure is HttpRequestException or IOException or UnauthorizedAccessException) Finish(WebError.Network, failure.Message);
+            else
+            {
+                Log.Error(failure);
+                Finish(WebError.Network, failure.Message);
+            }
+        }
+    }
+
+    async Task ReadFile(string path)
+    {
+        if (body != null) throw new NotSupportedException("A file takes no body.");
+        Status = File.Exists(path) ? 200 : 404;
+        if (Status != 200) return;
+        await using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 4096, useAsync: true);
+        length = file.Length;
+        await Receive(file);
+    }
+
+    async Task ReadWeb()
+    {
+        var address = new Uri(Address, UriKind.Absolute);
+        if (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
+            throw new NotSupportedException($"'{address.Scheme}' is no address of the web.");
+        using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address);
+        if (body != null) message.Content = new ByteArrayContent(body);
+        foreach (var (name, value) in Headers)
+        {
+            // What isn't validated would be sent as further headers.
+            if ((name + value).AsSpan().IndexOfAny('\r', '\n') >= 0) throw new NotSupportedException($"The header '{name}' has several lines.");
+            if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+
+        using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        if (IsDone) return;
+        Status = (int)answer.StatusCode;
+        length = answer.Content.Headers.ContentLength ?? 0;
+        await Receive(await answer.Content.ReadAsStreamAsync(stop.Token));
+    }
+
+    Task Receive(Stream source) => receiveBuffer == null || Status >= 400 ? ReceiveWhole(source) : ReceivePieces(source);
+
+    async Task ReceiveWhole(Stream source)
+    {
+        var whole = new MemoryStream();
+        await Task.Run(() => Copy(source, whole));
+        Bytes = whole.ToArray();
+    }
+
+    /// <summary>The network fills a pipe; each frame empties it through the caller's small buffer.</summary>
+    async Task ReceivePieces(Stream source)
+    {
+        var pipe = new Pipe(new(pauseWriterThreshold: 4 << 20, resumeWriterThreshold: 2 << 20));
+        var filling = Task.Run(async () =>
+        {
+            try { await Copy(source, pipe.Writer.AsStream(leaveOpen: true)); }
+            finally { await pipe.Writer.CompleteAsync(); }
+        });
+        await using var pieces = pipe.Reader.AsStream();
+        while (await pieces.ReadAsync(receiveBuffer, stop.Token) is > 0 and var count && !IsDone) receive?.Invoke(count);
+        await filling;
+    }
+
+    async Task Copy(Stream source, Stream target)
+    {
+        var piece = new byte[32 << 10];
+        while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
+        {
+            await target.WriteAsync(piece.AsMemory(0, count), stop.Token);
+            Interlocked.Add(ref received, count);
+        }
+    }
+
+    void Finish(WebError error, string text)
+    {
+        if (IsDone) return;
+        (Error, ErrorText, IsDone) = (error, text, true);
+        running.Remove(this);
+        Guard.Run(() => Done?.Invoke(this));
+    }
+
+    internal static bool IsAnyRunning => running.Count > 0;
+
+    internal static void AbortAll()
+    {
+        while (running.Count > 0) running[^1].Abort();
     }
 }

@@ -8,7 +8,7 @@ public enum TextPlace { Top, Middle, Bottom }
 /// <summary>
 /// Text in any script. Mark-up: &lt;b&gt;, &lt;i&gt;, &lt;color=#RRGGBB&gt;, &lt;size=30&gt;. An edge of its own colour keeps it readable.
 /// </summary>
-public partial class Label : Graphic
+public class Label : Graphic
 {
     /// <summary>No label makes its letters smaller than this by itself.</summary>
     public const float SmallestReadable = 22;
@@ -113,5 +113,118 @@ public partial class Label : Graphic
             label.isShaped = false;
             label.MarkChanged();
         }
+    }
+
+    // From places to triangles: all edges first, so that none covers a neighbour's face.
+
+    /// <summary>A text so large that it fills a whole page is drawn less sharp.</summary>
+    const float LeastSharpness = 0.1f;
+    /// <summary>Indices have 16 bits; nobody reads as far as that.</summary>
+    const int MostCorners = 60_000;
+
+    AtlasPage? page;
+
+    protected internal override Texture? Texture => page?.Texture;
+
+    protected internal override void Build(MeshBuilder mesh)
+    {
+        var arranged = Arranged;
+        if (arranged.Glyphs.IsEmpty) return;
+        var sharpness = GlyphAtlas.Sharpness;
+        var from = page ?? GlyphAtlas.Next(null);
+        for (var tries = 0; !TryBuild(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
+        {
+            from = GlyphAtlas.Next(from);
+            if (tries > 1) sharpness /= 2;
+        }
+        Use(from);
+    }
+
+    bool TryBuild(MeshBuilder mesh, TextLayout arranged, AtlasPage from, float sharpness)
+    {
+        mesh.Clear();
+        mesh.Under.Clear();
+        var edge = edgeColour.A > 0 ? edgeWidth * arranged.Scale : 0;
+        var (face, under) = (Colour.Packed, edgeColour.WithAlpha(edgeColour.A * Colour.A).Packed);
+        foreach (ref readonly var glyph in arranged.Glyphs)
+        {
+            if (mesh.Vertices.Count + mesh.Under.Vertices.Count > MostCorners) break;
+            var key = new GlyphKey(glyph.Face.Id, glyph.Glyph, (ushort)Math.Clamp(MathF.Round(glyph.Size * sharpness), 1, 2000), 0);
+            if (!from.TryGet(glyph.Face, key, out var picture)) return false;
+            var colour = picture.IsColoured ? Colour.White.WithAlpha(Colour.A).Packed
+                : glyph.Colour is { } own ? own.WithAlpha(own.A * Colour.A).Packed : face;
+            Add(mesh, from, glyph, key, picture, colour);
+            if (edge <= 0) continue;
+            key = key with { EdgeQuarters = (ushort)MathF.Max(1, MathF.Round(edge * sharpness * 4)) };
+            if (!from.TryGet(glyph.Face, key, out picture)) return false;
+            Add(mesh.Under, from, glyph, key, picture, under);
+        }
+        return true;
+    }
+
+    static void Add(MeshBuilder mesh, AtlasPage from, in PlacedGlyph glyph, in GlyphKey key, in GlyphPicture picture, uint colour)
+    {
+        if (picture.Width == 0) return;
+        var pixel = glyph.Size / key.Size;
+        var corner = glyph.Position + new Vector2(picture.Left, -picture.Top) * pixel;
+        var size = new Vector2(picture.Width, picture.Height);
+        var texel = 1f / from.Texture.Width;
+        var uv = new Vector2(picture.X, picture.Y) * texel;
+        mesh.AddQuad(corner - new Vector2(0, size.Y * pixel), corner + new Vector2(size.X * pixel, 0), uv, uv + size * texel, colour);
+    }
+
+    protected override void OnEnabled() => MarkChanged();
+    protected override void OnDisabled() => Use(null);
+
+    void Use(AtlasPage? next)
+    {
+        if (next == page) return;
+        if (next != null) GlyphAtlas.Use(next);
+        if (page != null) GlyphAtlas.Release(page);
+        page = next;
+    }
+
+    // For those who write into a label of one line: where its characters are.
+
+    float scroll;
+
+    /// <summary>The edge before a character, in the label's own space. After the last one it is the end of the text.</summary>
+    internal float PlaceOf(int index) => Arranged.PlaceOf(index);
+
+    /// <summary>The character whose front edge is nearest.</summary>
+    internal int IndexAt(float x)
+    {
+        var arranged = Arranged;
+        var (best, distance) = (0, float.MaxValue);
+        for (var i = 0; i <= length; i++)
+        {
+            if (i < length && !arranged.IsLetterStart(i)) continue;
+            var away = MathF.Abs(arranged.PlaceOf(i) - x);
+            if (away < distance) (best, distance) = (i, away);
+        }
+        return best;
+    }
+
+    /// <summary>Moves a text that is too long within its rectangle, until a character can be seen.</summary>
+    internal void ScrollTo(int index)
+    {
+        var (min, max) = (Area.Min.X, Area.Max.X);
+        var line = Arranged.Lines[0];
+        var (start, end) = (line.X, line.X + line.Width * Arranged.Scale);
+        var before = scroll;
+        if (end - start <= max - min) scroll = 0;
+        else
+        {
+            var place = PlaceOf(index);
+            if (place < min) scroll -= MathF.Ceiling(min - place);
+            else if (place > max) scroll += MathF.Ceiling(place - max);
+            else if (end < max) scroll -= MathF.Min(max - end, min - start);
+        }
+        if (scroll != before) MarkChanged();
+    }
+
+    protected internal override void Cut(ref Clip clip)
+    {
+        if (scroll != 0) Mask.Cut(ref clip, Area.BoundsOnScreen(Canvas.CameraOf(Object)), 0);
     }
 }

@@ -6,7 +6,7 @@ public enum Loop { Restart, BackAndForth }
 /// A value on its way. Tweens move after OnFrame; a new one never stops an older one on the same target; a
 /// tween whose target has gone ends quietly, without its completion.
 /// </summary>
-public abstract partial class Tween : IOperation
+public abstract class Tween : IOperation
 {
     // A tween as long as a wait ends in the same frame, however their numbers were rounded.
     const double Tolerance = 1e-4;
@@ -125,4 +125,57 @@ public abstract partial class Tween : IOperation
         if (LoopKind == Loop.BackAndForth && run % 2 == 1) share = 1 - share;
         Show(share is 0 or 1 ? share : Ease.At(share));
     }
+
+    // All tweens that run by themselves.
+
+    static readonly List<Tween> scheduled = [];
+    bool isScheduled;
+
+    void Schedule()
+    {
+        if (isScheduled) return;
+        isScheduled = true;
+        scheduled.Add(this);
+    }
+
+    /// <summary>Ends every tween of this target; for an object also those of its components. See <see cref="Kill"/>.</summary>
+    public static void KillAllOf(object target, bool complete = false)
+    {
+        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillOf(target, complete);
+    }
+
+    internal virtual void KillOf(object target, bool complete)
+    {
+        if (owner == target || owner is Component part && part.Object == target) Kill(complete);
+    }
+
+    /// <summary>Those that begin during the run take their first step in the next frame.</summary>
+    internal static void RunAll()
+    {
+        var count = scheduled.Count;
+        var left = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var tween = scheduled[i];
+            try { tween.Advance(); }
+            catch (Exception failure)
+            {
+                tween.Kill();
+                Log.Error(failure);
+            }
+            tween.isScheduled = !tween.isStep && !tween.IsDone;
+            if (tween.isScheduled) scheduled[left++] = tween;
+        }
+        scheduled.RemoveRange(left, count - left);
+    }
+
+    void Advance()
+    {
+        if (IsGone) Kill();
+        if (isStep || isPaused || IsDone || Intermission.Holds(owner)) return;
+        if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
+        Seek(time);
+    }
+
+    internal static void Reset() => scheduled.Clear();
 }

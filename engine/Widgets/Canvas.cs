@@ -16,7 +16,7 @@ public enum CanvasKind
 /// Draws the graphics below it. A nested canvas with an order of its own is drawn by that, as if it stood
 /// beside its parent; it takes presses only with a <see cref="HitTester"/> of its own.
 /// </summary>
-public sealed partial class Canvas : Renderer
+public sealed class Canvas : Renderer
 {
     static readonly List<Canvas> all = [];
 
@@ -108,4 +108,13 @@ public sealed partial class Canvas : Renderer
             if (at == Object) return true;
         return false;
     }
+
+    /// <summary>A root draws the canvases below it too, so that equal orders follow the tree.</summary>
+    internal override void Draw(DrawList list)
+    {
+        if (!IsRoot || Kind == CanvasKind.Camera && !IsOverlay && list.Camera != Camera) return;
+        CanvasPainter.Paint(this, list);
+    }
+
+    internal DrawOrder OrderIn(DrawList list) => new(LayerIndex, SortingOrder, list.DepthOf(Object.Position));
 }

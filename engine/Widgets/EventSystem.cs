@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Delivers presses to widgets. Without a live one, nothing below the screen is touched.</summary>
-public sealed partial class EventSystem : Component
+public sealed class EventSystem : Component
 {
     static readonly List<EventSystem> live = [];
 
@@ -128,4 +128,158 @@ public sealed partial class EventSystem : Component
             if (at == above) return true;
         return false;
     }
+
+    // The mouse while nothing is pressed. It is finger 0.
+
+    void FollowMouse()
+    {
+        if (!Input.HasMouse && Input.Wheel == 0) return;
+        var pointer = Find(0);
+        if (pointer == null) pointers.Add(pointer = new());
+        if (!pointer.IsDown) MoveTo(pointer, Input.PointerPosition);
+        if (Input.Wheel == 0) return;
+        pointer.Scroll = Input.Wheel;
+        Handlers.Call<IScroll>(Handlers.Find<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
+        pointer.Scroll = 0;
+    }
+
+    // From the press to the release.
+
+    /// <summary>Fingers tremble: a shorter way is no drag.</summary>
+    const float DragWay = 10;
+
+    void Press(PointerEvent pointer, Vector2 position)
+    {
+        (pointer.Position, pointer.PressPosition, pointer.Delta) = (position, position, Vector2.Zero);
+        (pointer.PressTime, pointer.DragWay, pointer.MayClick) = (Clock.UnscaledTime, DragWay, true);
+        pointer.IsDown = pointer.IsHeld = true;
+        (pointer.Dragged, pointer.IsDragging) = (null, false);
+        LookUnder(pointer);
+        pointer.PressedOver = pointer.Over;
+        pointer.Clickable = Handlers.Find<IPointerClick>(pointer.Over);
+        pointer.Pressed = Handlers.Find<IPointerDown>(pointer.Over) ?? pointer.Clickable;
+
+        if (Selected != null && Handlers.Find<ISelected>(pointer.Over) != Selected) Select(null);
+        Handlers.Call<IPointerDown>(pointer.Pressed, pointer, static (part, p) => part.OnPointerDown(p));
+        Handlers.Call<IDragReady>(Handlers.Find<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
+    }
+
+    void Drag(PointerEvent pointer)
+    {
+        if (!pointer.IsDragging) BeginDrag(pointer);
+        if (pointer.IsDragging && pointer.Delta != Vector2.Zero)
+            Handlers.Call<IDrag>(pointer.Dragged, pointer, static (part, p) => part.OnDrag(p));
+    }
+
+    static void BeginDrag(PointerEvent pointer)
+    {
+        if (pointer.Delta == Vector2.Zero || (pointer.Position - pointer.PressPosition).Length() < pointer.DragWay) return;
+        var dragged = Handlers.Find<IDrag>(pointer.PressedOver);
+        while (dragged != null && !IsWanted(dragged, pointer)) dragged = Handlers.Find<IDrag>(dragged.Parent);
+        if (dragged == null) return;
+
+        (pointer.Dragged, pointer.IsDragging) = (dragged, true);
+        if (dragged != pointer.Pressed) pointer.MayClick = false;
+        Handlers.Call<IDragBegin>(dragged, pointer, static (part, p) => part.OnDragBegin(p));
+        // What lies on a moving list must not stay pressed.
+        if (dragged != pointer.Pressed) LetGo(pointer);
+    }
+
+    static bool IsWanted(SceneObject dragged, PointerEvent pointer)
+    {
+        for (var i = 0; i < dragged.Components.Count; i++)
+            if (dragged.Components[i] is IDragFilter filter && dragged.Components[i].IsLive && !filter.WantsDrag(pointer)) return false;
+        return true;
+    }
+
+    void Release(PointerEvent pointer)
+    {
+        LetGo(pointer);
+        if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable && Handlers.Find<IPointerClick>(pointer.Over) == clickable)
+            Handlers.Call<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
+        if (pointer.IsDragging)
+            Handlers.Call<IDrop>(Handlers.Find<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
+        End(pointer);
+    }
+
+    /// <summary>The press ends without a click or a drop.</summary>
+    static void Cancel(PointerEvent pointer)
+    {
+        if (pointer.IsDown)
+        {
+            pointer.MayClick = false;
+            LetGo(pointer);
+            End(pointer);
+        }
+        Enter(pointer, null);
+    }
+
+    static void LetGo(PointerEvent pointer)
+    {
+        if (!pointer.IsHeld) return;
+        pointer.IsHeld = false;
+        Handlers.CallHiddenToo<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
+    }
+
+    static void End(PointerEvent pointer)
+    {
+        if (pointer.IsDragging) Handlers.CallHiddenToo<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
+        (pointer.IsDown, pointer.IsDragging, pointer.Pressed, pointer.Dragged) = (false, false, null, null);
+        (pointer.Clickable, pointer.PressedOver) = (null, null);
+        if (!Input.HasMouse || pointer.Id != 0) Enter(pointer, null);
+    }
+
+    // One element may be selected; the keys are its business.
+
+    public SceneObject? Selected { get; private set; }
+
+    public void Select(SceneObject? target)
+    {
+        if (target is { IsActive: false }) target = null;
+        if (target == Selected) return;
+        var before = Selected;
+        Selected = target;
+        if (before is { IsAlive: true }) Tell(before);
+        if (Selected == target) Handlers.Call<ISelected>(target, static part => part.OnSelected());
+
+        // Also when it was hidden: it must not believe that it is selected when it comes back.
+        static void Tell(SceneObject left)
+        {
+            for (var i = 0; i < left.Components.Count; i++)
+                if (left.Components[i] is IDeselected part && left.Components[i].IsCreated) Guard.Run(part.OnDeselected);
+        }
+    }
+
+    void UpdateSelection()
+    {
+        if (Selected is not { IsActive: true, IsAlive: true }) Select(null);
+        if (Selected == null) return;
+        for (var i = 0; i < Input.KeyEvents.Count && Selected != null; i++)
+            if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) Press(down.Key, Selected);
+        Handlers.Call<IUpdateSelected>(Selected, static part => part.OnUpdateSelected());
+    }
+
+    void Press(Key key, SceneObject selected)
+    {
+        if (key == Key.Enter)
+        {
+            if (IsWithinReach(selected)) Handlers.Call<ISubmit>(selected, static part => part.OnSubmit());
+        }
+        else if (key == Key.Left) Move(-Vector2.UnitX);
+        else if (key == Key.Right) Move(Vector2.UnitX);
+        else if (key == Key.Up) Move(Vector2.UnitY);
+        else if (key == Key.Down) Move(-Vector2.UnitY);
+
+        void Move(Vector2 direction)
+        {
+            moveDirection = direction;
+            Handlers.Call<IMove>(selected, static part => part.OnMove(moveDirection));
+        }
+    }
+
+    static Vector2 moveDirection;
+
+    /// <summary>What no finger could press, below a pop-up or in a hidden window, no key confirms either.</summary>
+    bool IsWithinReach(SceneObject selected) =>
+        selected.Area is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsWithin(top, selected);
 }

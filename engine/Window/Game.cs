@@ -18,7 +18,7 @@ public sealed class GameOptions
 }
 
 /// <summary>Starts the program: in a window, or stepped frame by frame without one.</summary>
-public static partial class Game
+public static class Game
 {
     /// <summary>Opens the window and runs until the player leaves. The exit code of the program.</summary>
     public static int Run(GameOptions options) => GameWindow.Run(options);
@@ -42,5 +42,16 @@ public static partial class Game
         Assets.OpenBuiltIn();
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);
+    }
+
+    /// <summary>
+    /// After the last hook of a game, and before the first of the next one. Whoever keeps state for the
+    /// whole run starts anew here: tests play many games in one process.
+    /// </summary>
+    public static event Action? Ended;
+
+    internal static void TellEnded()
+    {
+        foreach (var listener in Ended?.GetInvocationList() ?? []) Guard.Run((Action)listener);
     }
 }

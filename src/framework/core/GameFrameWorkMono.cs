@@ -1,10 +1,12 @@
+using System.Collections;
+
 namespace GameFramework;
 
 /// <summary>
 /// Hears of focus and pause, makes one pause state out of them and of the game's own pauses, and tells
 /// every change as a message. Does nothing per frame.
 /// </summary>
-public sealed partial class GameFrameWorkMono : Component
+public sealed class GameFrameWorkMono : Component
 {
     static GameFrameWorkMono? instance;
 
@@ -81,5 +83,36 @@ public sealed partial class GameFrameWorkMono : Component
             ? $"GamePause：游戏继续  来源[{source}]"
             : $"GamePause：被更高优先级来源解除暂停  来源[{source}]  当前状态来源[{CurrentPauseSource}]");
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false, CurrentPauseSource);
+    }
+
+    // The table of service domains; the SDK's bridge asks for it where it is used at all.
+
+    public DomainData DomainTable { get; private set; } = new();
+
+    internal string DomainTableAddress { get; set; } = ServerAddress.DomainTable;
+
+    public void LoadDomainConfig()
+    {
+        if (DomainTableAddress.Length > 0) StartRoutine(ReadDomainConfig());
+    }
+
+    public string GetDomain(string gameName, DType kind, string businessName) => DomainTable.GetValue(gameName, kind, businessName);
+
+    IEnumerator ReadDomainConfig()
+    {
+        CLog.DefaultLog("加载域名表：ReadDomainConfig");
+        var request = WebRequest.Get(DomainTableAddress);
+        yield return request.Send();
+        if (request.Error != WebError.None) yield break;
+        try
+        {
+            var text = FileCryptoHelper.DecryptBytesToText(request.Bytes);
+            CLog.DefaultLog("加载域名表成功");
+            DomainTable = PlainJson.Read<DomainData>(text) ?? new();
+        }
+        catch (Exception failure)
+        {
+            Log.Error("加载域名错误:" + failure);
+        }
     }
 }

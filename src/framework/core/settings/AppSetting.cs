@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace GameFramework;
 
 /// <summary>Build switches, what the running game told about itself, and the folders of packages.</summary>
-public static partial class AppSetting
+public static class AppSetting
 {
     public const int BundleOffset = 512, GameFrameRate = 60;
     public const string
@@ -62,4 +64,55 @@ public static partial class AppSetting
     public static string? Webgl_dy_RemoteURL { get => now.RemoteURL; set => now.RemoteURL = value; }
     public static string? DynamicABFile { get => now.DynamicABFile; set => now.DynamicABFile = value; }
     public static Dictionary<string, string> DynamicABFileList { get => now.DynamicABFileList; set => now.DynamicABFileList = value; }
+
+    // Folders, derived from where the engine keeps things.
+
+    /// <summary>The running game; the folder around the program's data until a game was named.</summary>
+    public static string MineGameName
+    {
+        get => now.GameName ??= App.ContentFolder.Replace('\\', '/').Split('/') is [.., var parent, _] ? parent : "";
+        set => now.GameName = value;
+    }
+
+    /// <summary>The folder of the packages of this platform.</summary>
+    public static string PlatformName => App.ContentPlatform.ToString();
+    public static string DataPath => App.ContentFolder + "/";
+    public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
+    public static string PersistentDataURL => "file:///" + PersistentDataPath;
+    public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
+    public static string ABStreamingAssetsPath => GameFolderIn(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
+    public static string StreamingAssetsURL => ABStreamingAssetsPath;
+    public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
+
+    static string GameFolderIn(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
+
+    /// <summary>The assets lie in the store of the mini-game platform.</summary>
+    public static bool IsDYResMode_Web =>
+        Tell(EPlatformType == EReleasePlatform.RPWebGL_DY && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
+            ref now.ToldRemote, "抖音Native模式，资源选择放在云存储");
+
+    /// <summary>The mini-game platform's SDK answers in place of the phone's.</summary>
+    public static bool IsXYXNativeMode =>
+        Tell(EPlatformType == EReleasePlatform.RPWebGL_DY, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+
+    static bool Tell(bool holds, ref bool told, string line)
+    {
+        if (!told && holds) CLog.Log(line);
+        told = true;
+        return holds;
+    }
+
+    // The project's own small file.
+
+    /// <summary>A routine; only the first one of a run reads.</summary>
+    public static IEnumerator LoadProjectSetting()
+    {
+        if (now.IsProjectLoaded) yield break;
+        var request = WebRequest.Get(App.ContentFolder + "/ProjectSetting.json");
+        yield return request.Send();
+        now.IsProjectLoaded = true;
+        if (request.Error != WebError.None) CLog.Warning("工程设置：" + request.ErrorText);
+        else if (PlainJson.TryRead<ProjectSetting>(request.Text, out var project)) PSetting = project;
+        else CLog.Warning("工程设置：格式错误");
+    }
 }

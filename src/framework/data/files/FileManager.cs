@@ -6,7 +6,7 @@ namespace GameFramework;
 /// The way of framework and games to the file system. A file is replaced whole or stays as it was, and
 /// whoever writes is told which.
 /// </summary>
-public sealed partial class FileManager
+public sealed class FileManager
 {
     const double SecondsBetweenNotices = 3;
 
@@ -112,4 +112,163 @@ public sealed partial class FileManager
     }
 
     static Encoding EncodingOf(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
+
+    // Enciphered files, and the storage of mini-game platforms.
+
+    public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
+    public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
+    public string DecryptString(byte[] bytes) => FileCryptoHelper.DecryptBytesToText(bytes);
+    public void EncryptFile(string path) => FileCryptoHelper.EncryptFileInPlace(path);
+    public void EncryptAssetBundle(string bundleName, string path, string? key) => FileCryptoHelper.ObfuscateBundleFile(bundleName, path, key);
+    public bool SaveGameData(string path, string text) => FileCryptoHelper.SaveEncryptedText(path, text);
+    public string ReadGameData(string path) => FileCryptoHelper.ReadEncryptedText(path);
+
+    public void SaveWebGLFile(string key, string value)
+    {
+        CLog.Log($"调用小游戏存储数据：key[{key}] value[{value}]");
+        KVNSDKManager.Instance.OtherPlatformSdk?.WebGlSetStringSync(key, value);
+    }
+
+    public string ReadWebGLFile(string key)
+    {
+        var value = KVNSDKManager.Instance.OtherPlatformSdk?.WebGlGetStringSync(key, "") ?? "";
+        CLog.Log($"调用小游戏读取数据：key[{key}] value[{value}]");
+        return value;
+    }
+
+    // Copying, moving and deleting.
+
+    public bool IsFileExists(string path) => File.Exists(path);
+    public bool IsDirectoryExists(string path) => Directory.Exists(path);
+    public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
+
+    /// <summary>Creates the folder of a file; on request in place of a file of the folder's name.</summary>
+    public void CheckFileSavePath(string path, bool delete)
+    {
+        var end = path.LastIndexOf('/');
+        if (end < 0) end = path.LastIndexOf('\\');
+        if (end <= 0) return;
+        var folder = path[..end];
+        if (delete) DelFile(folder);
+        Directory.CreateDirectory(folder);
+    }
+
+    public void CopyFile(string source, string destination)
+    {
+        if (!File.Exists(source)) return;
+        CheckFileSavePath(destination, true);
+        Replace(destination, File.ReadAllBytes(source));
+    }
+
+    public void MoveFile(string source, string destination)
+    {
+        if (File.Exists(source)) File.Move(source, destination, overwrite: true);
+    }
+
+    /// <summary>The destination may exist only as an empty folder.</summary>
+    public void MoveFolder(string source, string destination)
+    {
+        if (!Directory.Exists(source)) return;
+        Directory.CreateDirectory(destination);
+        Directory.Delete(destination);
+        Directory.Move(source, destination);
+    }
+
+    public void DelFile(string path)
+    {
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    public void DeleteFile(string path) => DelFile(path);
+
+    public void DelFolder(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Deletes a folder in which files may be write-protected.</summary>
+    public void DelDir(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            File.SetAttributes(file, FileAttributes.Normal);
+            File.Delete(file);
+        }
+        foreach (var inner in Directory.GetDirectories(folder)) DelDir(inner);
+        Directory.Delete(folder);
+    }
+
+    /// <summary>Empties a folder and keeps it.</summary>
+    public void DeletDir(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        try
+        {
+            foreach (var file in Directory.GetFiles(folder)) File.Delete(file);
+            foreach (var inner in Directory.GetDirectories(folder)) Directory.Delete(inner, recursive: true);
+        }
+        catch (Exception failure)
+        {
+            CLog.Log("删除文件夹发生异常=" + failure);
+        }
+    }
+
+    /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
+    public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
+
+    // Lists of files. Paths have "/" between their names; a folder's own files come before those of its folders.
+
+    /// <summary>All files with an ending, in any letter case; all files for none. Null when there is no such folder.</summary>
+    public List<string>? GetAllFiles(string folder, string extension)
+    {
+        if (!Directory.Exists(folder)) return null;
+        var wanted = extension.ToLowerInvariant();
+        return Walk(folder, path => wanted.Length == 0 || LowerExName(path) == wanted);
+    }
+
+    public List<string>? GetAllFilesExcept(string folder, string extension) =>
+        Directory.Exists(folder) ? Walk(folder, path => FilePathHelper.GetExName(path) != extension) : null;
+
+    public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
+    {
+        LowerAll(extensions);
+        return Walk(folder, path => LowerExName(path) is { } ending && extensions.Contains(ending));
+    }
+
+    public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
+    {
+        LowerAll(extensions);
+        return Walk(folder, path => LowerExName(path) is { } ending && !extensions.Contains(ending));
+    }
+
+    /// <summary>Files directly in the folder, with exactly this ending.</summary>
+    public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
+    public List<string> GetSubFilesExcept(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) != extension);
+
+    public List<string>? GetSubFolders(string folder) =>
+        Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(StringTools.ChangePathFormat)] : null;
+
+    static List<string> GetSubFiles(string folder, Predicate<string> wanted) =>
+        Directory.Exists(folder) ? [.. Directory.GetFiles(folder).Select(StringTools.ChangePathFormat).Where(path => wanted(path))] : [];
+
+    static List<string> Walk(string folder, Predicate<string> wanted)
+    {
+        var found = new List<string>();
+        Add(folder);
+        return found;
+
+        void Add(string from)
+        {
+            found.AddRange(GetSubFiles(from, wanted));
+            foreach (var inner in Directory.GetDirectories(from)) Add(inner);
+        }
+    }
+
+    static string? LowerExName(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
+
+    static void LowerAll(List<string> extensions)
+    {
+        for (var i = 0; i < extensions.Count; i++) extensions[i] = extensions[i].ToLowerInvariant();
+    }
 }

@@ -1,9 +1,12 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
 using System.Text;
 
 namespace GameFramework;
 
 /// <summary>The framework's compact JSON, for the user data file and the time service's reply.</summary>
-public sealed partial class Json
+public sealed class Json
 {
     Json() { }
 
@@ -67,5 +70,161 @@ public sealed partial class Json
                 output.Append('}');
                 break;
         }
+    }
+
+    // From a tree to typed objects: public fields only, matched by name.
+
+    /// <summary>An object of the type, or none where the node holds nothing for it.</summary>
+    public static object? GetT(Type type, JsonData? node) => node == null ? null : JsonTools.GetDataType(type) switch
+    {
+        DataType.OBJECT => GetObjT(type, node),
+        DataType.ARRAY => type.IsArray ? ReadArray(type.GetElementType()!, node) : ReadList(type, node),
+        DataType.BOOL => node.ToBool(),
+        DataType.STRING => node.ToString(),
+        DataType.NUMBER => ReadNumber(type, node.ToString()),
+        DataType.DICTIONARY => ReadMap(type, node),
+        _ => null,
+    };
+
+    public static object? GetObjT(Type type, JsonData node)
+    {
+        var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);
+        if (fields.Length == 0) return null;
+        var result = Activator.CreateInstance(type);
+        foreach (var field in fields)
+        {
+            if (field.IsStatic || node.Get(field.Name) is not { } child) continue;
+            var kind = JsonTools.GetDataType(field.FieldType);
+            if (kind == DataType.OTHER) continue;
+            var value = GetT(field.FieldType, child);
+            if (value != null || kind == DataType.OBJECT) field.SetValue(result, value);
+        }
+        return result;
+    }
+
+    static object ReadList(Type type, JsonData node)
+    {
+        var element = type.GetMethod("Find")!.ReturnType;
+        var add = type.GetMethod("Add", [element])!;
+        var list = Activator.CreateInstance(type)!;
+        for (var i = 0; i < node.Count; i++)
+            if (GetT(element, node.Get(i)) is { } item) add.Invoke(list, [item]);
+        return list;
+    }
+
+    static Array ReadArray(Type element, JsonData node)
+    {
+        var array = Array.CreateInstance(element, node.Count);
+        for (var i = 0; i < node.Count; i++)
+            if (GetT(element, node.Get(i)) is { } item) array.SetValue(item, i);
+        return array;
+    }
+
+    static object? ReadMap(Type type, JsonData node)
+    {
+        if (node.GetObjDict().Count == 0) return null;
+        var (keyType, valueType) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var (key, child) in node.GetObjDict())
+            if (GetT(valueType, child) is { } value) map.Add(ReadKey(keyType, key), value);
+        return map;
+    }
+
+    static object ReadKey(Type type, object key) =>
+        key.GetType() == type ? key
+        : JsonTools.GetDataType(type) == DataType.NUMBER ? ReadNumber(type, JsonData.TextOf(key))
+        : JsonData.TextOf(key);
+
+    static object ReadNumber(Type type, string text)
+    {
+        var culture = CultureInfo.InvariantCulture;
+        // Large whole numbers come out of the tree in exponent notation.
+        var whole = text.Contains('E') ? NumberStyles.Float : NumberStyles.Integer;
+        if (type == typeof(int)) return int.Parse(text, whole, culture);
+        if (type == typeof(long)) return long.Parse(text, whole, culture);
+        var number = double.Parse(text, NumberStyles.Float, culture);
+        if (type == typeof(float)) return (float)number;
+        return number;
+    }
+
+    // From typed objects to text. The objects must form a tree.
+
+    public static string ToJson(object value)
+    {
+        if (value is JsonData node) return ToJson(node);
+        var output = new StringBuilder();
+        WriteValue(output, value);
+        return output.ToString();
+    }
+
+    static void WriteValue(StringBuilder output, object? value)
+    {
+        switch (value == null ? DataType.OTHER : JsonTools.GetDataType(value.GetType()))
+        {
+            case DataType.NUMBER:
+                output.Append(JsonData.TextOf(value!));
+                break;
+            case DataType.STRING:
+                JsonText.Write(output, (string)value!);
+                break;
+            case DataType.BOOL:
+                output.Append((bool)value! ? "true" : "false");
+                break;
+            case DataType.DICTIONARY:
+                WriteDictionary(output, (IDictionary)value!);
+                break;
+            case DataType.ARRAY:
+                WriteSequence(output, (IEnumerable)value!);
+                break;
+            case DataType.OBJECT:
+                WriteFields(output, value!);
+                break;
+            default:
+                output.Append("null");
+                break;
+        }
+    }
+
+    static void WriteFields(StringBuilder output, object value)
+    {
+        output.Append('{');
+        var first = true;
+        foreach (var field in value.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            if (!first) output.Append(',');
+            first = false;
+            output.Append('"').Append(field.Name).Append("\":");
+            WriteValue(output, field.GetValue(value));
+        }
+        output.Append('}');
+    }
+
+    static void WriteSequence(StringBuilder output, IEnumerable items)
+    {
+        output.Append('[');
+        var first = true;
+        foreach (var item in items)
+        {
+            if (!first) output.Append(',');
+            first = false;
+            WriteValue(output, item);
+        }
+        output.Append(']');
+    }
+
+    static void WriteDictionary(StringBuilder output, IDictionary map)
+    {
+        output.Append('{');
+        var first = true;
+        foreach (DictionaryEntry entry in map)
+        {
+            if (entry.Value == null) continue;
+            if (!first) output.Append(',');
+            first = false;
+            WriteValue(output, entry.Key);
+            output.Append(':');
+            WriteValue(output, entry.Value);
+        }
+        output.Append('}');
     }
 }

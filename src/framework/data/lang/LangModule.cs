@@ -6,7 +6,7 @@ namespace GameFramework;
 /// The current language, and the texts and pictures of the running game in it. Its tables are read when
 /// the first text is asked for.
 /// </summary>
-public sealed partial class LangModule : GameFrameModule
+public sealed class LangModule : GameFrameModule
 {
     static readonly string[] noImage = ["", ""];
 
@@ -96,4 +96,116 @@ public sealed partial class LangModule : GameFrameModule
         CLog.Error("Lang:配置文件AB资源为null");
         return false;
     }
+
+    // Which language it is: the one that the player chose, else the device's if the build carries it, else the default.
+
+    const string ChosenLanguage = "ELangType";
+    const int SimplifiedChinese = 1;
+
+    /// <summary>The language last chosen; built-in texts use it before there is a module.</summary>
+    public static ELangType LangTypeStatic
+    {
+        get;
+        private set
+        {
+            field = value;
+            Font.Language = LangLetters.NameOf(value);
+        }
+    }
+    public static ELangType DefaultLangStatic { get; private set; } = ELangType.EN;
+    public static LocalELangLibrary LangLibraryStatic { get; private set; }
+    /// <summary>A device in simplified Chinese that also plays in it. Once false it stays so.</summary>
+    public static bool IsChinaPhone { get; private set; } = true;
+
+    static LangModule() => Game.Ended += () =>
+        (LangTypeStatic, DefaultLangStatic, LangLibraryStatic, IsChinaPhone) = (default, ELangType.EN, default, true);
+
+    public ELangType LangType
+    {
+        get => langType;
+        set
+        {
+            if (value == langType) return;
+            if (!LangLibraryStatic.HasFlag(BitOf(value)))
+            {
+                CLog.LangLog("当前选择的语言，本地没有相应的语言库，即将使用默认语言");
+                langType = DefaultLangStatic;
+                return;
+            }
+            langType = LangTypeStatic = value;
+            GameFrameEntry.GetModule<UIModule>().RefreshLang();
+            Preferences.SetInt(ChosenLanguage, (int)value);
+            Preferences.Save();
+            CLog.LangLog($"主动设置语言={value}");
+        }
+    }
+
+    /// <summary>Tells the languages that the build carries, and takes up the language that follows from them.</summary>
+    public void SetLocalLangLibrary(LocalELangLibrary library, ELangType standard)
+    {
+        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (library, standard);
+        langType = GetAPPLangType(library, standard);
+        CheckIsChinaPhone();
+    }
+
+    /// <summary>Works without the module, for the first scene.</summary>
+    public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType standard)
+    {
+        if (AppSetting.PSetting is { } project && project.VerifyLangValue())
+        {
+            (library, standard) = (project.LangLibrary, project.DefaultLang);
+            CLog.LangLog($"使用工程配置文件里面填写的语言设置：DefaultLang=[{standard}] LangLibrary=[{library}]");
+        }
+        (LangLibraryStatic, DefaultLangStatic) = (library, standard);
+        var chosen = Preferences.GetInt(ChosenLanguage, -1);
+        CLog.LangLog($"检查APP 是否主动设置过语言=[{chosen != -1}]");
+        if (chosen != -1) CLog.LangLog("APP主动设置的语言:" + chosen);
+        LangTypeStatic = chosen != -1 ? (ELangType)chosen : ChooseByDevice(library, standard);
+        CLog.LangLog("APP语言环境为:" + LangTypeStatic);
+        return LangTypeStatic;
+    }
+
+    static ELangType ChooseByDevice(LocalELangLibrary library, ELangType standard)
+    {
+        var code = AppInfoManager.Instance?.GetLocaleLanguageCode() ?? -1;
+        CLog.LangLog("系统语言：" + code);
+        var device = LanguageOf(code);
+        if (device == null || device == standard)
+        {
+            CLog.LangLog("不属于5大语言，使用默认语言：" + standard);
+            return standard;
+        }
+        var bit = BitOf(device.Value);
+        if (library.HasFlag(bit)) return device.Value;
+        Log.Info($"本地未配置{bit}语言库，准备回退到默认语言库--{standard}");
+        if (code == SimplifiedChinese && library.HasFlag(LocalELangLibrary.ZH_TW))
+        {
+            Log.Info("本地配置繁体语言库，简体手机使用繁体语言库");
+            standard = ELangType.ZH_TW;
+        }
+        CLog.LangLog($"本地版本库没有当前语言[{bit}]：回退到默认语言[{standard}]");
+        return standard;
+    }
+
+    /// <summary>Whether the notices for players in China apply.</summary>
+    public static bool CheckIsChinaPhone()
+    {
+        var isSystem = AppInfoManager.Instance?.GetSystemLanguage() == SimplifiedChinese;
+        var isChosen = LangTypeStatic == ELangType.ZH_CN;
+        Log.Info("是否为简体地区：" + isSystem);
+        Log.Info("是否为简体语言：" + isChosen);
+        return IsChinaPhone &= isSystem && isChosen;
+    }
+
+    static LocalELangLibrary BitOf(ELangType language) => (LocalELangLibrary)(1 << (int)language);
+
+    /// <summary>The SDK's numbers of the device's languages.</summary>
+    static ELangType? LanguageOf(int code) => code switch
+    {
+        0 => ELangType.EN, 1 => ELangType.ZH_CN, 2 => ELangType.ZH_TW, 3 => ELangType.Fr, 4 => ELangType.It, 5 => ELangType.Ge,
+        6 or 7 => ELangType.SP, 8 => ELangType.Nl, 9 => ELangType.RU, 10 => ELangType.KO, 11 => ELangType.JA, 12 => ELangType.Hu,
+        13 => ELangType.Po, 14 => ELangType.AR, 15 => ELangType.Nb, 16 => ELangType.PL, 17 => ELangType.Tr, 19 => ELangType.Ro,
+        22 => ELangType.In, 23 => ELangType.Vi, 25 => ELangType.Ma, 26 => ELangType.Th, 27 => ELangType.Sv, 28 => ELangType.Fi,
+        29 => ELangType.Cs, _ => null,
+    };
 }

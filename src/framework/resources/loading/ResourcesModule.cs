@@ -9,7 +9,7 @@ public delegate void LoadProgressHandler(float progress);
 /// Loads assets and scenes of the running game by their paths. All requests for one package share one
 /// loader and one record; callbacks come in a later update, never inside the call.
 /// </summary>
-public sealed partial class ResourcesModule : GameFrameModule
+public sealed class ResourcesModule : GameFrameModule
 {
     public const int MaxLoadCount = 100;
     const int SceneKind = 0, AssetKind = 1;
@@ -125,4 +125,120 @@ public sealed partial class ResourcesModule : GameFrameModule
 
     internal ResourcesInfo AddRecord(AssetPackage? package, string name) =>
         _loadedAssetBundle[name] = new() { MyAssetBundle = package, bundleName = name, isReady = true };
+
+    // What callers ask for. A path becomes the name of a package by its kind.
+
+    const string Prefab = ".prefab", Atlas = ".spriteatlas";
+
+    static string NameOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+
+    public ResLoader LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAssetNoExtName(NameOf(path), completed, args);
+    public ResLoader LoadPrefab(string path, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset(path + Prefab, completed, args);
+
+    public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    {
+        var loader = Ask(path.ToLowerInvariant(), completed, args);
+        Ask(loader);
+        return loader;
+    }
+
+    /// <summary>Begins at once, whatever else waits.</summary>
+    public ResLoader LoadBundleAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    {
+        var loader = Ask(NameOf(path), completed, args);
+        var wasLoading = loader.state == LoadState.State_Loading;
+        loader.Start(true);
+        // One that was under way goes on by itself; a second reading would hold the package for ever.
+        if (loader.state == LoadState.State_Loading && (!wasLoading || waitQueue.Remove(loader))) loader.LoadBundle();
+        return loader;
+    }
+
+    ResLoader Ask(string name, LoadAssetCompleteHandler? completed, object?[] args)
+    {
+        var loader = GetLoader(name, AssetKind);
+        loader.onComplete += completed;
+        loader.loadArgs = args;
+        return loader;
+    }
+
+    /// <summary>The scene is named like the end of its path. Callers hear of the end, not of a failure; the log tells that.</summary>
+    public ResLoader LoadScene(string path, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
+    {
+        var loader = (SceneLoader)GetLoader(SceneLoading.BundleOf(path), SceneKind);
+        loader.onComplete += completed;
+        loader.sceneName = SceneLoading.NameOf(path);
+        loader.additive = additive;
+        loader.onProgress += progress;
+        Ask(loader);
+        return loader;
+    }
+
+    public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
+
+    // Letting go.
+
+    public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.GetValueOrDefault(name);
+
+    public void UnloadUnusedBundle(string path)
+    {
+        var name = NameOf(path);
+        if (GetBundleInfo(name) is { } record) UnloadUnusedBundle(record);
+        else CLog.Warning($"卸载资源失败，未找到资源：[{name}]");
+    }
+
+    /// <summary>Closes the package some time later, unless others need it.</summary>
+    public void UnloadUnusedBundle(ResourcesInfo? record)
+    {
+        if (record == null) return;
+        CLog.AssetBundlesLog($"准备卸载资源：[{record.bundleName}]");
+        if (record.released)
+        {
+            CLog.Warning($"卸载资源失败,资源已经被释放了[{record.bundleName}]");
+            return;
+        }
+        record.Release(true);
+        if (GetBundleInfo(record.bundleName) == record) _loadedAssetBundle.Remove(record.bundleName);
+    }
+
+    public void UnloadAtlasForce(string atlas)
+    {
+        var name = NameOf(AppSetting.UIAtlasDir + atlas + Atlas);
+        var record = GetBundleInfo(name);
+        if (record == null) CLog.Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
+        UnloadUnusedBundle(record);
+        AssetBundleManager.ForceUnloadAssetBundle(name);
+    }
+
+    public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
+
+    /// <summary>Closes every package but these and the tables.</summary>
+    public void UnloadAllAssetBundle(List<string> kept)
+    {
+        CLog.AssetBundlesLog("ResourcesModule:开始卸载所有资源");
+        kept.Add(ConfigBundle);
+        var names = new List<string>();
+        foreach (var name in kept.Select(NameOf))
+            if (names.Contains(name)) CLog.AssetBundlesLog($"ResourcesModule:资源重复[{name}]");
+            else
+            {
+                CLog.AssetBundlesLog($"ResourcesModule:保留资源[{name}]");
+                names.Add(name);
+            }
+        CLog.AssetBundlesLog($"ResourcesModule：开始卸载资源异常，_loaderCache个数[{_loaderCache.Count}]和_loadedAssetBundle个数[{_loadedAssetBundle.Count}]");
+        // A loader that is stopped halfway would never answer again.
+        foreach (var (name, loader) in _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value.state == LoadState.State_Loading).ToArray())
+        {
+            Forget(GetBundleInfo(name));
+            _loadedAssetBundle.Remove(name);
+            _loaderCache.Remove(name);
+        }
+        StopLoading();
+        AssetBundleManager.UnloadAllGameBundles(names);
+    }
+
+    /// <summary>The record's package goes with all others: whoever lets go of it later must not let go of a new one of that name.</summary>
+    static void Forget(ResourcesInfo? record)
+    {
+        if (record != null) record.onUnloaded = null;
+    }
 }

@@ -4,7 +4,7 @@ namespace GameFramework;
 /// Shows effects by their numbers in the table of the running game. Each one shown has a number of its own, by
 /// which it can be closed before its time.
 /// </summary>
-public sealed partial class EffectModule : GameFrameModule
+public sealed class EffectModule : GameFrameModule
 {
     const int None = 0, Inherited = -1, Untouched = -9999;
 
@@ -91,5 +91,79 @@ public sealed partial class EffectModule : GameFrameModule
     {
         foreach (var effect in active.Values.ToArray()) effect.Stop();
         active.Clear();
+    }
+
+    // Where effects hang that have no place of their own. Made on first need.
+
+    const int LineOrder = 100;
+
+    SceneObject? worldRoot, uiRoot, lineRoot;
+
+    static UIModule Windows => GameFrameEntry.GetModule<UIModule>();
+
+    SceneObject WorldRoot
+    {
+        get
+        {
+            if (worldRoot is { IsAlive: true }) return worldRoot;
+            worldRoot = new("__WorldEffectRoot");
+            worldRoot.KeepAcrossScenes();
+            return worldRoot;
+        }
+    }
+
+    SceneObject UiRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = new("_UIEffectRoot", Windows.canvas);
+
+    SceneObject LineRoot
+    {
+        get
+        {
+            if (lineRoot is { IsAlive: true }) return lineRoot;
+            lineRoot = new("_LineEffectRoot", Windows.UIRoot.Object);
+            var canvas = lineRoot.Add<Canvas>();
+            (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayers.Names[^1], LineOrder);
+            return lineRoot;
+        }
+    }
+
+    /// <summary>Where the player sees a point of the world, in the space in which lines are measured.</summary>
+    public Vector2 WorldToRectLocalPoint(Vector3 world)
+    {
+        var seen = Windows.UICamera.WorldToScreen(world);
+        return LineRoot.Area!.FromScreen(new(seen.X, seen.Y), Windows.UICamera);
+    }
+
+    void DestroyRoots()
+    {
+        foreach (var root in (SceneObject?[])[worldRoot, uiRoot, lineRoot]) root?.Destroy();
+        (worldRoot, uiRoot, lineRoot) = (null, null, null);
+    }
+
+    const string Table = "EffectConfig";
+
+    Dictionary<int, EffectData> data = [];
+    bool isRead;
+
+    /// <summary>On first use, when the game's tables are there.</summary>
+    public void ReadEffectData()
+    {
+        if (isRead) return;
+        if (!ConfigRead.HasTables)
+        {
+            CLog.Error("Effect:配置文件AB资源为null");
+            return;
+        }
+        CLog.EffectLog("Effect:设置特效数据");
+        ConfigRead.AddRows(data, ConfigRead.ReadConfigList<EffectData>(Table), static row => row.id, Table);
+        isRead = true;
+    }
+
+    public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
+
+    public EffectData? GetEffectDataById(int id)
+    {
+        if (data.TryGetValue(id, out var row)) return row;
+        CLog.Error($"未找到ID[{id}]为的特效");
+        return null;
     }
 }

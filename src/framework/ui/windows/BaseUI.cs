@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GameFramework;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace GameFramework;
 /// InitializeComponent, Initialize, SetVisible, InitializeSkin, Awake, Refresh, the opening animation,
 /// OpenLater; then CloseBefore, the closing animation, Dispose.
 /// </summary>
-public abstract partial class BaseUI : UIObject
+public abstract class BaseUI : UIObject
 {
     protected object?[]? _args;
 
@@ -63,5 +65,140 @@ public abstract partial class BaseUI : UIObject
     {
         base.Dispose();
         _args = null;
+    }
+
+    // How it comes and goes.
+
+    const string Layer = "UIWindow";
+
+    protected ResourcesInfo? resourcesInfo;
+    Routine? animation;
+    bool isOpening, isClosing, isLoading, holdsTemplate;
+
+    protected virtual IEnumerator OpenAnimCustomize() { yield break; }
+    protected virtual IEnumerator CloseAnimCustomize() { yield break; }
+
+    internal void BeginOpen(object?[] args)
+    {
+        _args = args;
+        (isLoading, holdsTemplate) = (true, true);
+        showLoading();
+        Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
+    }
+
+    void OnLoaded(SceneObject? copy, ResourcesInfo? resources)
+    {
+        isLoading = false;
+        if (isClosing || copy == null)
+        {
+            copy?.Destroy();
+            LetTemplateGo();
+            closeLoading();
+            // Whoever waits for the window goes on, and the next call tries again.
+            if (!isClosing) Module.CloseWindow(this);
+            return;
+        }
+        resourcesInfo = resources;
+        initGameObject(copy);
+        SetupWindowCanvas();
+        closeLoading();
+        Try(Refresh);
+        if (!isClosing) UpdateManager.Instance.StartRoutine(Open());
+    }
+
+    void LetTemplateGo()
+    {
+        if (holdsTemplate) Module.ReleaseTemplate(UIPath);
+        holdsTemplate = false;
+    }
+
+    /// <summary>Full windows lie one above the other, with room between for what belongs to them.</summary>
+    void SetupWindowCanvas()
+    {
+        if (UINode != EUINode.UIWindow) return;
+        var canvas = gameObject.GetOrAdd<Canvas>();
+        windowNum = Module.GetWindowNum() + 1;
+        canvas.OverridesSorting = true;
+        canvas.SortingOrder = Module.UIWindowCanvasSortingOrderBy300 ? (windowNum - 1) * 200 + 100 : (windowNum - 1) * 3 + 10;
+        canvas.SortingLayer = Layer;
+        gameObject.GetOrAdd<HitTester>();
+    }
+
+    IEnumerator Open()
+    {
+        isOpening = true;
+        Animate(OpenAnim, OpenAnimCustomize);
+        if (!animation!.IsDone) yield return animation;
+        isOpening = false;
+        if (!isClosing) Try(OpenLater);
+        if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
+    }
+
+    /// <summary>In a routine of its own: one that fails ends, and the window goes on.</summary>
+    void Animate(EUIAnim kind, Func<IEnumerator> own)
+    {
+        animation = UpdateManager.Instance.StartRoutine(Steps());
+
+        IEnumerator Steps() { yield return kind == EUIAnim.Customize ? own() : Module.UIAnim(gameObject, kind); }
+    }
+
+    internal void BeginClose()
+    {
+        isClosing = true;
+        animation?.Stop();
+        StopListening();
+        UpdateManager.Instance.StartRoutine(Close());
+    }
+
+    /// <summary>A second press on a button of a window that is going must not count.</summary>
+    void StopListening()
+    {
+        if (!isInstance) return;
+        foreach (var part in gameObject.GetAllBelow<IPointerClick>()) ((Component)part).Enabled = false;
+    }
+
+    IEnumerator Close()
+    {
+        Try(CloseBefore);
+        Animate(CloseAnim, CloseAnimCustomize);
+        if (!animation!.IsDone) yield return animation;
+        m_isDispose = true;
+        yield return Wait.EndOfFrame();
+        Try(() => SetVisible(false));
+        gameObject?.Destroy();
+        Try(Dispose);
+        yield return Wait.EndOfFrame();
+        // A template that still comes is let go when it does.
+        if (!isLoading) LetTemplateGo();
+        MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
+    }
+
+    /// <summary>Without animation, messages and release: the game ends.</summary>
+    internal void CloseNow()
+    {
+        isClosing = true;
+        animation?.Stop();
+        Try(CloseBefore);
+        m_isDispose = true;
+        gameObject?.Destroy();
+        Try(Dispose);
+    }
+
+    /// <summary>Until the window is bound, or will never be.</summary>
+    public virtual async Task Await()
+    {
+        while (!HasArrived()) await Wait.Frame();
+    }
+
+    public virtual IEnumerator AwaitIEnumerator()
+    {
+        while (!HasArrived()) yield return null;
+    }
+
+    bool HasArrived()
+    {
+        if (gameObject is not { IsAlive: true }) return m_isDispose;
+        MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);
+        return true;
     }
 }
