@@ -61,6 +61,17 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void Models_and_level_layouts_come_by_their_paths()
+    {
+        ResourcesInfo? post = null, level = null;
+        Resources.LoadPrefab("Model/Entity/Post", info => post = info);
+        Resources.LoadAsset("Data/LevelCfg/Level_3.Json", info => level = info);
+        Run(2);
+        Assert.NotNull(post!.Instantiate(false)!.Find("Foot"));
+        Assert.Contains("StarInfoCfgs", level!.LoadAsset<TextAsset>("Level_3")!.Text);
+    }
+
+    [Fact]
     public void A_package_goes_a_minute_after_the_last_one_let_go_and_its_needs_with_it()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
