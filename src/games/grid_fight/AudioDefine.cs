@@ -1,0 +1,21 @@
+namespace Proj_serka;
+
+/// <summary>The sounds by their numbers in the audio table.</summary>
+public static class AudioDefine
+{
+    public const int
+        c_attack_move = 2001,
+        c_attack_unmove = 2002,
+        c_attack_unmove_bee = 2003,
+        c_compound = 2004,
+        ui_fail = 2101,
+        ui_getGold = 2102,
+        ui_openClose = 2103,
+        ui_purchase = 2104,
+        ui_returntable = 2105,
+        ui_win = 2106;
+
+    /// <summary>The id of the playing sound, or -1.</summary>
+    public static int PlayAudio(int id, AudioCompositeType type = AudioCompositeType.Parallel) =>
+        UIAudioManager.Instance.Play(type, [id]) is { Length: > 0 } playing ? playing[0] : -1;
+}

@@ -1,0 +1,33 @@
+namespace Proj_serka;
+
+/// <summary>The game's own message names, with what the argument array holds.</summary>
+public static class GlobalEventType
+{
+    public const string
+        GamePause = "GamePause", // bool: paused, because the focus was lost
+
+        Fight_UnderAttack = "Fight_Attack", // the skill; the character that was hit
+        Fight_Dead = "Fight_Dead", // the character that died
+        Fight_Start = "Fight_Start",
+
+        Character_Compound = "Character_Compound",
+        Character_Move = "Character_Move", // two cells: from and to
+        Character_Create = "Character_Create", // the CharacterType
+        Character_UnlockNew = "Character_UnlockNew",
+
+        Level_SettleOver = "Level_SettleOver",
+
+        UI_Bag_Open = "UI_Bag_Open",
+        UI_Bag_StartMove = "UI_Bag_StartMove",
+        UI_Bag_EndMove = "UI_Bag_EndMove",
+        UI_Bag_Refresh = "UI_Bag_Refresh",
+
+        Input_MouseDown = "Input_MouseDown",
+        Input_MouseUp = "Input_MouseUp",
+
+        Relax_ChangeGameState = "Relax_ChangeGameState", // the GameState to go to
+        Relax_Skip = "Relax_Skip",
+
+        Item_RefreshGold = "Item_RefreshGold",
+        Skin_SkinItemRefresh = "Skin_SkinItemRefresh";
+}

@@ -1,0 +1,15 @@
+[assembly: ComponentList(typeof(Proj_serka.GridFightComponents))]
+
+namespace Proj_serka;
+
+/// <summary>What templates may name of the grid-fight game.</summary>
+public sealed class GridFightComponents : IComponentList
+{
+    public void AddAll()
+    {
+        ComponentTypes.Add<MineGameMain>("grid-main");
+        ComponentTypes.Add<HPAdapt>("grid-upright");
+        ComponentTypes.Add<SceneMoveMono>("grid-drift")
+            .With("area", m => m.moveArea, (m, v) => m.moveArea = v);
+    }
+}

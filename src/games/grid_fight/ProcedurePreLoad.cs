@@ -1,0 +1,11 @@
+namespace Proj_serka;
+
+public sealed class ProcedurePreLoad : ProcedureBase
+{
+    public override void OnEnter(IFsm<IProcedureManager> fsm)
+    {
+        base.OnEnter(fsm);
+        Log.Info("预加载完成");
+        ChangeState<ProcedureStarGame>(fsm);
+    }
+}

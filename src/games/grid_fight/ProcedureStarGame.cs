@@ -1,0 +1,39 @@
+namespace Proj_serka;
+
+/// <summary>Lasts as long as the player stays in this game.</summary>
+public sealed class ProcedureStarGame : ProcedureBase
+{
+    const int ReportSeconds = 30;
+
+    IFsm<IProcedureManager> procedures = null!;
+    int playTimer;
+
+    public override void OnInit(IFsm<IProcedureManager> fsm)
+    {
+        base.OnInit(fsm);
+        procedures = fsm;
+    }
+
+    public override void OnEnter(IFsm<IProcedureManager> fsm)
+    {
+        base.OnEnter(fsm);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
+        playTimer = GameFrameEntry.GetModule<TimeModule>().AddLoopTimer(ReportSeconds, true, static seconds => ReportManager.Instance?.ReportGamePlayTime(seconds), true, false);
+        ReportManager.Instance?.StartGameModel(MineGameModel.LevelModel);
+        GameStartEntry.EnterGame = true;
+        ServerTimeModule.InitTimeModule();
+    }
+
+    public override void OnLeave(IFsm<IProcedureManager> fsm, bool isShutdown)
+    {
+        base.OnLeave(fsm, isShutdown);
+        GameFrameEntry.GetModule<TimeModule>().RemoveLoopTimer(playTimer);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
+    }
+
+    void OnReadyExitGame(object?[]? args)
+    {
+        MsgDispatcher.SendMessage(GameFramework.GlobalEventType.MineGameExitLogic);
+        ChangeState<ProcedureExitGame>(procedures);
+    }
+}

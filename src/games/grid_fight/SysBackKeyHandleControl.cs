@@ -1,0 +1,75 @@
+namespace Proj_serka;
+
+/// <summary>
+/// Takes the back key over from the SDK: it goes to the window that was opened last of those that want it,
+/// and without one to the question whether to leave.
+/// </summary>
+public sealed class SysBackKeyHandleControl
+{
+    readonly record struct Handler(ISysBackKeyHandle Handle, BaseUI Window)
+    {
+        public bool Exists => Window.gameObject is { IsAlive: true };
+        public bool IsShown => Exists && Window.gameObject.IsVisible();
+    }
+
+    static SysBackKeyHandleControl? instance;
+
+    readonly Stack<Handler> handlers = [];
+    /// <summary>Hidden for now; they may come back.</summary>
+    readonly List<Handler> parked = [];
+    int updateId = -1;
+
+    static SysBackKeyHandleControl() => Game.Ended += () => instance = null;
+
+    public static SysBackKeyHandleControl I => instance ??= new();
+
+    public void Init()
+    {
+        KVNSDKManager.Instance.IsIgnoreBackKey = true;
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.OpenUI, OnOpenUI);
+        updateId = UpdateManager.AddHandle(CheckBackKey);
+    }
+
+    public void Dispose()
+    {
+        KVNSDKManager.Instance.IsIgnoreBackKey = false;
+        UpdateManager.RemoveHandleById(updateId);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.OpenUI, OnOpenUI);
+        instance = null;
+    }
+
+    void OnOpenUI(object?[]? args)
+    {
+        if (args is [ISysBackKeyHandle handle and BaseUI window, ..]) handlers.Push(new(handle, window));
+    }
+
+    void CheckBackKey()
+    {
+        if (Input.WasKeyPressed(Key.Escape))
+        {
+            if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
+            else SDKToolManager.Instance?.ShowExitDialog();
+        }
+        ParkHidden();
+        TakeShownBack();
+    }
+
+    void ParkHidden()
+    {
+        if (!handlers.TryPeek(out var top) || top.IsShown) return;
+        Log.Warning("关闭弹窗：" + top.Handle);
+        if (top.Exists) parked.Add(top);
+        handlers.Pop();
+    }
+
+    void TakeShownBack()
+    {
+        for (var i = 0; i < parked.Count; i++)
+        {
+            var handler = parked[i];
+            if (handler.Exists && !handler.IsShown) continue;
+            if (handler.Exists) handlers.Push(handler);
+            parked.RemoveAt(i);
+        }
+    }
+}

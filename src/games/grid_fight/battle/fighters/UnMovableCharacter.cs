@@ -1,0 +1,4 @@
+namespace Proj_serka.Fight;
+
+/// <summary>Shoots from his cell, however far.</summary>
+public sealed class UnMovableCharacter : CharacterBase;

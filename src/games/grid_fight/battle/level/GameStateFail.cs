@@ -1,0 +1,13 @@
+using Proj_serka.Battle;
+
+namespace Proj_serka.GameState;
+
+public sealed class GameStateFail : GameStateBase
+{
+    public override void OnEnter(IFsm<IGameStateOwner> fsm)
+    {
+        base.OnEnter(fsm);
+        ReportControl.Instance.Report_game_fail();
+        GameFrameEntry.GetModule<UIModule>().Show<FailUI>();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+using Proj_serka.Battle;
+
+namespace Proj_serka.GameState;
+
+/// <summary>The player buys and arranges.</summary>
+public sealed class GameStateReady : GameStateBase
+{
+    public override void OnEnter(IFsm<IGameStateOwner> fsm)
+    {
+        base.OnEnter(fsm);
+        UpdateManager.Instance.StartRoutine(ShowGameUIRoutine());
+    }
+
+    static IEnumerator ShowGameUIRoutine()
+    {
+        yield return GameFrameEntry.GetModule<UIModule>().Show<GameUI>().AwaitIEnumerator();
+        SupplyControl.InitSupply();
+        LevelManager.Instance.CheckOffline();
+        GuideManager.Instance.CheckGuide();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Proj_serka;
+
+/// <summary>One cell of a grid in the scene.</summary>
+public class LevelGridData
+{
+    public static readonly Vector3 borderCenterOffset = new(0, 0, -0.2f);
+
+    /// <summary>Marks the place.</summary>
+    public SceneObject? boarder;
+    /// <summary>Shown while a fighter hovers over the cell; the player's cells have it.</summary>
+    public SceneObject? heightLight;
+
+    public Vector3 GetGridWorldPos() => default;
+    public Vector3 GetGridLocalPos() => default;
+    public void SetHeightLightVisible(bool visible) { }
+}

@@ -1,0 +1,8 @@
+using ItemModule;
+
+namespace Proj_serka;
+
+public sealed class PackageItem_Factory(int itemId) : FactoryBase(itemId)
+{
+    public override ItemBase? Produce() => null;
+}

@@ -1,0 +1,24 @@
+namespace Proj_serka;
+
+/// <summary>The groups into which the SDK divides the players to compare two balances.</summary>
+public enum ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE }
+
+public static class ABProcessConst
+{
+    /// <summary>None for a channel or platform without a row.</summary>
+    public static ChannelProcedureConfig? GetChannelProcedureConfig(ABChannelType channel, EReleasePlatform platform)
+    {
+        if (ConfigMgr.Instance.dicChannel.GetValueOrDefault((int)platform) is not { } row) return null;
+        int? procedure = channel switch
+        {
+            ABChannelType.NOAB => row.noAB,
+            ABChannelType.channelA => row.channelA,
+            ABChannelType.channelB => row.channelB,
+            ABChannelType.channelC => row.channelC,
+            ABChannelType.channelD => row.channelD,
+            ABChannelType.channelE => row.channelE,
+            _ => null,
+        };
+        return procedure is { } id ? ConfigMgr.Instance.dicChannelProcedure.GetValueOrDefault(id) : null;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Proj_serka;
+
+/// <summary>The tables of the game, read once. Three of them have variants, which may take their place at the start.</summary>
+public sealed class ConfigMgr
+{
+    static ConfigMgr? instance;
+
+    static ConfigMgr() => Game.Ended += () => instance = null;
+
+    public static ConfigMgr Instance => instance ??= new();
+
+    public bool IsInitialize { get; private set; }
+
+    public readonly Dictionary<int, ChannelConfig> dicChannel = [];
+    public readonly Dictionary<int, ChannelProcedureConfig> dicChannelProcedure = [];
+    public readonly Dictionary<int, LevelConfig> dicLevel = [];
+    public readonly Dictionary<int, CharacterPurchaseConfig> dicCharacterPurchase = [];
+    public readonly Dictionary<int, LevelBConfig> dicLevelB = [];
+    public readonly Dictionary<int, CharacterPurchaseBConfig> dicCharacterPurchaseB = [];
+    public readonly Dictionary<int, MapConfig> dicMap = [];
+    public readonly Dictionary<int, SkillConfig> dicSkill = [];
+    public readonly Dictionary<int, SkinConfig> dicSkin = [];
+    public readonly Dictionary<int, CharacterConfig> dicCharacter = [];
+    public readonly Dictionary<int, CharacterBConfig> dicCharacterB = [];
+    public SettingConfig settingConfig { get; private set; } = new();
+
+    public void SetConfigABRes(ResourcesInfo resources) => ConfigRead.configRes = resources;
+
+    public void Initialize()
+    {
+        ConfigRead.IsUserEngineJson = true;
+        if (IsInitialize) return;
+        Read(dicChannel);
+        Read(dicChannelProcedure);
+        Read(dicLevel);
+        Read(dicCharacterPurchase);
+        Read(dicLevelB);
+        Read(dicCharacterPurchaseB);
+        Read(dicMap);
+        Read(dicSkill);
+        Read(dicSkin);
+        Read(dicCharacter);
+        Read(dicCharacterB);
+        settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? settingConfig;
+        IsInitialize = true;
+    }
+
+    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    {
+        var rows = new Dictionary<object, T>();
+        ConfigRead.readConfigByEngineJson(rows);
+        foreach (var (key, row) in rows) table.Add((int)key, row);
+    }
+
+    /// <summary>Puts the variants in place when the player's group has them.</summary>
+    public void InitChanelData()
+    {
+        if (ProcessControl.I.procedureConfig.configType != ChannelProcedureConfig.Variant) return;
+        ApplyVariantTables(dicLevel, dicLevelB);
+        ApplyVariantTables(dicCharacterPurchase, dicCharacterPurchaseB);
+        ApplyVariantTables(dicCharacter, dicCharacterB);
+    }
+
+    static void ApplyVariantTables<T, TVariant>(Dictionary<int, T> table, Dictionary<int, TVariant> variant) where TVariant : T
+    {
+        table.Clear();
+        Log.Info("[AB配置] 替换为B包关卡");
+        foreach (var (key, row) in variant) table.Add(key, row);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Proj_serka;
+
+/// <summary>The scenery of a run of levels.</summary>
+public class MapConfig : BaseConfig
+{
+    /// <summary>From 1, without gaps.</summary>
+    public int id;
+    /// <summary>A template below "Prefabs/".</summary>
+    public string model = "";
+    /// <summary>Sprites of the atlas "ItemIcon": in the window of a new map, and on the play screen.</summary>
+    public string img = "", icon = "";
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,6 @@
+namespace Proj_serka.Shop;
+
+public sealed class SkinUI : BaseUI
+{
+    public SkinUI() => UINode = EUINode.UIAlert;
+}

@@ -1,0 +1,29 @@
+namespace ItemModule;
+
+/// <summary>What a game server tells of changed items.</summary>
+public class AssetChangeResponse
+{
+    public int code;
+    public string msg = "";
+    public Data? data;
+
+    public class Data
+    {
+        public Ace? ace;
+    }
+}
+
+public class Ace
+{
+    public List<ItemNetData> costs = [], finals = [], outputs = [];
+}
+
+public class ItemNetData
+{
+    public int id, number;
+}
+
+public class ItemData
+{
+    public int id, number;
+}

@@ -1,0 +1,20 @@
+namespace ItemModule;
+
+public interface IFactory<T>
+{
+    T? Produce();
+}
+
+/// <summary>Makes the items of one row.</summary>
+public class FactoryBase : IFactory<ItemBase>
+{
+    public GameItemConfig? ItemConfig { get; protected set; }
+
+    public FactoryBase(int itemId)
+    {
+        if (ItemConfigMgr.Instance.dicGameItem.TryGetValue(itemId, out var row)) ItemConfig = row;
+        else Log.Error("无法创建当前道具 id :" + itemId);
+    }
+
+    public virtual ItemBase? Produce() => null;
+}

@@ -1,0 +1,52 @@
+namespace ItemModule;
+
+public enum ProductBuyType { None = -1, Ad, ItemExchange, Purchasing, Free }
+
+public enum PriceType { Fixed, RangeRandom, EnumSeq, EnumRandom, ArithProg, GeomProg }
+
+public enum ProductRestrictType { None, Daily, Forever, FixedCycle, DailyMoment, WeekDays }
+
+/// <summary>Something on sale.</summary>
+public class GameProductConfig : BaseConfig
+{
+    public int id;
+    public Lang name = new(), detail = new();
+    public string icon = "";
+    public int itemId, itemCount;
+    /// <summary>The one way to buy it in older rows, a <see cref="ProductBuyType"/>.</summary>
+    public int getType;
+    /// <summary>The ways to buy it, the preferred one first. One <see cref="ProductBuyType.ItemExchange"/> for each item that pays.</summary>
+    public int[]? buyTypeOrder;
+    public Lang iapPrice = new();
+    public string IapGameKey = "", price = "";
+    public int videoBtnId;
+    /// <summary>How often within a period; -1 for any number.</summary>
+    public int iapBuyTimes, adsBuyTimes, freeBuyTimes;
+    /// <summary>A <see cref="ProductRestrictType"/> with its numbers.</summary>
+    public int buyLimit;
+    public int[] refreshPeriod = [];
+    public int buyLimitParam;
+    public int storeID, groupID, order, fixedTag, forceRefreshTag, refreshType;
+    public string[] refreshConditionParam = [];
+    public int randomWeight;
+    /// <summary>For each item that pays: its <see cref="PriceType"/>, and its id with the numbers of that rule.</summary>
+    public int[] costItemPriceTypes = [];
+    public List<ListArrayInt> costItemPriceParams = [];
+    public int priceType;
+    public int[] priceCalParam = [];
+    public int[] costItemBuyTimesArray = [];
+    public int unEnoughShow;
+    public Lang tag = new();
+    public int Expired;
+    public string param = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A product that is drawn the more often the heavier it is.</summary>
+public class GameProductWeight : RandomObject
+{
+    public GameProductConfig config;
+
+    public GameProductWeight(GameProductConfig config, int weight) => (this.config, Weight) = (config, weight);
+}

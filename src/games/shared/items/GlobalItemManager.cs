@@ -1,0 +1,281 @@
+using KVNSDK.NewReport.JsonProperties;
+
+namespace ItemModule;
+
+/// <summary>
+/// The player's items. A game hands it the stored text, and takes the text to store; every change of a count
+/// passes through <see cref="ChangeItemCount"/>, which tells everybody.
+/// </summary>
+public sealed class GlobalItemManager : IItemManager
+{
+    const int m_statisticsId = 10020;
+    const string StatisticsRegister = "CommonGameModule_StatisticsEventResiger", StatisticsSet = "CommonGameModule_StatisticsEventSet";
+    const string DamagedFile = "ItemManager.damaged";
+
+    static GlobalItemManager? instance;
+
+    readonly Dictionary<int, ProductUserData> m_productDatas = [];
+    readonly Dictionary<int, ItemUserData> m_itemDatas = [];
+    int? m_updateId;
+    float m_tickTimer;
+    IItemManager? m_itemManager;
+    ItemManagerData? m_managerData;
+
+    static GlobalItemManager() => Game.Ended += () => instance = null;
+
+    public static GlobalItemManager Instance
+    {
+        get
+        {
+            if (instance != null) return instance;
+            instance = new();
+            ItemConfigMgr.Instance.InitMgr();
+            return instance;
+        }
+    }
+
+    /// <summary>Copies for windows to read, by the products' unique ids and by items.</summary>
+    public Dictionary<int, ProductUserData>? ProductUserDatas { get; private set; }
+    public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
+
+    // A game may do these things in its own way. The number tells it who asks.
+
+    public Func<GameItemConfig, ItemBase?>? GetCommonItem;
+    public Action<List<RewardData>, int>? AddRewardsDel;
+    public Action<List<RewardData>>? AddRewardsByItemSelfDel;
+    public Action<List<RewardData>, int>? AddRewardsModelDel;
+    public Action<List<RewardData>>? ExpendRewardsDel;
+    public Action<int, long, int>? ReportDel;
+
+    public void Init(string? text, IItemManager host)
+    {
+        m_itemManager = host;
+        if (!PlainJson.TryRead(text, out m_managerData))
+        {
+            if (!string.IsNullOrWhiteSpace(text)) KeepDamaged(text);
+            m_managerData = new() { saveTimestamp = -1, lastExitDayOfYear = -1 };
+        }
+        SynServerTime(TimeHelper.ToTimestampLong(GetNowDateTime()));
+        BuildProductDictionaries(m_managerData.productUserDatas);
+        BuildItemDictionaries(m_managerData.itemUserDatas);
+        MsgDispatcher.SendMessage(StatisticsRegister, m_statisticsId,
+            (Func<object?[]?, long>)(static args => args is [int itemId, ..] ? Instance.GetItemCount(itemId) : 0));
+    }
+
+    static void KeepDamaged(string text)
+    {
+        CLog.Error("道具存档无法读取，已保留为" + DamagedFile);
+        FileManager.Instance.SaveFile(GamePath.Instance.MineGameDataBasePath + DamagedFile, text);
+    }
+
+    void BuildProductDictionaries(List<ProductUserData> saved)
+    {
+        m_productDatas.Clear();
+        ProductUserDatas = [];
+        var lastId = saved.Count > 0 ? saved.Max(static product => product.m_uniqueId) : 0;
+        foreach (var product in saved)
+        {
+            if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
+            if (product.m_uniqueId == 0) product.m_uniqueId = ++lastId;
+            m_productDatas[product.m_uniqueId] = product;
+            ProductUserDatas[product.m_uniqueId] = product.Clone();
+        }
+    }
+
+    void BuildItemDictionaries(List<ItemUserData> saved)
+    {
+        m_itemDatas.Clear();
+        ItemUserDatas = [];
+        foreach (var item in saved)
+            if (ItemConfigMgr.Instance.dicGameItem.ContainsKey(item.itemId) && m_itemDatas.TryAdd(item.itemId, item)) SyncItemSnapshot(item);
+    }
+
+    void SyncItemSnapshot(ItemUserData item)
+    {
+        if (ItemUserDatas == null) return;
+        if (ItemUserDatas.TryGetValue(item.itemId, out var copy)) (copy.holdTime, copy.itemCount) = (item.holdTime, item.itemCount);
+        else ItemUserDatas.Add(item.itemId, item.Clone());
+    }
+
+    public void SynServerTime(long milliseconds)
+    {
+        if (m_managerData != null) m_managerData.saveTimestamp = milliseconds;
+        m_updateId ??= UpdateManager.AddHandle(Update);
+    }
+
+    public string OnSave()
+    {
+        if (m_managerData == null) return "";
+        (m_managerData.productUserDatas, m_managerData.itemUserDatas) = ([.. m_productDatas.Values], [.. m_itemDatas.Values]);
+        m_managerData.saveTimestamp = TimeHelper.ToTimestampLong(GetNowDateTime());
+        return PlainJson.Write(m_managerData);
+    }
+
+    public void OnRelease()
+    {
+        if (m_updateId is { } id) UpdateManager.RemoveHandleById(id);
+        m_updateId = null;
+        ItemConfigMgr.Instance.Dispose();
+        instance = null;
+    }
+
+    public void Update()
+    {
+        m_tickTimer += Clock.Delta;
+        if (m_tickTimer > 1)
+        {
+            m_tickTimer--;
+            if (m_managerData != null) m_managerData.lastExitDayOfYear = GetNowDateTime().DayOfYear;
+        }
+        m_itemManager?.Update();
+    }
+
+    public DateTime GetNowDateTime() => m_itemManager?.GetNowDateTime() ?? Clock.Now;
+
+    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_itemManager?.GetItem(row);
+
+    // Counts.
+
+    public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
+    /// <summary>False for an item that the player never had, even when nothing is needed.</summary>
+    public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
+    public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
+    public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
+    public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
+    public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
+
+    public void SetItem(int itemId, int count)
+    {
+        var item = GetOrCreate(itemId);
+        item.itemCount = count;
+        TellCount(item);
+    }
+
+    /// <summary>Gives or takes; nobody asks here whether there is enough.</summary>
+    public void ChangeItemCount(int itemId, long amount)
+    {
+        var item = GetOrCreate(itemId);
+        item.itemCount += amount;
+        TellCount(item);
+        ReportChange(item, amount, 0);
+    }
+
+    ItemUserData GetOrCreate(int itemId)
+    {
+        if (!m_itemDatas.TryGetValue(itemId, out var item)) m_itemDatas.Add(itemId, item = new() { itemId = itemId });
+        return item;
+    }
+
+    void TellCount(ItemUserData item)
+    {
+        TellStatistics(item);
+        SyncItemSnapshot(item);
+        MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshUserItem, item.itemId);
+    }
+
+    internal void TellStatistics(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
+
+    void ReportChange(ItemUserData item, long amount, int mode)
+    {
+        MsgDispatcher.SendMessage(ItemConst.Item_Change, item.itemId, amount);
+        if (ReportDel != null)
+        {
+            ReportDel(item.itemId, amount, mode);
+            return;
+        }
+        if (!ItemConfigMgr.Instance.dicGameItem.TryGetValue(item.itemId, out var row))
+        {
+            Log.Error($"道具上报错误, 未找到道具id {item.itemId} , 请检查配置");
+            return;
+        }
+        if (ReportManager.Instance is not { } reports) return;
+        var (number, count) = (Small(amount < 0 ? -amount : amount), Small(item.itemCount));
+        if (amount >= 1)
+        {
+            var record = reports.GetNewReportJsonData<item_get>(true);
+            (record.item_id, record.item_game, record.item_type1, record.item_type2) = (row.id, row.item_game, row.type1, row.type2);
+            (record.item_number, record.item_count) = (number, count);
+            reports.NewReport_item_get(record);
+        }
+        else
+        {
+            var record = reports.GetNewReportJsonData<item_cost>(true);
+            (record.item_id, record.item_game, record.item_type1, record.item_type2) = (row.id, row.item_game, row.type1, row.type2);
+            (record.item_number, record.item_count) = (number, count);
+            reports.NewReport_item_cost(record);
+        }
+
+        static int Small(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
+    }
+
+    // Rewards and costs.
+
+    public void AddRewards(List<RewardData> rewards) => AddRewards(rewards, 0);
+
+    public void AddRewards(List<RewardData> rewards, int mode)
+    {
+        if (AddRewardsDel != null)
+        {
+            AddRewardsDel(rewards, mode);
+            return;
+        }
+        Count(rewards);
+        m_itemManager?.AddRewards(rewards);
+    }
+
+    public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
+
+    /// <summary>Only counts them.</summary>
+    public void AddRewardsModel(List<RewardData> rewards, int mode)
+    {
+        if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
+        else Count(rewards);
+    }
+
+    /// <summary>Each item does what it does when it is given.</summary>
+    public void AddRewardsByItemSelf(List<RewardData> rewards)
+    {
+        if (AddRewardsByItemSelfDel != null)
+        {
+            AddRewardsByItemSelfDel(rewards);
+            return;
+        }
+        foreach (var reward in rewards) GetItem(ItemConfigMgr.Instance.GetGameItemConfig(reward.itemId))?.AddItemOnlyModel(reward.itemCount);
+        m_itemManager?.AddRewards(rewards);
+    }
+
+    public void ExpendReward(List<RewardData> costs)
+    {
+        if (ExpendRewardsDel != null)
+        {
+            ExpendRewardsDel(costs);
+            return;
+        }
+        Count(costs, -1);
+        m_itemManager?.ExpendReward(costs);
+    }
+
+    /// <summary>Gives the reward once, and the rest when the game says that the player has earned it.</summary>
+    public void MultiAddReward(ReceiveRewardData data)
+    {
+        if (data.multi <= 0)
+        {
+            CLog.Error("倍率不可小于等于0");
+            return;
+        }
+        Count(data.singleRewards);
+        if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
+        else m_itemManager?.MultiAddReward(data, () =>
+        {
+            if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
+            Count(data.singleRewards, data.multi - 1);
+        });
+    }
+
+    public void MultiAddReward(ReceiveRewardData data, Action? done) { }
+
+    void Count(List<RewardData> rewards, int times = 1)
+    {
+        foreach (var reward in rewards) ChangeItemCount(reward.itemId, reward.itemCount * times);
+    }
+}

@@ -1,0 +1,73 @@
+namespace ItemModule;
+
+/// <summary>The tables of items, packages, rewards and products, and their groups.</summary>
+public sealed class ItemConfigMgr
+{
+    static ItemConfigMgr? instance;
+
+    readonly Dictionary<int, List<RewardRangeData>> m_rewardRanges = [];
+
+    static ItemConfigMgr() => Game.Ended += () => instance = null;
+
+    public static ItemConfigMgr Instance => instance ??= new();
+
+    public readonly Dictionary<int, GameItemConfig> dicGameItem = [];
+    public readonly Dictionary<int, GamePackageConfig> dicGamePackage = [];
+    public readonly Dictionary<int, GameRewardConfig> dicGameReward = [];
+    public readonly Dictionary<int, GameProductConfig> dicGameProduct = [];
+    /// <summary>By the package, then by the row.</summary>
+    public Dictionary<int, Dictionary<int, GamePackageConfig>> GamePackageRewards { get; private set; } = [];
+    /// <summary>By the pool, then by the row.</summary>
+    public Dictionary<int, Dictionary<int, GameRewardConfig>> GameRewardItems { get; private set; } = [];
+    public Dictionary<int, List<GameProductConfig>> groupId_productConfigs { get; } = [];
+
+    public void InitMgr()
+    {
+        Read(dicGameItem);
+        Read(dicGamePackage);
+        Read(dicGameReward);
+        Read(dicGameProduct);
+        GamePackageRewards = Group(dicGamePackage, static row => row.packageId);
+        GameRewardItems = Group(dicGameReward, static row => row.rewardId);
+        foreach (var group in dicGameProduct.Values.GroupBy(static row => row.groupID)) groupId_productConfigs[group.Key] = [.. group];
+    }
+
+    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    {
+        var rows = new Dictionary<object, T>();
+        if (ConfigRead.IsUserEngineJson) ConfigRead.readConfigByEngineJson(rows);
+        else ConfigRead.readConfig(rows);
+        foreach (var (key, row) in rows) table[(int)key] = row;
+    }
+
+    static Dictionary<int, Dictionary<int, T>> Group<T>(Dictionary<int, T> table, Func<T, int> groupOf) =>
+        table.GroupBy(row => groupOf(row.Value)).ToDictionary(static group => group.Key, static group => group.ToDictionary());
+
+    public GameItemConfig? GetGameItemConfig(int id) => Find(dicGameItem, id, "道具表配置中不包含id");
+    public GameProductConfig? GetGameProductConfig(int id) => Find(dicGameProduct, id, "商品表配置中不包含id");
+
+    static T? Find<T>(Dictionary<int, T> table, int id, string missing) where T : class
+    {
+        if (table.GetValueOrDefault(id) is { } row) return row;
+        CLog.Error(missing + id);
+        return null;
+    }
+
+    public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
+    public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
+
+    /// <summary>The entries of a pool for a draw, in a list that belongs to the caller.</summary>
+    public List<RewardRangeData> GetRewardItemRanges(int rewardId)
+    {
+        if (!m_rewardRanges.TryGetValue(rewardId, out var entries))
+            m_rewardRanges[rewardId] = entries = [.. GetRewardItems(rewardId).Values.Select(static row => new RewardRangeData(row))];
+        return [.. entries];
+    }
+
+    public void Dispose()
+    {
+        m_rewardRanges.Clear();
+        groupId_productConfigs.Clear();
+        instance = null;
+    }
+}

@@ -1,0 +1,61 @@
+namespace CommonGameModule;
+
+/// <summary>Keeps the counts in a file of the running game.</summary>
+public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
+{
+    const string FileName = "GameStatistics.txt";
+
+    float secondAccumulator;
+
+    static string GameStatisticsDataPath => GamePath.Instance.MineGameDataBasePath + FileName;
+
+    public override void InitData(Action<GameStatisticsJsonData> update)
+    {
+        base.InitData(update);
+        update(Read() ?? new());
+    }
+
+    static GameStatisticsJsonData? Read()
+    {
+        try
+        {
+            var text = FileManager.Instance.ReadFilByEncrypt(GameStatisticsDataPath);
+            return text.Length == 0 ? null : PlainJson.Read<GameStatisticsJsonData>(text);
+        }
+        catch (Exception failure)
+        {
+            CLog.Error("游戏统计数据无法读取：" + failure.Message);
+            FileManager.Instance.SetAside(GameStatisticsDataPath);
+            return null;
+        }
+    }
+
+    /// <summary>Whoever waits for a date looks at it every second.</summary>
+    public override void UpdateDate(params object?[] args)
+    {
+        secondAccumulator += Clock.UnscaledDelta;
+        if (secondAccumulator < 1) return;
+        secondAccumulator = 0;
+        MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date));
+    }
+
+    static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
+
+    public override int DateValue(object?[] args) => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();
+    public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);
+    public override int LvValue(object?[] args) => Count(StatisticsEvent.Lv);
+    public override int AddUpLoginDaysValue(object?[] args) => Count(StatisticsEvent.AddUpLoginDays);
+    public override int LaunchLoginDaysValue(object?[] args) => Count(StatisticsEvent.LaunchLoginDays);
+    public override int AddUpOnlineTimeValue(object?[] args) => Count(StatisticsEvent.AddUpOnlineTime);
+    public override int AddUpRechargeValue(object?[] args) => Count(StatisticsEvent.AddUpRecharge);
+    public override int AddUpADTimesValue(object?[] args) => Count(StatisticsEvent.AddUpADTimes);
+    public override int AddUpInsertTimesValue(object?[] args) => Count(StatisticsEvent.AddUpInsertTimes);
+
+    public override void Shutdown() { }
+
+    public override void OnSave(GameStatisticsJsonData record, Dictionary<int, GameStatisticsData> counters)
+    {
+        record.datas = [.. counters.Values];
+        FileManager.Instance.SaveFileByEncrypt(GameStatisticsDataPath, PlainJson.Write(record), false);
+    }
+}
