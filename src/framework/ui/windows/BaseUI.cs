@@ -24,6 +24,9 @@ public abstract class BaseUI : UIObject
     /// <summary>The place among the open full windows, from 1.</summary>
     public int windowNum { get; private set; }
 
+    /// <summary>It has fully come, its buttons are wired, and it isn't going yet.</summary>
+    public bool IsReady { get; private set; }
+
     protected static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>The first opening argument of that type.</summary>
@@ -131,6 +134,7 @@ public abstract class BaseUI : UIObject
         if (!animation!.IsDone) yield return animation;
         isOpening = false;
         if (!isClosing) Try(OpenLater);
+        IsReady = !isClosing;
         if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
@@ -144,7 +148,7 @@ public abstract class BaseUI : UIObject
 
     internal void BeginClose()
     {
-        isClosing = true;
+        (isClosing, IsReady) = (true, false);
         animation?.Stop();
         StopListening();
         UpdateManager.Instance.StartRoutine(Close());
@@ -176,7 +180,7 @@ public abstract class BaseUI : UIObject
     /// <summary>Without animation, messages and release: the game ends.</summary>
     internal void CloseNow()
     {
-        isClosing = true;
+        (isClosing, IsReady) = (true, false);
         animation?.Stop();
         Try(CloseBefore);
         m_isDispose = true;

@@ -34,7 +34,7 @@ public sealed class UIModule : GameFrameModule
         return null;
     }
 
-    BaseUI? Show(string name, Func<BaseUI> create, object?[] args)
+    internal BaseUI? Show(string name, Func<BaseUI> create, object?[] args)
     {
         if (windows.TryGetValue(name, out var open)) return open;
         BaseUI? made = null;

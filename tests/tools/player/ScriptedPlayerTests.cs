@@ -1,0 +1,83 @@
+using System.Numerics;
+using Gallery;
+
+namespace Tests.Tools.Player;
+
+public sealed class ScriptedPlayerTests
+{
+    static ScriptedPlayer PlayGallery()
+    {
+        PackedGames.Need();
+        var player = new ScriptedPlayer(program: folder => GalleryGame.Options(folder));
+        player.WaitFor<HomeUI>();
+        return player;
+    }
+
+    [Fact]
+    public void A_game_starts_by_its_card_and_is_played_by_names()
+    {
+        PackedGames.Need();
+        using var player = new ScriptedPlayer();
+        player.WaitUntil(static () => Scenes.FindAll<GameCollection.GameCard>().Count > 0);
+        Scenes.FindAll<GameCollection.GameCard>()[0].mineGameName = GalleryGame.Name;
+        player.Choose(GalleryGame.Name);
+        player.Tap("btnCoins");
+        player.WaitFor<CoinsUI>();
+        player.Drag("CoinsUI/Coin 1", "CoinsUI/Chest");
+        Assert.Equal("Coin 1 is home", HomeUI.Happened);
+        player.Tap("CoinsUI/btnClose");
+        player.WaitUntil(() => !player.IsOpen<CoinsUI>());
+        player.Tap("Levels");
+        player.Tap("LevelsUI/Level 7/Text");
+        Assert.Equal("Level 7", HomeUI.Happened);
+    }
+
+    [Fact]
+    public void A_finger_reaches_only_what_is_shown_free_and_enabled()
+    {
+        using var player = PlayGallery();
+        player.Tap("Buttons");
+        var buttons = player.WaitFor<ButtonsUI>();
+        Fails("'HomeUI/btnLevels' is covered by 'ButtonsUI/", "HomeUI/btnLevels");
+        Fails("'Asleep' is disabled", "Asleep");
+        Fails("'btnShop' isn't there. Open windows: HomeUI, ButtonsUI.", "btnShop");
+        Fails("is covered by 'ButtonsUI/", Camera.Main!.Object.Position + Camera.Main.Object.Forward);
+        buttons.Get("buttons").SetActive(false);
+        Fails("'Fight' is hidden with 'ButtonsUI/", "Fight");
+
+        void Fails(string reason, Place place) => Assert.Contains(reason, Assert.Throws<PlayFailure>(() => player.Tap(place)).Reason);
+    }
+
+    [Fact]
+    public void A_logged_error_and_a_wait_in_vain_fail_with_the_log()
+    {
+        using var player = PlayGallery();
+        Log.Info("The last words");
+        var vain = Assert.Throws<PlayFailure>(() => player.WaitUntil(() => HomeUI.Happened == "A miracle", 1));
+        Assert.Contains("A miracle", vain.Reason);
+        Assert.Contains("The last words", vain.Message);
+
+        Waits.After(0.5, () => Log.Error("A fault"));
+        Assert.EndsWith("A fault", Assert.Throws<PlayFailure>(() => player.Run(1)).Reason);
+        player.Run(1);
+        player.Allow("fault");
+        Log.Error("A fault");
+        player.Run(1);
+    }
+
+    [Fact]
+    public void What_was_not_stored_before_a_kill_is_lost_and_a_closed_program_stores_it()
+    {
+        PackedGames.Need();
+        using var player = new ScriptedPlayer();
+        player.Start("small_game");
+        UserDataPrefs.SetString("Kept", "1");
+        player.Reopen();
+        player.Start("small_game");
+        Assert.Equal("1", UserDataPrefs.GetString("Kept"));
+        UserDataPrefs.SetString("Kept", "2");
+        player.KillAndReopen();
+        player.Start("small_game");
+        Assert.Equal("1", UserDataPrefs.GetString("Kept"));
+    }
+}

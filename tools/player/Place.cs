@@ -1,0 +1,96 @@
+namespace Playing;
+
+/// <summary>
+/// Where a finger goes: the path of a widget ("btnStart", "GameUI/btnStart", "ShopUI/Level 7/btnBuy"; its parts are
+/// windows, outlets and names), an object, a place of the world, or a plain point of the screen, which nobody checks.
+/// </summary>
+public readonly struct Place
+{
+    readonly string? path;
+    readonly SceneObject? target;
+    readonly Vector3? world;
+    readonly Vector2 screen;
+
+    Place(string? path, SceneObject? target, Vector3? world, Vector2 screen) =>
+        (this.path, this.target, this.world, this.screen) = (path, target, world, screen);
+
+    public static implicit operator Place(string path) => new(path, null, null, default);
+    public static implicit operator Place(SceneObject target) => new(null, target, null, default);
+    public static implicit operator Place(Component part) => part.Object;
+    public static implicit operator Place(Vector3 world) => new(null, null, world, default);
+    public static implicit operator Place(Vector2 screen) => new(null, null, null, screen);
+
+    public override string ToString() => path ?? (target != null ? WidgetSearch.PathOf(target) : $"{world?.ToString() ?? screen.ToString()}");
+
+    /// <summary>Why a finger can't press there now; none when it can.</summary>
+    public string? Obstacle(out Vector2 point) => Locate(out point, out var found) ?? CoverAt(point, found);
+
+    /// <summary>Why it can't be seen now, whatever lies above; none when it can.</summary>
+    public string? Locate(out Vector2 point) => Locate(out point, out _);
+
+    string? Locate(out Vector2 point, out SceneObject? found)
+    {
+        (point, found) = (screen, target);
+        if (IsPlainPoint) return null;
+        if (world == null)
+        {
+            if (path != null) found = WidgetSearch.Find(path);
+            if (found is not { IsAlive: true }) return "isn't there";
+            if (WhoHides(found) is { } hider) return hider == found ? "is hidden" : $"is hidden with '{WidgetSearch.PathOf(hider)}'";
+            if (WidgetSearch.WindowOf(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still coming or already going";
+        }
+        if (found?.Area == null && Camera.Main == null) return "can't be seen: there is no camera";
+        point = world is { } place ? OnScreen(place) : TouchScript.CentreOf(found!);
+        return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"lies outside of the screen, at {point}" : null;
+    }
+
+    bool IsPlainPoint => path == null && target == null && world == null;
+
+    string? CoverAt(Vector2 point, SceneObject? found)
+    {
+        if (IsPlainPoint) return null;
+        var top = EventSystem.Current?.HitTest(point);
+        return found?.Area == null ? CoverOfWorld(top) : CoverOf(found, top);
+    }
+
+    static Vector2 OnScreen(Vector3 place)
+    {
+        var point = Camera.Main!.WorldToScreen(place);
+        return new(point.X, point.Y);
+    }
+
+    static SceneObject? WhoHides(SceneObject target)
+    {
+        SceneObject? hider = null;
+        for (var at = target; at != null; at = at.Parent)
+            if (!at.IsSwitchedOn || at.LocalScale.X == 0) hider = at;
+        return hider;
+    }
+
+    static string? CoverOf(SceneObject target, SceneObject? top)
+    {
+        if (top == null) return "takes no presses, or is cut away";
+        var taker = (top.GetAbove<IPointerClick>() as Component)?.Object;
+        if (!IsWithin(top, target) && (taker == null || !IsWithin(target, taker))) return $"is covered by '{WidgetSearch.PathOf(top)}'";
+        return taker?.Get<Selectable>() is { IsInteractable: false } ? "is disabled" : null;
+    }
+
+    /// <summary>What takes drags for the world, such as a clear sheet below the buttons, is no cover.</summary>
+    static string? CoverOfWorld(SceneObject? top)
+    {
+        if (top == null) return null;
+        for (var at = top; at != null; at = at.Parent)
+        {
+            if (at.Get<Selectable>() != null || at.Get<ScrollView>() != null) break;
+            if (at.Get<IPointerDown>() != null || at.Get<IPointerClick>() != null || at.Get<IDrag>() != null) return null;
+        }
+        return $"is covered by '{WidgetSearch.PathOf(top)}'";
+    }
+
+    static bool IsWithin(SceneObject part, SceneObject whole)
+    {
+        for (var at = part; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+}

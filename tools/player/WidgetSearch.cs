@@ -1,0 +1,52 @@
+namespace Playing;
+
+/// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window, an outlet or an object's name, at any depth below the part before it.</summary>
+static class WidgetSearch
+{
+    public static IEnumerable<BaseUI> Windows => GameFrameEntry.HaveModule<UIModule>()?.UIList.Values ?? [];
+
+    /// <summary>The first one that is shown, in the latest window first; else one that is hidden.</summary>
+    public static SceneObject? Find(string path)
+    {
+        var names = path.Split('/');
+        SceneObject? hidden = null;
+        foreach (var found in Windows.Reverse().Where(static window => window.gameObject != null).SelectMany(window => In(window, names)).Concat(InScenes(names)))
+        {
+            if (found.IsActive) return found;
+            hidden ??= found;
+        }
+        return hidden;
+    }
+
+    static IEnumerable<SceneObject> In(BaseUI window, string[] names) =>
+        Below(window.gameObject, names[0] == window.GetType().Name ? names[1..] : names);
+
+    static IEnumerable<SceneObject> InScenes(string[] names) =>
+        Scenes.Find(names[0]) is { } top ? Below(top, names[1..]) : [];
+
+    static IEnumerable<SceneObject> Below(SceneObject at, string[] names) =>
+        names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => Below(place, name)));
+
+    static IEnumerable<SceneObject> Below(SceneObject at, string name) =>
+        at.GetAllBelow<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
+            .Concat(Branch(at).Where(part => part.Name == name));
+
+    static IEnumerable<SceneObject> Branch(SceneObject at) => at.Children.SelectMany(static child => Branch(child).Prepend(child));
+
+    /// <summary>"ShopUI/Panel/BtnBuy".</summary>
+    public static string PathOf(SceneObject target)
+    {
+        var path = target.Name;
+        for (var at = target; at.Parent != null && WindowAt(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
+        return path;
+    }
+
+    public static BaseUI? WindowOf(SceneObject target)
+    {
+        for (var at = target; at != null; at = at.Parent)
+            if (WindowAt(at) is { } window) return window;
+        return null;
+    }
+
+    static BaseUI? WindowAt(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
+}
