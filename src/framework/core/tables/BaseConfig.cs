@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A row of a table. Its fields are called like the members of the table's JSON.</summary>
-public abstract class BaseConfig
+public abstract class BaseConfig : ITableRow
 {
     /// <summary>The row's key; whoever looks a row up uses the same type.</summary>
     public virtual object UniqueID => throw new NotImplementedException($"{GetType().Name} has no key.");

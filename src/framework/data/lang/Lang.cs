@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>A text that the player sees, by its key. Tables hold these where they name something.</summary>
 public sealed class Lang
 {
-    public string key = "";
+    [Names<LangData>] public string key = "";
 
     public Lang() { }
     public Lang(string key) => this.key = key;

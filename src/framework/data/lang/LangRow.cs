@@ -6,6 +6,8 @@ public abstract class LangRow<T> : BaseConfig
     public string id = "";
     public T? zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Nl, Nb, Fi, Hu, Cs;
 
+    public override object UniqueID => id;
+
     public T? Of(ELangType language) => language switch
     {
         ELangType.ZH_CN => zh_cn, ELangType.ZH_TW => zh_tw, ELangType.EN => en, ELangType.JA => ja, ELangType.KO => ko,
@@ -17,7 +19,9 @@ public abstract class LangRow<T> : BaseConfig
 }
 
 /// <summary>A text in every language.</summary>
+[Table("LanguageConfig")]
 public sealed class LangData : LangRow<string>;
 
 /// <summary>A picture in every language: the names of its atlas and its sprite.</summary>
+[Table("MLanguageImageConfig")]
 public sealed class ImageData : LangRow<string[]>;

@@ -6,8 +6,6 @@ namespace GameFramework;
 /// </summary>
 public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject parent, bool allowsSorting)
 {
-    const string Folder = "Effect/";
-
     static readonly List<Renderer> renderers = [];
     static int lastId;
 
@@ -23,16 +21,9 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     /// <summary>None until the template has come.</summary>
     public SceneObject? instance { get; private set; }
 
-    public string getEffectFolder() => Config.type switch
-    {
-        EffectData.Ui => "UI/",
-        EffectData.Fly => "Fly/",
-        EffectData.Line => "Line/",
-        EffectData.Scene => "Scene/",
-        _ => "",
-    };
+    public string getEffectFolder() => Config.Folder;
 
-    public void Start() => GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Folder + getEffectFolder() + Config.res, Take);
+    public void Start() => GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Config.Path, Take);
 
     /// <summary>Ends when the template has come, or when the effect is closed before.</summary>
     public Task Await() => loaded.Task;

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>An effect of the table "EffectConfig".</summary>
+[Table("EffectConfig")]
 public class EffectData : BaseConfig
 {
     /// <summary>Values of <see cref="type"/>.</summary>
@@ -14,4 +15,7 @@ public class EffectData : BaseConfig
     public double duration;
 
     public override object UniqueID => id;
+
+    internal string Folder => type switch { Ui => "UI/", Fly => "Fly/", Line => "Line/", Scene => "Scene/", _ => "" };
+    [Names<Template>] internal string Path => "Effect/" + Folder + res;
 }

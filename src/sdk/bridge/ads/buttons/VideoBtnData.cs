@@ -4,6 +4,7 @@ namespace GameFramework;
 public enum BtnShowType { Condition, SingleShow, MultipleShow }
 
 /// <summary>The settings of a button that plays a rewarded video.</summary>
+[Table("VideoBtnConfig")]
 public class VideoBtnData : BaseConfig
 {
     public int id;
@@ -11,7 +12,7 @@ public class VideoBtnData : BaseConfig
     public int VideFlag;
     public BtnShowType showType;
     /// <summary>The sound of a click.</summary>
-    public int AudioId;
+    [Names<AudioData>] public int AudioId;
     /// <summary>Parameters and label of the button's analytics events.</summary>
     public string Video_param1 = "", Video_param2 = "", ReportLable = "";
 
