@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Runs outside code so that its failure costs one log line, never the frame.</summary>
-static class Guard
+public static class Guard
 {
     public static void Run(Action? action)
     {

@@ -87,7 +87,7 @@ public sealed class DataManagerPool
     {
         IsGlobalStorageDisabled = false;
         SaveData();
-        foreach (var manager in Models) manager.OnRelease();
+        foreach (var manager in Models) Guard.Run(manager.OnRelease);
         models = [];
     }
 

@@ -25,12 +25,20 @@ public static class MsgDispatcher
     /// <summary>Handlers receive no array at all.</summary>
     public static void SendMessage(string name)
     {
-        if (handlers.TryGetValue(name, out var chain)) chain(null);
+        if (!handlers.TryGetValue(name, out var chain)) return;
+        if (name is GlobalEventType.ReadyExitGame or GlobalEventType.MineGameExitLogic or GlobalEventType.ExitGame) TellAll(chain);
+        else chain(null);
     }
 
     public static void SendMessage(string name, params object?[] args)
     {
         if (handlers.TryGetValue(name, out var chain)) chain(args);
+    }
+
+    /// <summary>A game is left whatever one of its parts does: each handler hears of it, and no failure reaches the sender.</summary>
+    static void TellAll(EventHandler chain)
+    {
+        foreach (var handler in chain.GetInvocationList()) Guard.Run(() => ((EventHandler)handler)(null));
     }
 
     /// <summary>The handlers find the name of the message behind the arguments.</summary>

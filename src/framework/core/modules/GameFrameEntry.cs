@@ -87,12 +87,12 @@ public static class GameFrameEntry
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
         ConfigRead.IsUserEngineJson = false;
-        disposableActions?.Invoke();
+        Guard.Run(disposableActions);
     }
 
     static void ShutDown(GameFrameModule module)
     {
-        if (module.IsInitialized) module.Shutdown();
+        if (module.IsInitialized) Guard.Run(module.Shutdown);
         else Log.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");
     }
 
@@ -174,6 +174,7 @@ public static class GameFrameEntry
 
     static void EnterStartUp(bool goMenu, string appName)
     {
+        GameStartEntry.EndRunning();
         IsGoGameMenu = goMenu;
         GlobalData.MineAppName = appName;
         Scenes.Load(GameFrameworkLoad.SceneName);

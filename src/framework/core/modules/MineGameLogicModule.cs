@@ -45,8 +45,8 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override void Shutdown()
     {
-        DataManagerPool.Instance.OnRelease();
-        for (var i = 0; i < controls.Count; i++) controls[i].OnDispose();
+        Guard.Run(DataManagerPool.Instance.OnRelease);
+        for (var i = 0; i < controls.Count; i++) Guard.Run(controls[i].OnDispose);
         controls.Clear();
     }
 }

@@ -56,6 +56,16 @@ public sealed class GameFrameworkLoad : Component
 
     void StartEngineGame()
     {
+        try { PrepareModules(); }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            GiveUp();
+        }
+    }
+
+    void PrepareModules()
+    {
         AppSetting.MineGameName = GlobalData.MineAppName;
         GameFrameEntry.GetModule<VersionMondule>();
         GameFrameEntry.GetModule<AssetbundleModule>();
@@ -96,7 +106,12 @@ public sealed class GameFrameworkLoad : Component
     /// <summary>The player isn't left in the dark when the game's content is damaged.</summary>
     static void LeaveWithoutScene()
     {
-        if (Scenes.Active.Name == GameConst.MineGameMainScene) return;
+        if (Scenes.Active.Name != GameConst.MineGameMainScene) GiveUp();
+    }
+
+    /// <summary>Back to the first screen, from a game that can't be started.</summary>
+    internal static void GiveUp()
+    {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));
         GameFrameEntry.BackToGameGameMenu();
     }

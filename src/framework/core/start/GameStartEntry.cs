@@ -11,7 +11,9 @@ public sealed class GameStartEntry : Component
     /// <summary>Set by the game when play has begun: from then on a lost focus pauses.</summary>
     public static bool EnterGame;
 
-    static GameStartEntry() => Game.Ended += () => EnterGame = false;
+    static GameStartEntry? running;
+
+    static GameStartEntry() => Game.Ended += () => (EnterGame, running) = (false, null);
 
     public bool isShowInitGameLog = true;
     /// <summary>In a collection the chosen game's name takes its place.</summary>
@@ -27,14 +29,14 @@ public sealed class GameStartEntry : Component
     /// <summary>The one on the same object, unless set.</summary>
     public IGameStart? game;
 
-    bool updatesFramework, updatesResources, isExited;
+    bool updatesFramework, updatesResources, hasFailed, isExited;
 
     /// <summary>The game's tables are read.</summary>
     public bool IsConfigDone { get; private set; }
 
     protected override void OnFrame()
     {
-        if (isExited) return;
+        if (isExited || hasFailed) return;
         if (updatesResources) GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
         if (updatesFramework) GameFrameEntry.Update(Clock.Delta, Clock.UnscaledDelta);
     }
@@ -51,22 +53,33 @@ public sealed class GameStartEntry : Component
 
     protected override void OnQuit() => Save();
 
-    static void Save()
+    void Save()
     {
-        UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
+        Guard.Run(UserDataPrefs.OnSave);
+        Guard.Run(DataManagerPool.Instance.SaveData);
+        if (updatesFramework) Guard.Run(game!.SaveGame);
     }
 
     void Exit(object?[]? args)
     {
+        if (isExited) return;
         Tell("客户端逻辑退出完成，开始释放资源");
-        AudioManager.Instance.Destroy();
         isExited = true;
+        Save();
+        Guard.Run(AudioManager.Instance.Destroy);
         Object.Destroy();
         UpdateManager.Instance.Object.Destroy();
-        Save();
         MsgDispatcher.ClearEvent();
+        KVNSDKManager.Instance.IsIgnoreBackKey = false;
         EnterGame = false;
+    }
+
+    /// <summary>Ends a game that is being left and didn't end itself: its own exit failed, or it was still starting.</summary>
+    internal static void EndRunning()
+    {
+        if (running is not { IsAlive: true, isExited: false } left) return;
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        left.Exit(null);
     }
 
     void Tell(string step)
@@ -79,13 +92,38 @@ public sealed class GameStartEntry : Component
     const string ConfigPackage = "data/config";
     const int PlayMode = 3, Team = 1;
 
+    /// <summary>A step that fails doesn't leave the player in the dark: the first screen comes back.</summary>
+    void Try(Action step)
+    {
+        if (hasFailed || isExited) return;
+        try { step(); }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            GiveUp();
+        }
+    }
+
+    void GiveUp()
+    {
+        hasFailed = true;
+        if (AppSetting.IsGameColletion) Waits.NextFrame(GameFrameworkLoad.GiveUp);
+    }
+
     protected override void OnCreated()
+    {
+        running = this;
+        Try(Begin);
+    }
+
+    void Begin()
     {
         AppSetting.AutoSaveData = m_AutoSaveData;
         game ??= Get<IGameStart>();
         if (game == null)
         {
             CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
+            GiveUp();
             return;
         }
         game.Entry = this;
@@ -99,8 +137,8 @@ public sealed class GameStartEntry : Component
         Initialize<VersionMondule>(InitializeAssets);
     }
 
-    static void Initialize<T>(Action? then = null, params object?[] args) where T : GameFrameModule =>
-        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), then, args);
+    void Initialize<T>(Action? then = null, params object?[] args) where T : GameFrameModule =>
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), then == null ? null : () => Try(then), args);
 
     void InitializeAssets()
     {
@@ -138,19 +176,19 @@ public sealed class GameStartEntry : Component
         game!.InitPatchManager();
     }
 
-    internal void LoadConfig()
+    internal void LoadConfig() => Try(() =>
     {
         Tell("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
         if (AppSetting.UseNewRes) game!.InitConfig_newRes();
-        else ResLoadHelper.LoadAsset(ConfigPackage, resources =>
+        else ResLoadHelper.LoadAsset(ConfigPackage, resources => Try(() =>
         {
             Tell("ConfigLoadOver");
-            if (resources != null) game!.InitConfig(resources);
-        });
-    }
+            game!.InitConfig(resources ?? throw new GameFrameworkException($"'{ConfigPackage}' of '{AppName}' is missing."));
+        }));
+    });
 
-    internal void BeginGame()
+    internal void BeginGame() => Try(() =>
     {
         IsConfigDone = true;
         Tell("开始初始化进游戏前的逻辑");
@@ -168,7 +206,7 @@ public sealed class GameStartEntry : Component
         ReportManager.Instance?.StartMineGame();
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, Exit);
         game.StartGame();
-    }
+    });
 
     /// <summary>The game before may have left its own settings.</summary>
     static void ResetWorld()
