@@ -91,6 +91,9 @@ public static class FileCryptoHelper
         }
     }
 
+    /// <summary>For a save whose text is no record.</summary>
+    public static void SetLocalDataAside(string dataKey, bool autoSyn) => FileManager.Instance.SetAside(LocalDataPath(dataKey, autoSyn));
+
     public static bool SaveEncryptedText(string path, string text)
     {
         try { return FileManager.Instance.SaveFileBytes(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.LocalDataKey)); }

@@ -1,0 +1,29 @@
+namespace Proj_rivo;
+
+/// <summary>Lets a figure's clip show an effect above its hat, by calling "CallFuntion".</summary>
+public sealed class AnimationEvent : Component
+{
+    const int Effect = 111;
+    const string Hat = "ren/maozi";
+
+    public Vector3 v3 = new(0, -0.3f, 0.2f);
+    Animator? animator;
+    MeshView? hatRenderer;
+
+    protected override void OnCreated()
+    {
+        animator = Get<Animator>();
+        hatRenderer = Object.Find(Hat)?.Get<MeshView>();
+        if (animator != null) animator.Called += OnCalled;
+    }
+
+    void OnCalled(string name, string text)
+    {
+        if (name == nameof(CallFuntion)) CallFuntion();
+    }
+
+    public void CallFuntion()
+    {
+        if (hatRenderer != null) GameModule.Effect.Show(Effect, hatRenderer.Object.Position + v3, null, -1, -1);
+    }
+}

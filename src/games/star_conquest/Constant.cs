@@ -1,0 +1,152 @@
+namespace Proj_rivo;
+
+/// <summary>Fixed numbers and names that several parts of the game share.</summary>
+public static class Constant
+{
+    /// <summary>The states of a level, from the home page through the battle and back.</summary>
+    public enum PlayStateEnum { None, StartUI, Enter, BeforePlay, StartPlay, PreRunning, Running, Pause, Victory, Defeat, Again, Exit }
+
+    /// <summary>The lessons, in the order of the tutorial's table.</summary>
+    public enum GuideStageEnum
+    {
+        None, LineTie, LineCut, Win, ShipShield, ShipWing, Camp, Reinforce, MaxGrade,
+        IceTool, FireTool, StoneSkill, BoomSkill, EyeSkill, PlayPreset, Over,
+    }
+
+    /// <summary>The folder that an asset's name belongs to.</summary>
+    public enum PathEnum { Scene, WayLine, Entity, Hero, LevelCfg, MaterialsStar, MaterialsModel }
+
+    public enum SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse }
+
+    /// <summary>Message names, with what the argument array holds.</summary>
+    public static class Event
+    {
+        public const string
+            LoadGameScreen = "LoadGameScreen",
+            GamePlayState = "GamePlayState",
+            LoadPrefab = "LoadPrefab", // the loaded template, none when it failed; int: entity id
+            LogicLoading = "Logic_LoadingProgress", // bool: all loaded; float: share
+            StarCampChange = "StarCampChange",
+            LevelCfgLoad = "LevelCfgLoad", // the layout, none when it couldn't be read
+            LineAdd = "LineAdd", // the line; the tower that sends
+            LineCut = "LineCut", // the tower that sent
+            StarOccupy = "StarOccupy", // the tower
+            UseIceTool = "UseIceTool",
+            UseFireTool = "UseFireTool",
+            UseStoneTool = "UseStoneTool",
+            UseBoomTool = "UseBoomTool",
+            UseEyeTool = "UseEyeTool",
+            PlayPreset = "PlayPreset",
+            ChangeCJActive = "ChangeCJActive",
+            ChangeCJActiveFalse = "ChangeCJActiveFalse";
+    }
+
+    public static class Global
+    {
+        /// <summary>Layouts hold their places in hundredths.</summary>
+        public const int FloatToIntSite = 2;
+        public const int Nownum = 9;
+        /// <summary>How many camps have a colour, and the place of nobody's camp in their order.</summary>
+        public const int CampSumNum = 45;
+        public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4;
+        /// <summary>Models whose shapes the towers of a class take on.</summary>
+        public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
+        /// <summary>A row of the global values.</summary>
+        public const int ShareURL = 200;
+
+        public const string
+            ShareTitle = "TRUVX.Share",
+            LocalLangKey = "ui/0",
+            DataMaxLevel = "DataMaxLevel",
+            // Where gold and tools come from, for the reports.
+            CoinCost = "CoinCost",
+            WatchAD = "WatchAD",
+            LevelSuccess = "LevelSuccess",
+            LevelSuccessAD = "LevelSuccessAD";
+    }
+
+    public static class EffectID
+    {
+        public const int
+            ShipDie = 2, StarChangeCamp = 4,
+            SquareRipple = 101, TriangleRipple = 102, CircleRipple = 103,
+            YellowShorten = 104, BlueShorten = 105, RedShorten = 106, GreenShorten = 107,
+            HeroBlueTriangle = 401, HeroBlueCircle = 406,
+            LimitedBagLight = 1001, LevelSuccess = 1002, ShopUIBtnEffect = 1003, SlideLightEffect = 1004;
+    }
+
+    public static class SaveKeys
+    {
+        public const string LangType = "LangType";
+    }
+
+    public static class ActivityId
+    {
+        public const int grandActivity = 1001, serialLevel = 1002;
+    }
+
+    public static class Path
+    {
+        public const string
+            AssetsPath = "Assets/",
+            GamePath = "GameMain/",
+            ScenePath = "Scene/",
+            ModelPath = "Model/",
+            DataPath = "Data/",
+            MaterialsPath = "Materials/",
+            ModelEntityPath = ModelPath + "Entity/",
+            ModelWayLinePath = ModelPath + "WayLine/",
+            HeroPath = ModelPath + "Hero/",
+            LevelCfgPath = DataPath + "LevelCfg/",
+            MaterialsStarPath = MaterialsPath + "materials/",
+            MaterialsModelPath = MaterialsPath + "Model/",
+            LevelNamePre = "Level_",
+            JsonSuffix = ".Json",
+            MaterSuffix = ".mat";
+
+        /// <summary>None for a folder that doesn't exist.</summary>
+        public static string? GetPath(string name, PathEnum folder) => folder switch
+        {
+            PathEnum.Scene => ScenePath + name,
+            PathEnum.WayLine => ModelWayLinePath + name,
+            PathEnum.Entity => ModelEntityPath + name,
+            PathEnum.Hero => HeroPath + name,
+            PathEnum.LevelCfg => LevelCfgPath + name + JsonSuffix,
+            PathEnum.MaterialsStar => MaterialsStarPath + name + MaterSuffix,
+            PathEnum.MaterialsModel => MaterialsModelPath + name + MaterSuffix,
+            _ => null,
+        };
+    }
+
+    public static class Tags
+    {
+        public const string
+            Finish = "Finish", MainCamera = "MainCamera", GameController = "GameController", Player = "Player",
+            Tag1 = "Tag1", Tag2 = "Tag2", Tag3 = "Tag3", Tag4 = "Tag4", Tag5 = "Tag5",
+            Tag6 = "Tag6", Tag7 = "Tag7", Tag8 = "Tag8", Tag9 = "Tag9", Tag10 = "Tag10",
+            GFUICanvas = "GFUICanvas";
+    }
+
+    public static class SortingLayers
+    {
+        public const string
+            Default = "Default", UIDefault = "UIDefault", UIMain = "UIMain", UIWindow = "UIWindow", UIPopup = "UIPopup", UITip = "UITip",
+            UIAlert = "UIAlert", UIStory = "UIStory", Loading = "Loading", UIMessage = "UIMessage", LongScreenMask = "LongScreenMask", Top = "Top";
+
+        public static int GetSortingLayersID(string name) => Engine.SortingLayers.IndexOf(name);
+    }
+
+    public static class Layers
+    {
+        public const string
+            Default = "Default", TransparentFx = "TransparentFx", IgnoreRaycast = "Ignore Raycast", Water = "Water", UI = "UI",
+            GamePlayer1 = "GamePlayer1", GamePlayer2 = "GamePlayer2", GamePlayer3 = "GamePlayer3",
+            GameNPC1 = "GameNPC1", GameNPC2 = "GameNPC2", GameNPC3 = "GameNPC3", GameNPC4 = "GameNPC4", GameNPC5 = "GameNPC5",
+            Enemy1 = "Enemy1", Enemy2 = "Enemy2", Enemy3 = "Enemy3", Enemy4 = "Enemy4", Enemy5 = "Enemy5",
+            Scenes1 = "Scenes1", Scenes2 = "Scenes2", Scenes3 = "Scenes3", Scenes4 = "Scenes4", Scenes5 = "Scenes5", Scenes6 = "Scenes6",
+            Scenes7 = "Scenes7", Scenes8 = "Scenes8", Scenes9 = "Scenes9", Scenes10 = "Scenes10", Scenes11 = "Scenes11";
+
+        /// <summary>The mask by which physics queries choose the layer.</summary>
+        public static uint GetLayerID(string name) => Engine.Layers.Mask(name);
+    }
+}

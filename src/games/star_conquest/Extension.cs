@@ -1,0 +1,64 @@
+namespace Proj_rivo;
+
+/// <summary>Sounds with the player's switch, and the templates of the battle's objects by their entity ids.</summary>
+public static class Extension
+{
+    static readonly Dictionary<int, ResourcesInfo> templateCache = [];
+    static long nextHitShipSoundTime, nextHitStarSoundTime;
+
+    static Extension() => Game.Ended += () =>
+    {
+        Clear();
+        (nextHitShipSoundTime, nextHitStarSoundTime) = (0, 0);
+    };
+
+    /// <summary>Hits are heard at most once a second of each kind.</summary>
+    public static void PlayerVoice(this UIAudioManager audio, AudioCompositeType type, int soundId)
+    {
+        if (GameModule.LocalData is not { IsSoundEffect: true }) return;
+        if (soundId == AudioDefine.HitShip && !IsDue(ref nextHitShipSoundTime)) return;
+        if (soundId == AudioDefine.HitStar && !IsDue(ref nextHitStarSoundTime)) return;
+        audio.Play(type, [soundId]);
+
+        static bool IsDue(ref long next)
+        {
+            var now = GameModule.Time.GetNowTimeLong();
+            if (now < next) return false;
+            next = now + 1;
+            return true;
+        }
+    }
+
+    public static void StopBackground(this UIAudioManager audio) => audio.StopParallelNode((int)VoiceType.Music);
+
+    /// <summary>Fills the places of the text that the part shows by its key.</summary>
+    public static void LangSetValue(this LangModule lang, SceneObject? part, params object?[] values)
+    {
+        if (part == null) return;
+        if (part.Get<UILangText>() is { } text) text.Value = lang.GetFormat(text.Key, values);
+        else CLog.Log($"UILangText 不存在{part.Name}");
+    }
+
+    public static bool CheckLocalAssetHave(this ResourcesModule resources, int entityId) => templateCache.ContainsKey(entityId);
+
+    /// <summary>Every request is answered by "LoadPrefab", a failed one without a template.</summary>
+    public static void LoadPrefab(this ResourcesModule resources, int entityId)
+    {
+        if (templateCache.ContainsKey(entityId) || GameModule.Config.GetEntityAssetPath(entityId) is not { } path) return;
+        // Several entities may share a template, whose record knows the arguments of the last request alone.
+        resources.LoadPrefab(path, info => OnEntityTemplateLoaded(info, entityId));
+    }
+
+    static void OnEntityTemplateLoaded(ResourcesInfo? info, int entityId)
+    {
+        if (info?.mainObject is not Template) info = null;
+        if (info == null) CLog.Error($"实体模板加载失败 id={entityId}");
+        else if (!templateCache.TryAdd(entityId, info)) return;
+        MsgDispatcher.SendMessage(Constant.Event.LoadPrefab, info, entityId);
+    }
+
+    public static ResourcesInfo? GetBundleInfo(this ResourcesModule resources, int entityId) => templateCache.GetValueOrDefault(entityId);
+    public static SceneObject? GetPrefab(this ResourcesModule resources, int entityId) => templateCache.GetValueOrDefault(entityId)?.Instantiate(true);
+
+    public static void Clear() => templateCache.Clear();
+}

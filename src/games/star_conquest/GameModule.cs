@@ -1,0 +1,40 @@
+namespace Proj_rivo;
+
+/// <summary>Short ways to what the whole game uses. Each is looked up once and forgotten when the game ends.</summary>
+public static class GameModule
+{
+    static ResourcesModule? resources;
+    static UIModule? ui;
+    static EffectModule? effect;
+    static TimeModule? time;
+    static LangModule? lang;
+    static ConfigMgr? config;
+    static InputManager? input;
+    static MineGameLogicModule? mineGame;
+    static FsmManager? fsm;
+    static UIAudioManager? audio;
+    static LocalDataManager? localData;
+    static ADHelper? adHelper;
+
+    static GameModule() => Game.Ended += ClearStatic;
+
+    public static ResourcesModule Resources => resources ??= GameFrameEntry.GetModule<ResourcesModule>();
+    public static UIModule UI => ui ??= GameFrameEntry.GetModule<UIModule>();
+    public static EffectModule Effect => effect ??= GameFrameEntry.GetModule<EffectModule>();
+    public static TimeModule Time => time ??= GameFrameEntry.GetModule<TimeModule>();
+    public static LangModule Lang => lang ??= GameFrameEntry.GetModule<LangModule>();
+    public static ConfigMgr Config => config ??= ConfigMgr.Instance;
+    public static InputManager Input => input is { IsAlive: true } ? input : input = InputManager.Instance;
+    public static MineGameLogicModule MineGame => mineGame ??= GameFrameEntry.GetModule<MineGameLogicModule>();
+    public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
+    public static UIAudioManager Audio => audio ??= UIAudioManager.Instance;
+    /// <summary>There from the moment in which the saves have been read.</summary>
+    public static LocalDataManager LocalData => localData ??= DataManagerPool.Instance.GetModel<LocalDataManager>()!;
+    public static ADHelper ADHelper => adHelper ??= ADHelper.Instance;
+
+    public static void ClearStatic()
+    {
+        (resources, ui, effect, time, lang, config) = (null, null, null, null, null, null);
+        (input, mineGame, fsm, audio, localData, adHelper) = (null, null, null, null, null, null);
+    }
+}

@@ -1,0 +1,66 @@
+using Proj_rivo.Home;
+
+namespace Proj_rivo;
+
+/// <summary>What star-conquest does while the framework starts it.</summary>
+public sealed class MineGameMain : IGameStart
+{
+    /// <summary>The game is being played: from then on a lost focus pauses.</summary>
+    public static bool EnterGame { get => GameStartEntry.EnterGame; set => GameStartEntry.EnterGame = value; }
+
+    /// <summary>Behind the loading window, which stays until the home page is there.</summary>
+    public override void InitPatchManager()
+    {
+        TransitionAnima.I.Show();
+        UpdateManager.Instance.StartRoutine(OpenLoadingUI());
+    }
+
+    System.Collections.IEnumerator OpenLoadingUI()
+    {
+        Log.Info("OpenLoadingUI");
+        yield return GameModule.UI.Show<Proj_peloLoadingUI>().AwaitIEnumerator();
+        yield return null;
+        LoadingUIShow();
+    }
+
+    public override void InitConfig(ResourcesInfo resources)
+    {
+        ConfigMgr.Instance.SetConfigABRes(resources);
+        ConfigMgr.Instance.Initialize();
+        InitConfigOver();
+    }
+
+    public override void MnieGameProjectSetting()
+    {
+        if (KVNSDKManager.Instance is { } sdk) sdk.IsIgnoreBackKey = false;
+        ReportManager.useReportType = UseReportType.ALL;
+    }
+
+    public override void RegisterProcedure() =>
+        GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
+
+    /// <summary>In the order in which they start and run every frame.</summary>
+    public override void RegisterLogicCtr()
+    {
+        Register(ProcessControl.I);
+        ProcessControl.I.InitProcedure();
+        Register(WayLineControl.I);
+        Register(LevelControl.I);
+        Register(LoadPrefabControl.I);
+        Register(AICampController.I);
+        Register(Player.PlayerControl.I);
+        Register(EffectControl.I);
+        Register(GameControl.I);
+        Register(SkillControl.I);
+        Register(ItemBagControl.I);
+        Register(RedDot.RedDotControl.I);
+        Register(HeroControl.I);
+        Register(UpgradeControl.I);
+        Register(UIControl.I);
+        ConfigMgr.Instance.InitConfig();
+
+        static void Register(IControl control) => GameModule.MineGame.RegisterLogicCtr(control, false);
+    }
+
+    public override void StartGame() => GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+}

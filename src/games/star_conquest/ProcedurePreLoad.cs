@@ -1,0 +1,12 @@
+namespace Proj_rivo;
+
+/// <summary>The moment between the start-up and the game.</summary>
+public sealed class ProcedurePreLoad : ProcedureBase
+{
+    public override void OnEnter(IFsm<IProcedureManager> fsm)
+    {
+        base.OnEnter(fsm);
+        Log.Info("预加载完成");
+        ChangeState<ProcedureStarGame>(fsm);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Proj_rivo;
+
+/// <summary>Turns an object around another one, and keeps it from tilting to the side.</summary>
+public sealed class RotateAround : Component
+{
+    public SceneObject? centerObj, roateObj;
+    public Vector3 v3;
+    /// <summary>Degrees a second.</summary>
+    public float speed = 10;
+
+    protected override void OnFrame()
+    {
+        if (centerObj == null || roateObj == null) return;
+        roateObj.TurnAround(centerObj.Position, v3, speed * Clock.Delta);
+        roateObj.Rotation = roateObj.Rotation with { Z = 0 };
+    }
+}

@@ -1,0 +1,23 @@
+namespace Proj_rivo;
+
+/// <summary>What the activity of the reward box would keep.</summary>
+public sealed class GrandActivityData
+{
+    public bool isActive, isOver;
+    public long activityStartTime, activityEndTime;
+    public int GrandLevel;
+    public int nextRewardId = 1;
+}
+
+public sealed class GrandActivityManager : DataManagerBase
+{
+    public GrandActivityData ActivitySaveData = new();
+    public DateTime startTime, endTime;
+
+    public bool isActive => ActivitySaveData.isActive;
+    public bool isOver => ActivitySaveData.isOver;
+
+    public override void OnInit() { }
+    public override void OnSave() { }
+    public override void OnRelease() { }
+}

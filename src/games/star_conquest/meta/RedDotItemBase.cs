@@ -1,0 +1,23 @@
+namespace Proj_rivo.RedDot;
+
+/// <summary>The check of a red dot: it sets <see cref="RedDotItemBase.IsShowRedDot"/>.</summary>
+public delegate void RedDotEvent(RedDotItemBase item);
+
+/// <summary>A button with a red dot.</summary>
+public class RedDotItemBase : Component
+{
+    public SceneObject? DotPrefab;
+    public Vector2 Scale = Vector2.One;
+    public AnchorType RectAnchorType;
+    public Vector2 PosOffset;
+    /// <summary>A method of <see cref="GlobalRedDotEvent"/>.</summary>
+    public string Check = "";
+    public RedDotEvent? CheckActionBool;
+
+    public bool IsShowRedDot { get; set; }
+    public object? DotRedParam { get; private set; }
+
+    public virtual void ShowRedDot() { }
+    public virtual void CheackRedDot() { }
+    public void InitRedDot(object? param) => DotRedParam = param;
+}

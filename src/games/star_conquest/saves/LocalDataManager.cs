@@ -1,0 +1,225 @@
+using Proj_rivo.Player;
+
+namespace Proj_rivo;
+
+/// <summary>
+/// The player's progress. It is written when the game loses the focus or ends; whoever ends a battle, grants a
+/// purchase or sells an upgrade calls <see cref="OnSave"/> besides, so that a crash costs nothing.
+/// </summary>
+[ModelRegister("Proj_rivo", autoSyn: false)]
+public sealed class LocalDataManager : DataManagerBase
+{
+    const string OwedGoldKey = "OwedGold";
+    const float FullVolume = 0.99f;
+
+    LocalData saveRecord = new();
+    int bgMusicId = -1;
+
+    /// <summary>By skin, in the order of the shop.</summary>
+    public Dictionary<int, PlayerSkinData> dic_playerskin { get; private set; } = [];
+    public Dictionary<int, LimitedItemBagInfo> dic_limitedBagConfig { get; } = [];
+    public Dictionary<int, SceneMapData> dic_sceneMapSkinData { get; } = [];
+    public Dictionary<int, HeroData> dic_heroData { get; } = [];
+
+    /// <summary>A developer plays: levels can be chosen, and battles ended by a button.</summary>
+    public bool IsEditor { get; set; }
+    public bool IsShowGoldfingerBtn { get; set; }
+
+    public int LevelID
+    {
+        get => saveRecord.LevelID;
+        set
+        {
+            saveRecord.LevelID = value;
+            saveRecord.realLevel = Math.Max(saveRecord.realLevel, value);
+            UpgradeControl.I.RefreshLevelFactor();
+        }
+    }
+
+    public int MaxLevelID { get => saveRecord.MaxLevelID; set => saveRecord.MaxLevelID = value; }
+    public int RealLevelID => saveRecord.realLevel;
+    public int DefeatState { get => saveRecord.defeatState; set => saveRecord.defeatState = value; }
+    public void WriteDefeatState(int value) => DefeatState = value;
+
+    public int ReplayNum => saveRecord.replayNum;
+    public void ResetReplayNum() => SetReplayNum(0);
+    public void AddReplayNum() => SetReplayNum(ReplayNum + 1);
+
+    void SetReplayNum(int value)
+    {
+        saveRecord.replayNum = value;
+        UpgradeControl.I.RefreshReplayFactor(value);
+    }
+
+    public int showShopEnter { get => saveRecord.showShopEnter; set => saveRecord.showShopEnter = value; }
+    public int IsKillInRunning { get => saveRecord.isKillInRunning; set => saveRecord.isKillInRunning = value; }
+    public int goldNum { get => saveRecord.goldNum; set => saveRecord.goldNum = value; }
+    public int iceNum { get => saveRecord.iceNum; set => saveRecord.iceNum = value; }
+    public int fireNum { get => saveRecord.fireNum; set => saveRecord.fireNum = value; }
+    public int supportNum { get => saveRecord.supportNum; set => saveRecord.supportNum = value; }
+    public int upgradeNum { get => saveRecord.upgradeNum; set => saveRecord.upgradeNum = value; }
+    public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
+    public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
+    public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
+    public int skinNo_defense { get => saveRecord.skinNo_defense; set => saveRecord.skinNo_defense = value; }
+    public int skinNo_attack { get => saveRecord.skinNo_attack; set => saveRecord.skinNo_attack = value; }
+    public int level_normal { get => saveRecord.level_normal; set => saveRecord.level_normal = value; }
+    public int level_attack { get => saveRecord.level_attack; set => saveRecord.level_attack = value; }
+    public int level_defense { get => saveRecord.level_defense; set => saveRecord.level_defense = value; }
+    public int SceneSkinID { get => saveRecord.sceneMapSkinId; set => saveRecord.sceneMapSkinId = value; }
+    public int haveSee { get => saveRecord.haveSee; set => saveRecord.haveSee = value; }
+    public int RepeatWinNum { get => saveRecord.repeatWinNum; set => saveRecord.repeatWinNum = value; }
+    public int Time_serialActivity { get => saveRecord.time_serialActivity; set => saveRecord.time_serialActivity = value; }
+
+    /// <summary>Some hero is unlocked.</summary>
+    public bool UnlockHeroUI { get; private set; }
+
+    public void UnlockHero(int heroId)
+    {
+        if (!dic_heroData.TryGetValue(heroId, out var hero)) return;
+        (hero.isUnlock, hero.isNew) = (true, true);
+        UnlockHeroUI = true;
+    }
+
+    /// <summary>
+    /// The plain gold of a victory that hasn't reached the purse yet; the next start pays what is left of it.
+    /// Whoever pays lowers it with every coin.
+    /// </summary>
+    public int OwedGold
+    {
+        get => int.TryParse(GetLocalData(OwedGoldKey), out var gold) ? Math.Max(0, gold) : 0;
+        set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
+    }
+
+    public string? GetLocalData(string key) => string.IsNullOrEmpty(key) ? null : saveRecord.dataDic.GetValueOrDefault(key);
+
+    /// <summary>An empty value changes nothing.</summary>
+    public void SetLocalData(string key, string value)
+    {
+        if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) saveRecord.dataDic[key] = value;
+    }
+
+    // Music and sounds.
+
+    public bool IsMusic
+    {
+        get => saveRecord.MusicBg > 0;
+        set
+        {
+            saveRecord.MusicBg = value ? 1 : 0;
+            if (value) PlayerBgMusic();
+            else GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
+        }
+    }
+
+    public void PlayerBgMusic()
+    {
+        if (IsMusic) bgMusicId = GameModule.Audio.Play(AudioCompositeType.Parallel, [AudioDefine.bgMusic]) is [var id, ..] ? id : -1;
+    }
+
+    /// <summary>Also silences the music.</summary>
+    public bool IsSoundEffect
+    {
+        get => GlobalData.MusicGameVolume > FullVolume;
+        set
+        {
+            AudioManager.Instance.SetMusicGameVolume(VoiceType.Music, value ? 1 : 0);
+            AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, value ? 1 : 0);
+        }
+    }
+
+    // From the file and back.
+
+    public override void OnInit()
+    {
+        saveRecord = ReadRecord();
+        if (saveRecord.realLevel < 0) saveRecord.realLevel = saveRecord.LevelID;
+        else saveRecord.LevelID = Math.Max(saveRecord.LevelID, saveRecord.realLevel);
+        PayOwedGold();
+        TakeSkins();
+        TakeOffers();
+        TakeIslands();
+        TakeHeroes();
+    }
+
+    LocalData ReadRecord()
+    {
+        var text = ReadLocalData();
+        if (string.IsNullOrWhiteSpace(text)) return new();
+        if (PlainJson.TryRead<LocalData>(text, out var record)) return Complete(record);
+        CLog.Error("存档格式错误，已另存");
+        FileCryptoHelper.SetLocalDataAside(DataKey, AutoSyn);
+        return new();
+    }
+
+    /// <summary>A list that a file names without having one.</summary>
+    static LocalData Complete(LocalData record)
+    {
+        record.list_playerskin ??= [];
+        record.dataDic ??= [];
+        record.limitedBagInfos ??= [];
+        record.sceneMapDatas ??= [];
+        record.heroDatas ??= [];
+        return record;
+    }
+
+    void PayOwedGold()
+    {
+        if (OwedGold is not (> 0 and var gold)) return;
+        goldNum += gold;
+        OwedGold = 0;
+    }
+
+    void TakeSkins()
+    {
+        var rows = GameModule.Config.dicSkin;
+        var skins = new Dictionary<int, PlayerSkinData>();
+        foreach (var skin in saveRecord.list_playerskin)
+        {
+            if (skin == null || !rows.TryGetValue(skin.skinId, out var row)) continue;
+            (skin.sortNo, skin.special) = (row.sortNo, row.special);
+            skins.TryAdd(skin.skinId, skin);
+        }
+        foreach (var row in rows.Values)
+            skins.TryAdd(row.id, new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
+        dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
+    }
+
+    void TakeOffers()
+    {
+        dic_limitedBagConfig.Clear();
+        var now = TimeHelper.ToTimestampLong(DateTime.Now);
+        foreach (var offer in saveRecord.limitedBagInfos)
+            if (offer != null && offer.LimitedTime > now && GameModule.Config.dicGameProduct.GetValueOrDefault(offer.ItemBagId)?.isActive == 1)
+                dic_limitedBagConfig.TryAdd(offer.id, offer);
+    }
+
+    void TakeIslands()
+    {
+        dic_sceneMapSkinData.Clear();
+        foreach (var island in saveRecord.sceneMapDatas)
+            if (island != null && GameModule.Config.dicSkinScene.ContainsKey(island.sceneId)) dic_sceneMapSkinData.TryAdd(island.sceneId, island);
+        foreach (var id in GameModule.Config.dicSkinScene.Keys) dic_sceneMapSkinData.TryAdd(id, new() { sceneId = id, isUnlock = id == 0 });
+    }
+
+    void TakeHeroes()
+    {
+        dic_heroData.Clear();
+        foreach (var hero in saveRecord.heroDatas)
+            if (hero != null && GameModule.Config.dicHero.ContainsKey(hero.heroId)) dic_heroData.TryAdd(hero.heroId, hero);
+        UnlockHeroUI = dic_heroData.Values.Any(static hero => hero.isUnlock);
+        foreach (var id in GameModule.Config.dicHero.Keys) dic_heroData.TryAdd(id, new() { heroId = id, isUnlock = id == 0 });
+    }
+
+    public override void OnSave()
+    {
+        saveRecord.list_playerskin = [.. dic_playerskin.Values];
+        saveRecord.sceneMapDatas = [.. dic_sceneMapSkinData.Values];
+        saveRecord.heroDatas = [.. dic_heroData.Values];
+        saveRecord.limitedBagInfos = [.. dic_limitedBagConfig.Values];
+        IsKillInRunning = LevelControl.I.PlaySate is Constant.PlayStateEnum.Running or Constant.PlayStateEnum.Pause ? 1 : 0;
+        SaveLocalData(PlainJson.Write(saveRecord));
+    }
+
+    public override void OnRelease() { }
+}

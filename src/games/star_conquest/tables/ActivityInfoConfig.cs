@@ -1,0 +1,14 @@
+namespace Proj_rivo;
+
+/// <summary>An activity, for the reports.</summary>
+public sealed class ActivityInfoConfig : BaseConfig
+{
+    public int id;
+    public bool isActive;
+    public string name = "", icon = "";
+    public int openActivityLevel;
+    public string startTime = "", endTime = "";
+    public int countdownTime;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,13 @@
+namespace Proj_rivo;
+
+/// <summary>A decoration of a tower.</summary>
+public sealed class DecorateConfig : BaseConfig
+{
+    public int id;
+    public int EntityID;
+    /// <summary>Per cent.</summary>
+    public int Scale;
+    public int posType;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,12 @@
+namespace Proj_rivo;
+
+/// <summary>An effect. The effect module reads the same table.</summary>
+public sealed class EffectConfig : BaseConfig
+{
+    public int id;
+    public int type;
+    public string res = "";
+    public double duration;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,12 @@
+namespace Proj_rivo;
+
+/// <summary>The template of something in the battle. All of them are loaded before the home page shows.</summary>
+public class EntityModelConfig : BaseConfig
+{
+    public int id;
+    public string AssetName = "";
+    /// <summary>The template's folder, see <see cref="Constant.PathEnum"/>.</summary>
+    public int PathEnum;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,15 @@
+namespace Proj_rivo;
+
+/// <summary>A hero. A tower that holds it sends its special soldiers now and then.</summary>
+public sealed class HeroConfig : BaseConfig
+{
+    public int id;
+    public double spawnSpeed, riseSpeed;
+    /// <summary>The special soldier, and how often it comes in per cent.</summary>
+    public int specialId, specialRate;
+    public int skillId;
+    public string spriteAtlasName = "", iconName = "", sceneName = "";
+    public int unLockLevel;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,15 @@
+namespace Proj_rivo;
+
+/// <summary>A tool of the player, by its place in the tool bar.</summary>
+public sealed class HeroSkillConfig : BaseConfig
+{
+    public int id;
+    /// <summary>Seconds until it can be used again; ice and stone last as long.</summary>
+    public double duration;
+    /// <summary>Fire: balls, damage, healing. Bomb: damage. Eye: troops. Stone: how much slower enemies walk.</summary>
+    public double data1, data2, data3, data4;
+    /// <summary>The item that a use costs.</summary>
+    public int gameItem;
+
+    public override object UniqueID => id;
+}

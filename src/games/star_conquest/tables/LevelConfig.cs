@@ -1,0 +1,18 @@
+namespace Proj_rivo;
+
+/// <summary>A level. Levels are numbered from 0 without gaps.</summary>
+public class LevelConfig : BaseConfig
+{
+    public int id;
+    /// <summary>See <see cref="Proj_rivo.LevelType"/>.</summary>
+    public int LevelType;
+    /// <summary>The number of its layout.</summary>
+    public int SceneId;
+    /// <summary>Half the height that the camera sees.</summary>
+    public double CameraSize;
+    /// <summary>Per cent.</summary>
+    public int LevelSpeed;
+    public int gold;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,11 @@
+namespace Proj_rivo;
+
+/// <summary>The price of a product in one shop.</summary>
+public sealed class ProductChannelConfig : BaseConfig
+{
+    public int id;
+    public int channelId, productId;
+    public Lang price = new();
+
+    public override object UniqueID => id;
+}

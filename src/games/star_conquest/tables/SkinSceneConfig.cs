@@ -1,0 +1,16 @@
+namespace Proj_rivo;
+
+/// <summary>The look of the islands.</summary>
+public sealed class SkinSceneConfig : BaseConfig
+{
+    public int id;
+    public Lang name = new(), detail = new();
+    public string atlasName = "", icon = "";
+    /// <summary>0 is free, 1 costs gold, 2 belongs to an activity.</summary>
+    public int unlockType;
+    public int skinPrice;
+    /// <summary>The last is the picture of the home page.</summary>
+    public string menuSceneName = "", sceneName = "";
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,7 @@
+namespace Proj_rivo.Home;
+
+/// <summary>The activity of the reward box.</summary>
+public sealed class GrandActivityUI : BaseUI
+{
+    public GrandActivityUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
+}
