@@ -4,6 +4,7 @@ namespace Proj_serka;
 public static class AudioDefine
 {
     public const int
+        music = 1001,
         c_attack_move = 2001,
         c_attack_unmove = 2002,
         c_attack_unmove_bee = 2003,

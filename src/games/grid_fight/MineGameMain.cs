@@ -1,9 +1,57 @@
+using CommonGameModule;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+
 namespace Proj_serka;
 
 /// <summary>Starts the grid-fight game, beside a <see cref="GameStartEntry"/>.</summary>
 public sealed class MineGameMain : IGameStart
 {
-    public override void InitPatchManager() => LoadingUIShow();
-    public override void InitConfig(ResourcesInfo resources) => InitConfigOver();
-    public override void StartGame() { }
+    public override void InitPatchManager()
+    {
+        TransitionAnima.I.Show();
+        Log.Info("游戏启动");
+        LoadingUIShow();
+    }
+
+    public override void InitConfig(ResourcesInfo resources)
+    {
+        ConfigMgr.Instance.SetConfigABRes(resources);
+        ConfigMgr.Instance.Initialize();
+        InitConfigOver();
+    }
+
+    public override void MnieGameProjectSetting() => ReportManager.useReportType = UseReportType.ALL;
+
+    public override void RegisterProcedure() =>
+        GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
+
+    public override void RegisterLogicCtr()
+    {
+        var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
+        logic.RegisterLogicCtr(ProcessControl.I, false);
+        ProcessControl.I.InitProcedure();
+        ConfigMgr.Instance.InitChanelData();
+        GameStatisticsControl.I.OnInit();
+        logic.RegisterLogicCtr(ItemControl.I, false);
+        logic.RegisterLogicCtr(SkinControl.I, false);
+        logic.RegisterLogicCtr(InsertControl.I, false);
+        logic.RegisterLogicCtr(LevelControl.I, false);
+        logic.RegisterLogicCtr(FightControl.I, false);
+        logic.RegisterLogicCtr(BagControl.I, false);
+        // The last one: it begins the saved level.
+        logic.RegisterLogicCtr(GameStateControl.I, false);
+    }
+
+    public override void StartGame()
+    {
+        AudioDefine.PlayAudio(AudioDefine.music, AudioCompositeType.Single);
+        GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    }
+
+    public override void SaveGame()
+    {
+        LevelManager.Instance.VarUp();
+        GameStatisticsControl.I.Save();
+    }
 }

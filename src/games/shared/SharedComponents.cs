@@ -1,4 +1,5 @@
 using GameCollection;
+using L_Tools;
 
 [assembly: ComponentList(typeof(SharedComponents))]
 
@@ -51,5 +52,26 @@ public sealed class SharedComponents : IComponentList
             .With("speed", r => r.Speed, (r, v) => r.Speed = v)
             .With("soldier-size", r => r.SoldierSize, (r, v) => r.SoldierSize = v)
             .With("door", r => r.Door, (r, v) => r.Door = v);
+        AddParts();
+    }
+
+    static void AddParts()
+    {
+        ComponentTypes.Add<RichLangText>("rich-text")
+            .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);
+        ComponentTypes.Add<GuideMask>("guide-mask");
+        ComponentTypes.Add<OutlineScript>("screen-outline")
+            .With("width", o => o.OutlineWidth, (o, v) => o.OutlineWidth = v);
+        ComponentTypes.Add<ChangeLayer>("change-layer");
+        ComponentTypes.Add<Patrol>("patrol")
+            .With("delay", p => p.Delay, (p, v) => p.Delay = v)
+            .With("way", p => p.Dis, (p, v) => p.Dis = v)
+            .With("speed", p => p.Speed, (p, v) => p.Speed = v)
+            .With("spin", p => p.Spin, (p, v) => p.Spin = v);
+        ComponentTypes.Add<AutoCanvasScale>("auto-canvas-scale");
+        ComponentTypes.Add<AutoFringe>("auto-fringe");
+        ComponentTypes.Add<AutoIgnoreFringe>("ignores-fringe");
+        ComponentTypes.Add<SceneBossUI>("fills-screen")
+            .With("picture", s => s.trfSkins, (s, v) => s.trfSkins = v);
     }
 }

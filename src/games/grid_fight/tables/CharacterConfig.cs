@@ -16,7 +16,7 @@ public class CharacterConfig : BaseConfig
     /// <summary>The reaches of both fighters add up.</summary>
     public double attackDis;
     public int HP;
-    public int[] skillIds = [];
+    [Names<SkillConfig>] public int[] skillIds = [];
     public int stars;
     /// <summary>Sprites of the atlas "Character".</summary>
     public string unlockIcon = "", lockedIcon = "";

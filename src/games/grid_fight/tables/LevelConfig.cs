@@ -13,6 +13,8 @@ public class LevelConfig : BaseConfig
     public long attackToReward;
 
     public override object UniqueID => id;
+
+    [Names<CharacterConfig>] int[] Enemies => [.. enemyConfig.Split(';').Select(int.Parse)];
 }
 
 /// <summary>The variant of the table.</summary>

@@ -11,10 +11,11 @@ public class SkillConfig : BaseConfig
     public int CD;
     /// <summary>10000 is the fighter's whole attack.</summary>
     public int attackPercent;
-    /// <summary>What flies: units a second, and how near is a hit.</summary>
+    /// <summary>Of what flies: units a second, and how near is a hit.</summary>
     public double moveSpeed, hitDis;
-    /// <summary>Effect and sound.</summary>
-    public int playEID, playAID;
+    /// <summary>What flies.</summary>
+    [Names<EffectData>] public int playEID;
+    [Names<AudioData>] public int playAID;
 
     public override object UniqueID => id;
 }

@@ -1,0 +1,42 @@
+namespace L_Tools;
+
+/// <summary>The room that a notch takes at both ends of a screen, in units of the canvas.</summary>
+public class FringeConfig(float leftOffset, float rightOffset)
+{
+    public float LeftOffset = leftOffset, RightOffset = rightOffset;
+}
+
+/// <summary>Shortens a widget by the notch.</summary>
+public class AutoFringe : Component
+{
+    const float NotchRoom = 60, LongestPlain = 2;
+
+    /// <summary>None until a canvas has looked at the screen.</summary>
+    public static FringeConfig? GlobalPhoneFringe { get; private set; }
+
+    static AutoFringe() => Game.Ended += () => GlobalPhoneFringe = null;
+
+    public static void GetPhoneScreenInfo()
+    {
+        var (along, across) = AutoCanvasScale.IsLandscape ? (Screen.Width, Screen.Height) : (Screen.Height, Screen.Width);
+        GlobalPhoneFringe = new((float)along / across >= LongestPlain || (along, across) is (2436, 1125) or (1792, 828) or (2688, 1242) ? NotchRoom : 0, 0);
+    }
+
+    protected virtual int Way => 1;
+
+    protected override void OnStart()
+    {
+        if (GlobalPhoneFringe is not { } fringe || Object.Area is not { } area) return;
+        var (both, difference) = (fringe.LeftOffset + fringe.RightOffset, fringe.LeftOffset - fringe.RightOffset);
+        var axis = AutoCanvasScale.IsLandscape ? Vector2.UnitX : -Vector2.UnitY;
+        var place = area.AnchoredPosition;
+        area.SizeDelta -= Vector2.Abs(axis) * both * Way;
+        area.AnchoredPosition = place + axis * difference * 0.5f * Way;
+    }
+}
+
+/// <summary>For what lies in a shortened widget and still covers the notch.</summary>
+public sealed class AutoIgnoreFringe : AutoFringe
+{
+    protected override int Way => -1;
+}

@@ -1,0 +1,21 @@
+namespace GameCollection;
+
+/// <summary>Enlarges a picture until it fills the screen, the notch included.</summary>
+public sealed class SceneBossUI : Component
+{
+    const float DesignWidth = 1080, DesignHeight = 1920, Spare = 0.02f;
+
+    public Area? trfSkins;
+
+    protected override void OnStart()
+    {
+        if (trfSkins?.Object is not { } picture) return;
+        var byWidth = Screen.Width / DesignWidth;
+        var byHeight = (AppSetting.BangsPixel + Screen.Height) / DesignHeight + Spare;
+        var scale = MathF.Max(byWidth, byHeight);
+        picture.LocalScale *= new Vector3(scale, scale, 1);
+        picture.LocalPosition += byWidth > byHeight
+            ? new(0, (byWidth * DesignHeight - Screen.Height) * 0.5f, 0)
+            : new Vector3((byHeight * DesignWidth - Screen.Width) * -0.5f, 0, 0);
+    }
+}

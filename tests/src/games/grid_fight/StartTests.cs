@@ -1,0 +1,68 @@
+using CommonGameModule;
+using Proj_serka;
+using Proj_serka.Home;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>The way into the game, what it keeps, and the way out.</summary>
+public sealed class StartTests : IDisposable
+{
+    const string Game = nameof(Proj_serka);
+    const int Counter = 4711;
+
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void It_starts_by_its_card_and_comes_back_as_new_every_time()
+    {
+        var handlers = 0;
+        for (var visit = 0; visit < 3; visit++)
+        {
+            player.Choose(Game);
+            player.WaitUntil(static () => GameStartEntry.EnterGame);
+            player.Run(1);
+            if (visit == 1) handlers = MsgDispatcher.HandlerCount;
+            if (visit == 2) Assert.Equal(handlers, MsgDispatcher.HandlerCount);
+
+            var before = ServerTimeModule.GetNowTimestamp();
+            player.Run(3);
+            Assert.InRange(ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), before), 2, 4);
+
+            GameFrameEntry.BackToGameGameMenu();
+            player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
+            Assert.False(GameStartEntry.EnterGame);
+        }
+    }
+
+    [Fact]
+    public void Closing_the_program_keeps_what_was_counted()
+    {
+        player.Start(Game);
+        player.Run(1);
+        GameStatisticsExpansion.AddEventCount(Counter, 3);
+        player.Reopen();
+        player.Start(Game);
+        Assert.Equal(3, GameStatisticsExpansion.EventCount(Counter));
+    }
+
+    [Fact]
+    public void A_lost_focus_stops_a_fight_and_nothing_else()
+    {
+        player.Start(Game);
+        player.WaitUntil(static () => GameStartEntry.EnterGame);
+        LoseFocus();
+        Assert.Null(Paused);
+
+        MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.Relax_ChangeGameState, Proj_serka.GameState.GameState.Start);
+        MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.GamePause, false);
+        Assert.Null(Paused);
+        LoseFocus();
+        Assert.NotNull(Paused);
+
+        static void LoseFocus() => HookList.RunFocus(false);
+    }
+
+    static PauseUI? Paused => GameFrameEntry.GetModule<UIModule>().GetUI<PauseUI>();
+}

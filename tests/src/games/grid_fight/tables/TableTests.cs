@@ -1,0 +1,80 @@
+using Proj_serka;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>The tables as they are shipped, read by the running game.</summary>
+public sealed class TableTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public TableTests() => player.Start(nameof(Proj_serka));
+
+    public void Dispose() => player.Dispose();
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    [Fact]
+    public void Every_level_has_enemies_and_everybody_has_a_name_a_skill_and_a_next_star()
+    {
+        Assert.Equal(Enumerable.Range(1, 80), Tables.dicLevel.Keys);
+        Assert.Equal(Enumerable.Range(1, 130), Tables.dicCharacterPurchase.Keys);
+        Assert.Equal(Enumerable.Range(1, 5), Tables.dicMap.Keys);
+        foreach (var level in Tables.dicLevel.Values)
+        {
+            var cells = level.enemyConfig.Split(';').Select(int.Parse).ToArray();
+            Assert.Equal(15, cells.Length);
+            Assert.Contains(cells, static id => id != 0);
+            Assert.DoesNotContain(cells, id => id != 0 && !Tables.dicCharacter.ContainsKey(id));
+        }
+        foreach (var fighter in Tables.dicCharacter.Values)
+        {
+            Assert.NotEqual(fighter.name.key, fighter.name.Value);
+            Assert.Contains(fighter.skillIds, Tables.dicSkill.ContainsKey);
+            Assert.Equal(fighter.stars < 8, Tables.dicCharacter.ContainsKey(fighter.compoundId));
+            Assert.NotEqual(default, FightConst.GetPos(fighter.showCameraPos));
+        }
+    }
+
+    /// <summary>Without these the guide has no next step.</summary>
+    [Fact]
+    public void The_guide_can_be_followed()
+    {
+        var start = Tables.settingConfig.Character_Start_Id;
+        Assert.Equal(FightConst.GetOriginalCharacterId(CharacterType.MovableAttacker), start);
+        Assert.True(Tables.dicCharacter.ContainsKey(Tables.dicCharacter[start].compoundId));
+        Assert.Equal(15, FightConst.GridIndexOrder.Distinct().Count());
+        Assert.DoesNotContain(GuideConst.GuideMoveEnd, FightConst.GridIndexOrder.Take(5));
+        Assert.Equal(Tables.dicCharacterPurchase[1].cost, Tables.dicLevel[1].successReward);
+    }
+
+    [Fact]
+    public void Players_of_another_group_have_the_variants()
+    {
+        Tables.dicLevelB[1].successReward = 7;
+        Tables.dicLevelB.Remove(80);
+        AppInfoManager.Instance!.SetAppChannelId((int)ABChannelType.channelA);
+        Choose();
+        Assert.Equal((100, 80), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
+
+        AppInfoManager.Instance.SetAppChannelId((int)ABChannelType.channelB);
+        Choose();
+        Assert.Equal((7, 79), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
+    }
+
+    [Fact]
+    public void An_unknown_group_plays_with_the_usual_tables()
+    {
+        player.Allow("没有对应的流程配置");
+        AppInfoManager.Instance!.SetAppChannelId(99);
+        Choose();
+        Assert.Equal(1, ProcessControl.I.procedureConfig.id);
+        Assert.Equal(80, Tables.dicLevel.Count);
+    }
+
+    static void Choose()
+    {
+        ProcessControl.I.InitProcedure();
+        Tables.InitChanelData();
+    }
+}

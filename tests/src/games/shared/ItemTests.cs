@@ -1,0 +1,113 @@
+using ItemModule;
+
+namespace Tests.Games.Shared;
+
+/// <summary>The item module with a host of its own, among the tables of a real game.</summary>
+public sealed class ItemTests : IDisposable
+{
+    sealed class Host : IItemManager
+    {
+        public readonly List<string> Shown = [];
+        public Action? Earned;
+
+        public void Update() { }
+        public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : new(row.id);
+        public void AddRewards(List<RewardData> rewards) => Shown.Add("got " + Text(rewards));
+        public void ExpendReward(List<RewardData> costs) => Shown.Add("paid " + Text(costs));
+        public void MultiAddReward(ReceiveRewardData data, Action? done) => Earned = done;
+        public DateTime GetNowDateTime() => Clock.Now;
+        static string Text(List<RewardData> rewards) => string.Join(' ', rewards.Select(static r => $"{r.itemId}x{r.itemCount}"));
+    }
+
+    const int Gold = 1000, Gems = 1001;
+
+    readonly ScriptedPlayer player = new();
+    readonly Host host = new();
+
+    public ItemTests()
+    {
+        player.Start(nameof(Proj_serka));
+        player.Run(1);
+        Items.Init("", host);
+    }
+
+    public void Dispose() => player.Dispose();
+
+    static GlobalItemManager Items => GlobalItemManager.Instance;
+
+    [Fact]
+    public void Counts_outlive_the_program_and_items_that_are_gone_do_not()
+    {
+        Items.ChangeItemCount(Gold, 70);
+        Items.ChangeItemCount(Gold, -100);
+        Items.SetItem(Gems, 5);
+        Items.SetItem(999, 1);
+        var saved = Items.OnSave();
+        Items.OnRelease();
+        Assert.Equal("", Items.OnSave());
+
+        Items.Init(saved, host);
+        Assert.Equal((-30, 5, 0), (Items.GetItemCount(Gold), Items.GetItemCount(Gems), Items.GetItemCount(999)));
+        Assert.Equal(5, Items.ItemUserDatas![Gems].itemCount);
+        Assert.True(Items.CheckItemCount(Gems, 5));
+        Assert.False(Items.CheckItemCount(999, 0));
+    }
+
+    [Fact]
+    public void A_damaged_record_is_kept_aside_and_a_new_one_begins()
+    {
+        player.Allow("道具存档无法读取");
+        Items.ChangeItemCount(Gold, 70);
+        Items.Init("{\"itemUserDatas\": [", host);
+        Assert.Equal(0, Items.GetItemCount(Gold));
+        Assert.Single(Directory.GetFiles(player.DataFolder, "ItemManager.damaged", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void Every_change_is_told()
+    {
+        var told = new List<string>();
+        MsgDispatcher.AddEventListener(ItemConst.Item_Change, args => told.Add($"change {args![0]} {args[1]}"));
+        MsgDispatcher.AddEventListener(ItemConst.ItemUI_RefreshUserItem, args => told.Add($"refresh {args![0]}"));
+        Items.AddRewards([new(Gold, 5), new(Gems, 1)]);
+        Items.SetItem(Gold, 9);
+        Items.ExpendReward([new(Gold, 2)]);
+        Assert.Equal(["refresh 1000", "change 1000 5", "refresh 1001", "change 1001 1", "refresh 1000", "refresh 1000", "change 1000 -2"], told);
+        Assert.Equal(["got 1000x5 1001x1", "paid 1000x2"], host.Shown);
+    }
+
+    [Fact]
+    public void The_multiplied_part_of_a_reward_waits_until_it_is_earned()
+    {
+        Items.ChangeItemCount(Gems, 10);
+        var offer = new ReceiveRewardData { multi = 3, receiveMode = receiveMode.Item, singleRewards = [new(Gold, 10)], cost = [new(Gems, 4)] };
+        Items.MultiAddReward(offer);
+        Assert.Equal((10, 10), (Items.GetItemCount(Gold), Items.GetItemCount(Gems)));
+        host.Earned!();
+        Assert.Equal((30, 6), (Items.GetItemCount(Gold), Items.GetItemCount(Gems)));
+
+        player.Allow("倍率不可小于等于0");
+        Items.MultiAddReward(new() { multi = 0, singleRewards = [new(Gold, 10)] });
+        Assert.Equal(30, Items.GetItemCount(Gold));
+    }
+
+    [Fact]
+    public void An_item_that_does_not_last_runs_out()
+    {
+        var item = new ItemUserData { itemId = Gems };
+        item.HoldItem(3);
+        player.Run(2.5f);
+        Assert.Equal(1, item.holdTime);
+        player.Run(1);
+        Assert.Equal((-999, 1), (item.holdTime, item.itemCount));
+    }
+
+    [Fact]
+    public void Rewards_are_read_from_texts()
+    {
+        player.Allow("通过配置字符串转奖励数据失败");
+        Assert.Equal((1000, 5), ItemConst.GetRewardDataByStr("1000;5") is { } reward ? (reward.itemId, reward.itemCount) : default);
+        foreach (var wrong in (string?[])[null, "", "1000", "1000;5;", "a;5", "1000;2147483648"]) Assert.Null(ItemConst.GetRewardDataByStr(wrong));
+        Assert.Equal((1001, 0), (ItemConst.GetRewardItemID("1001"), ItemConst.GetRewardItemID("1001;2")));
+    }
+}

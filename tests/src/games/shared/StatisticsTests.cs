@@ -1,0 +1,58 @@
+using CommonGameModule;
+
+namespace Tests.Games.Shared;
+
+public sealed class StatisticsTests : IDisposable
+{
+    const int Key = 4711;
+
+    readonly ScriptedPlayer player = new();
+
+    public StatisticsTests()
+    {
+        player.Start(nameof(Proj_serka));
+        player.Run(1);
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_change_is_told_by_a_message_that_names_its_key()
+    {
+        var told = new List<object?>();
+        MsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(Key), args => told.Add(Assert.Single(args!)));
+        GameStatisticsExpansion.AddEventCount(Key, 2);
+        GameStatisticsExpansion.AddEventCount(Key, -3);
+        Assert.Equal(-1, GameStatisticsExpansion.EventCount(Key));
+        GameStatisticsExpansion.ResetEventCount(Key);
+        Assert.Equal(["statisticsEvent4711", "statisticsEvent4711", "statisticsEvent4711"], told);
+    }
+
+    [Fact]
+    public void Values_come_from_functions_of_which_the_first_stays()
+    {
+        player.Allow("重复注册ValueFunc函数");
+        Assert.Equal(0, GameStatisticsExpansion.GameValue(Key));
+        GameStatisticsExpansion.RegisteredValueFunc(Key, static args => args.Length);
+        GameStatisticsExpansion.RegisteredValueFunc(Key, static _ => 99);
+        Assert.Equal(2, GameStatisticsExpansion.GameValue(Key, 1, 2));
+
+        GameStatisticsExpansion.AddEventCount(CommonGameModule.StatisticsEvent.Chapter, 4);
+        Assert.Equal(4, GameStatisticsExpansion.GameValue(CommonGameModule.StatisticsEvent.Chapter));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_is_kept_aside()
+    {
+        GameStatisticsExpansion.SetEventCount(Key, 5);
+        GameStatisticsControl.I.Save();
+        var file = Assert.Single(Directory.GetFiles(player.DataFolder, "GameStatistics.txt", SearchOption.AllDirectories));
+        GameStatisticsControl.I.Dispose();
+        File.WriteAllText(file, "nonsense");
+        player.Allow("游戏统计数据无法读取");
+        player.Allow("已保留");
+        GameStatisticsControl.I.OnInit();
+        Assert.Equal(0, GameStatisticsExpansion.EventCount(Key));
+        Assert.Contains(Directory.GetFiles(Path.GetDirectoryName(file)!), other => File.ReadAllText(other) == "nonsense");
+    }
+}
