@@ -1,13 +1,12 @@
 namespace Playing;
 
-/// <summary>The last lines of the log, and the first error since somebody asked.</summary>
+/// <summary>The last lines of the log, and the errors since somebody asked.</summary>
 sealed class PlayLog : IDisposable
 {
     const int Kept = 60;
 
     readonly Queue<string> lines = [];
-    readonly List<string> allowed = [];
-    string? error;
+    readonly List<string> allowed = [], errors = [];
 
     public PlayLog() => Log.Written += Keep;
     public void Dispose() => Log.Written -= Keep;
@@ -17,13 +16,14 @@ sealed class PlayLog : IDisposable
         lock (lines) allowed.Add(part);
     }
 
-    public string? TakeError()
+    /// <summary>None when there were no errors.</summary>
+    public string? TakeErrors()
     {
-        if (error == null) return null;
+        if (errors.Count == 0) return null;
         lock (lines)
         {
-            var taken = error;
-            error = null;
+            var taken = string.Join('\n', errors.Distinct());
+            errors.Clear();
             return taken;
         }
     }
@@ -39,7 +39,7 @@ sealed class PlayLog : IDisposable
         {
             if (lines.Count == Kept) lines.Dequeue();
             lines.Enqueue(kind == LogKind.Info ? message : $"{kind}: {message}\n{stack}".TrimEnd());
-            if (kind == LogKind.Error && !allowed.Exists(message.Contains)) error ??= message;
+            if (kind == LogKind.Error && !allowed.Exists(message.Contains)) errors.Add(message);
         }
     }
 }

@@ -70,7 +70,7 @@ public sealed class ScriptedPlayer : IDisposable
         var stored = Directory.CreateTempSubdirectory("player-").FullName;
         Copy(DataFolder, stored);
         Program.Dispose();
-        log.TakeError();
+        log.TakeErrors();
         Directory.Delete(DataFolder, recursive: true);
         Copy(stored, DataFolder);
         Directory.Delete(stored, recursive: true);
@@ -119,7 +119,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     void CheckLog()
     {
-        if (log.TakeError() is { } error) throw Failure("The game logged an error: " + error);
+        if (log.TakeErrors() is { } errors) throw Failure("The game logged an error: " + errors);
     }
 
     PlayFailure Failure(string reason) => new(reason, log.ToString());

@@ -1,37 +1,26 @@
 using System.Numerics;
 using AssetBundles;
 using Gallery;
+using Tests.Framework.Ui;
 
 namespace Tests.Framework.Windows;
 
 /// <summary>Plays the gallery as a person would click through it.</summary>
 public sealed class GalleryTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("gallery").FullName;
+    readonly ScriptedPlayer player;
     readonly HeadlessGame game;
-    readonly List<string> errors = [];
 
     public GalleryTests()
     {
         PackedGames.Need();
-        game = new(GalleryGame.Options(folder));
-        Log.Written += Note;
-        Assert.True(game.StepUntil(() => Scenes.Find("HomeUI") != null));
-        game.Step(60);
+        player = new(program: folder => GalleryGame.Options(folder));
+        game = player.Program;
+        player.WaitFor<HomeUI>();
+        player.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-        Assert.Empty(errors);
-    }
-
-    void Note(string message, string stack, LogKind kind)
-    {
-        if (kind == LogKind.Error) errors.Add(message);
-    }
+    public void Dispose() => player.Dispose();
 
     static UIModule UI => GameFrameEntry.GetModule<UIModule>();
     static SceneObject Find(string name) => Scenes.Find(name) ?? throw new InvalidOperationException($"Nothing visible is called '{name}'.");
@@ -179,14 +168,7 @@ public sealed class GalleryTests : IDisposable
         }
     }
 
-    static void CheckTexts()
-    {
-        foreach (var label in UI.canvas.GetAllBelow<Label>())
-        {
-            var size = label.Arranged.Measure(label.Wraps ? label.Area.Width / label.Arranged.Scale : float.MaxValue, 1) * label.Arranged.Scale;
-            Assert.True(size.X <= label.Area.Width + 1 && size.Y <= label.Area.Height + 1, $"'{label.Text}' needs {size} and has {label.Area.Size}.");
-        }
-    }
+    static void CheckTexts() => Assert.Empty(TextFit.Faults(UI.canvas, ELangType.ZH_CN));
 
     [Fact]
     public void Twenty_windows_in_a_row_leave_nothing_behind()

@@ -4,21 +4,15 @@ namespace Tests.Games.Shared;
 
 public sealed class ChoiceSceneTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("choice").FullName;
-    readonly HeadlessGame game;
+    readonly ScriptedPlayer player = new();
 
     public ChoiceSceneTests()
     {
-        game = new(GameApp.Options(folder));
-        Assert.True(game.StepUntil(() => Scenes.Active.Name == "SampleScene"));
-        game.Step(90);
+        player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
+        player.Run(1.5f);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => player.Dispose();
 
     static IEnumerable<MeshView> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllBelow<MeshView>());
 
@@ -27,11 +21,11 @@ public sealed class ChoiceSceneTests : IDisposable
     {
         var card = Scenes.FindAll<GameCard>()[0];
         card.mineGameName = "nowhere";
-        game.Tap(card.Object);
-        game.Step(30);
+        player.Tap(card);
+        player.Step(30);
         Assert.True(card.NotYet!.Object.IsActive);
         Assert.NotEqual("Choice.NotYet", card.NotYet.Object.GetBelow<Label>()!.Text);
-        game.Step(180);
+        player.Step(180);
         Assert.False(card.NotYet.Object.IsActive);
         Assert.Equal("SampleScene", Scenes.Active.Name);
     }
@@ -42,7 +36,7 @@ public sealed class ChoiceSceneTests : IDisposable
         var camps = new HashSet<int>();
         for (var minute = 0; minute < 10; minute++)
         {
-            game.Step(60 * 60);
+            player.Step(60 * 60);
             Assert.InRange(Soldiers.Count(), 4, 60);
             camps.Add(Scenes.Find("FreeKeep")!.Get<ToyTower>()!.Camp);
         }
@@ -56,12 +50,12 @@ public sealed class ChoiceSceneTests : IDisposable
         var music = Scenes.FindAll<SoundSource>().Single();
         Assert.Equal(("MusicMeadow", true, 1f), (music.Clip!.Name, music.IsPlaying, music.Volume));
         GlobalData.MusicGameVolume = 0.5f;
-        game.Step();
+        player.Step();
         Assert.Equal(0.5f, music.Volume);
         TransitionAnima.I.Hide();
-        game.Step(15);
+        player.Step(15);
         Assert.InRange(music.Volume, 0.1f, 0.4f);
-        game.Step(20);
+        player.Step(20);
         Assert.Equal(0, music.Volume);
     }
 
@@ -71,11 +65,11 @@ public sealed class ChoiceSceneTests : IDisposable
         static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
         var before = Heard();
         var card = Scenes.FindAll<GameCard>()[0].Object;
-        game.Touch.Press(TouchScript.CentreOf(card));
-        game.Step();
+        player.Program.Touch.Press(TouchScript.CentreOf(card));
+        player.Step();
         Assert.Equal(before + 1, Heard());
-        game.Touch.Release(TouchScript.CentreOf(card));
-        game.Step();
+        player.Program.Touch.Release(TouchScript.CentreOf(card));
+        player.Step();
         Assert.Equal(before + 2, Heard());
     }
 }

@@ -1,0 +1,34 @@
+namespace Tests.Games.Faulty;
+
+/// <summary>Windows as they must not be.</summary>
+sealed class FaultyWindows() : GameWindows("small_game", typeof(FaultyWindows).Namespace)
+{
+    protected override System.Reflection.Assembly Code => typeof(FaultyWindows).Assembly;
+
+    protected override ScriptedPlayer Play()
+    {
+        PackedGames.Need();
+        return base.Play();
+    }
+}
+
+sealed class LostUI : BaseUI
+{
+    public override string UIPath => "Windows/PlainUI";
+    protected override void InitializeComponent() => Get("btnLost");
+}
+
+sealed class TightUI : BaseUI
+{
+    public override string UIPath => "Windows/PlainUI";
+
+    protected override void Awake()
+    {
+        var title = Get<Label>("title");
+        title.Text = "征服所有的塔楼";
+        title.Area.SizeDelta = new(60, 60);
+        var small = title.Object.Clone(title.Object.Parent).Get<Label>()!;
+        (small.Text, small.Size, small.Object.Name) = ("fine print", 14, "Title");
+        small.Area.SizeDelta = new(300, 60);
+    }
+}

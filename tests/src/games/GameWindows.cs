@@ -1,0 +1,99 @@
+using System.Reflection;
+using Tests.Framework.Ui;
+
+namespace Tests.Games;
+
+/// <summary>
+/// Opens every window of a game in Chinese and in English. A logged error, a missing outlet and a text that doesn't
+/// fit are faults. The constructor of a game's own class says which windows want arguments or a running level.
+/// </summary>
+public abstract class GameWindows(string game, string? nameSpace = null)
+{
+    readonly Dictionary<Type, object?[]> arguments = [];
+    readonly Dictionary<Type, Action<ScriptedPlayer>> ways = [];
+    readonly HashSet<Type> polyglots = [];
+
+    public string Game => game;
+    /// <summary>It can be started, and has windows.</summary>
+    public virtual bool IsThere => Types.Length > 0 && File.Exists(Path.Combine(App.BuiltContentFolder, "Android", Game, "scene/minegamemain.pack"));
+
+    protected virtual Assembly Code => typeof(GameApp).Assembly;
+
+    /// <summary>The game as a new player finds it.</summary>
+    protected virtual ScriptedPlayer Play()
+    {
+        var player = new ScriptedPlayer();
+        player.Start(Game);
+        return player;
+    }
+
+    /// <summary>The window is shown with these arguments.</summary>
+    protected void With<T>(params object?[] arguments) where T : BaseUI => this.arguments[typeof(T)] = arguments;
+
+    /// <summary>The window comes when somebody does this in a game that has just begun.</summary>
+    protected void After<T>(Action<ScriptedPlayer> way) where T : BaseUI => ways[typeof(T)] = way;
+
+    /// <summary>The window shows words of other languages on purpose.</summary>
+    protected void InManyLanguages<T>() where T : BaseUI => polyglots.Add(typeof(T));
+
+    Type[] Types => field ??= [.. Code.GetTypes().Where(type =>
+        type.IsSubclassOf(typeof(BaseUI)) && !type.IsAbstract && $"{type.Namespace}.".StartsWith($"{nameSpace ?? Game}.", StringComparison.Ordinal))];
+
+    public IReadOnlyList<string> FindFaults()
+    {
+        var faults = new List<string>();
+        foreach (var language in (ELangType[])[ELangType.ZH_CN, ELangType.EN])
+        {
+            ScriptedPlayer? player = null;
+            foreach (var type in Types.OrderBy(ways.ContainsKey))
+            {
+                try
+                {
+                    // After a fault, and for a level of its own, the game begins anew.
+                    if (ways.ContainsKey(type)) End(ref player);
+                    player ??= Begin(language);
+                    faults.AddRange(Look(player, type, language).Select(fault => $"{type.Name}, {language}: {fault}"));
+                }
+                catch (PlayFailure failure)
+                {
+                    faults.Add($"{type.Name}, {language}: {failure.Reason}");
+                    End(ref player);
+                }
+            }
+            End(ref player);
+        }
+        return faults;
+    }
+
+    ScriptedPlayer Begin(ELangType language)
+    {
+        var player = Play();
+        GameFrameEntry.GetModule<LangModule>().LangType = language;
+        player.Run(1);
+        return player;
+    }
+
+    static void End(ref ScriptedPlayer? player)
+    {
+        var ended = player;
+        player = null;
+        ended?.Dispose();
+    }
+
+    List<string> Look(ScriptedPlayer player, Type type, ELangType language)
+    {
+        var windows = GameFrameEntry.GetModule<UIModule>();
+        var wasOpen = windows.GetUI(type.Name) != null;
+        if (ways.TryGetValue(type, out var way)) way(player);
+        else windows.Show(type.Name, () => (BaseUI)Activator.CreateInstance(type)!, arguments.GetValueOrDefault(type, []));
+        player.WaitUntil(() => player.IsOpen(type.Name), 10, "the window");
+        // What it shows may come a little later.
+        player.Run(0.5f);
+        if (windows.GetUI(type.Name) is not { gameObject: { } root } window) return [];
+        List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language)];
+        if (wasOpen) return faults;
+        windows.CloseForName(type.Name);
+        player.WaitUntil(() => window.gameObject == null, 5, "its end");
+        return faults;
+    }
+}

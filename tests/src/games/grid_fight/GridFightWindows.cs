@@ -1,0 +1,3 @@
+namespace Tests.Games.GridFight;
+
+sealed class GridFightWindows() : GameWindows("Proj_serka");

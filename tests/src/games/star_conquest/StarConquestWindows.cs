@@ -1,0 +1,3 @@
+namespace Tests.Games.StarConquest;
+
+sealed class StarConquestWindows() : GameWindows("Proj_rivo");
