@@ -29,15 +29,15 @@ sealed class AreaPlan
                 case "fill:x": x = Side.Fill; break;
                 case "fill:y": y = Side.Fill; break;
                 case "fill": x = y = Side.Fill; break;
-                default: node.Complain($"'{anchor}' is not an anchor such as centre, top, bottom-left, fill or 'fill-x top'."); break;
+                default: node.Complain("anchor", $"'{anchor}' is not an anchor such as centre, top, bottom-left, fill or 'fill-x top'."); break;
             }
         place = node.Read("place", Vector2.Zero);
         size = node.Read<Vector2?>("size", null);
         margins = node.Read("margins", Vector4.Zero);
         pivot = node.Read("pivot", new Vector2(0.5f));
         IsTold = node.Has("anchor") || node.Has("place") || node.Has("size") || node.Has("margins") || node.Has("pivot");
-        if (node.Has("margins") && x != Side.Fill && y != Side.Fill) node.Complain("Margins are for a side that is filled.");
-        if (node.Has("place") && x == Side.Fill && y == Side.Fill) node.Complain("What is filled has margins, not a place.");
+        if (node.Has("margins") && x != Side.Fill && y != Side.Fill) node.Complain("margins", "Margins are for a side that is filled.");
+        if (node.Has("place") && x == Side.Fill && y == Side.Fill) node.Complain("place", "What is filled has margins, not a place.");
     }
 
     /// <summary>Without a size the widget is as large as its picture.</summary>

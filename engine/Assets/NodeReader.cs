@@ -9,11 +9,11 @@ readonly struct NodeReader(TemplateNode node, TemplateComplaint complain)
         try { return TextValue.Read<T>(text); }
         catch (FormatException failure)
         {
-            complain(node, $"{name}: {failure.Message}");
+            complain(node.WriterOf(name), $"{name}: {failure.Message}");
             return otherwise;
         }
     }
 
     public bool Has(string name) => node[name] != null;
-    public void Complain(string message) => complain(node, message);
+    public void Complain(string attribute, string message) => complain(node.WriterOf(attribute), message);
 }

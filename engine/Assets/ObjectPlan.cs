@@ -37,23 +37,23 @@ sealed class ObjectPlan
         area = new(reader);
 
         var isBare = node.Element is "object" or "scene";
-        if (!isBare) Component(node.Element, reader);
-        foreach (var with in (node["with"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)) Component(with, reader);
+        if (!isBare) Component(node.Element, "", reader);
+        foreach (var with in (node["with"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)) Component(with, "with " + with, reader);
         foreach (var (name, text) in node.Attributes)
         {
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
-            if (dot < 0 && isBare) reader.Complain($"An object has no '{name}'.");
-            else Component(dot < 0 ? node.Element : name[..dot], reader)?.Read(node, name[(dot + 1)..], text, complain);
+            if (dot < 0 && isBare) reader.Complain(name, $"An object has no '{name}'.");
+            else Component(dot < 0 ? node.Element : name[..dot], name, reader)?.Read(node.WriterOf(name), name[(dot + 1)..], text, complain);
         }
     }
 
-    ComponentPlan? Component(string name, NodeReader reader)
+    ComponentPlan? Component(string name, string writtenAs, NodeReader reader)
     {
         if (components.Find(c => c.Type.Name == name) is { } known) return known;
         if (!ComponentTypes.TryGet(name, out var type))
         {
-            reader.Complain($"There is no component '{name}'.");
+            reader.Complain(writtenAs, $"There is no component '{name}'.");
             return null;
         }
         components.Add(new(type));

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>One element of a template as it was written, with the place where it stands.</summary>
 sealed class TemplateNode(string element, string file, int line)
 {
+    Dictionary<string, TemplateNode>? overrides;
+
     public string Element { get; } = element;
     public string File { get; } = file;
     public int Line { get; } = line;
@@ -14,6 +16,26 @@ sealed class TemplateNode(string element, string file, int line)
 
     public string? this[string attribute] => Attributes.GetValueOrDefault(attribute);
     public string Name => this["name"] ?? "";
+
+    /// <summary>Who wrote an attribute, or the "with" of a component: this element, or one that uses its template.</summary>
+    public TemplateNode WriterOf(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
+
+    /// <summary>Takes the other's attributes in the place of its own; components add up.</summary>
+    public void Override(TemplateNode by, string except)
+    {
+        overrides ??= [];
+        foreach (var (name, value) in by.Attributes)
+        {
+            if (name == except) continue;
+            overrides[name] = by;
+            if (name != "with") Attributes[name] = value;
+            else
+            {
+                Attributes[name] = $"{this[name]} {value}";
+                foreach (var component in value.Split(' ')) overrides.TryAdd("with " + component, by);
+            }
+        }
+    }
 
     /// <summary>Fails with an <see cref="XmlException"/> that knows the line.</summary>
     public static TemplateNode Read(string xml, string file) => Of(XElement.Parse(xml, LoadOptions.SetLineInfo), file);

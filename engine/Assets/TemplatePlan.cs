@@ -13,8 +13,8 @@ sealed class TemplatePlan
         Add(root, -1, 0, complain);
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
-                foreach (var (_, attribute, text) in component.Links)
-                    links.Add((i, component.Type, attribute, [.. TextValue.Split(text).Select(path => Find(nodes[i], path, complain)).Where(static t => t >= 0)]));
+                foreach (var (at, attribute, text) in component.Links)
+                    links.Add((i, component.Type, attribute, [.. TextValue.Split(text).Select(path => Find(nodes[i], path, message => complain(at, message))).Where(static t => t >= 0)]));
     }
 
     public IEnumerable<ComponentPlan> Components => objects.SelectMany(static o => o.Components);
@@ -28,7 +28,7 @@ sealed class TemplatePlan
         if (node["outlet"] is { } name)
         {
             if (!outlets.TryGetValue(outletOwner, out var list)) outlets[outletOwner] = list = [];
-            if (list.Exists(o => o.Name == name)) complain(node, $"There are two outlets '{name}'.");
+            if (list.Exists(o => o.Name == name)) complain(node.WriterOf("outlet"), $"There are two outlets '{name}'.");
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
@@ -36,14 +36,14 @@ sealed class TemplatePlan
     }
 
     /// <summary>"Handle/Knob" lies below the element; "#Knob" is the nearest of that name: below, then below its parent, and so on.</summary>
-    int Find(TemplateNode from, string path, TemplateComplaint complain)
+    int Find(TemplateNode from, string path, Action<string> complain)
     {
         TemplateNode? found = null;
         if (!path.StartsWith('#')) found = from.Find(path);
         else
             for (var at = nodes.IndexOf(from); at >= 0 && found == null; at = objects[at].Parent)
                 found = nodes[at].Name == path[1..] ? nodes[at] : nodes[at].FindBelow(path[1..]);
-        if (found == null) complain(from, $"There is no object '{path}'.");
+        if (found == null) complain($"There is no object '{path}'.");
         return found == null ? -1 : nodes.IndexOf(found);
     }
 

@@ -24,24 +24,17 @@ static class TemplateUse
         }
         var copy = Expand(other.Copy(), find, complain, depth + 1);
         copy.Attributes.TryAdd("name", name[(name.LastIndexOf('/') + 1)..]);
-        Override(copy, node, "template");
+        copy.Override(node, "template");
         foreach (var child in node.Children)
         {
             if (child.Element != "set") copy.Children.Add(child);
             else if (copy.Find(child["object"] ?? ".") is { } target)
             {
-                Override(target, child, "object");
+                target.Override(child, "object");
                 target.Children.AddRange(child.Children);
             }
             else complain(child, $"The template '{name}' has no object '{child["object"]}'.");
         }
         return copy;
-    }
-
-    static void Override(TemplateNode target, TemplateNode by, string except)
-    {
-        foreach (var (name, value) in by.Attributes)
-            if (name == "with" && target["with"] is { } with) target.Attributes[name] = with + " " + value;
-            else if (name != except) target.Attributes[name] = value;
     }
 }

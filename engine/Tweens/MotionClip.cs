@@ -20,7 +20,7 @@ sealed class MotionClip
         {
             var space = when.LastIndexOf(' ');
             if (space > 0 && int.TryParse(when[space..], out var value)) (Number, Value) = (when[..space].Trim(), value);
-            else reader.Complain($"'{when}' is not a number's name and its value, such as 'Role 1'.");
+            else reader.Complain("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
         foreach (var child in node.Children) Read(child, slots, complain);
         Length = reader.Read("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());

@@ -121,6 +121,20 @@ public sealed class TemplateTests : IDisposable
         Assert.NotNull(made.Find("Rest"));
     }
 
+    [Theory]
+    [InlineData("number='much'", "number: 'much' is not a number.")]
+    [InlineData("mesh='Nothing'", "there is no mesh 'Nothing'.")]
+    [InlineData("partner='Nobody'", "There is no object 'Nobody'.")]
+    [InlineData("place='here'", "place: 'here' is not 2 numbers.")]
+    [InlineData("with='nonsense'", "There is no component 'nonsense'.")]
+    [InlineData("nonsense.number='1'", "There is no component 'nonsense'.")]
+    public void A_fault_of_an_override_is_told_where_it_stands(string attribute, string message)
+    {
+        new PackageWriter().Add("UI/Button.template", "<object><test-part name='Text'/></object>").Open();
+        Template.Read($"<object><use template='UI/Button'>\n<set object='Text' {attribute}/></use></object>", "UI/Shop").Instantiate();
+        Assert.Equal(["UI/Shop(2): " + message], log);
+    }
+
     [Fact]
     public void A_scene_is_built_from_its_template()
     {

@@ -104,6 +104,20 @@ public sealed class PackerTests : IDisposable
         Assert.Contains("shared/Data/Config/Words.json(1): error CONTENT: Expected depth", problems);
     }
 
+    [Fact]
+    public void What_changes_another_template_is_checked_where_it_stands()
+    {
+        new TestParts().AddAll();
+        Write("shared/Data/Config/Words.json", "[{\"id\": \"Play\"}]");
+        Write("shared/UI/Button.xml", "<object><test-part name='Text' text='Play'/></object>");
+        Write("builtin/UI/A.xml", "<object>\n<use template='Button' colour='red'>\n<set object='Text' text='Stop'/>\n<set object='Text' mesh='Hut' nonsense='1'/></use></object>");
+        Pack(out var problems);
+        Assert.Equal([
+            "builtin/UI/A.xml(2): error CONTENT: An object has no 'colour'.", "builtin/UI/A.xml(3): error CONTENT: The table 'Words' has no 'Stop'.",
+            "builtin/UI/A.xml(4): error CONTENT: 'test-part' has no 'nonsense'.", "builtin/UI/A.xml(4): error CONTENT: There is no mesh 'Hut'.",
+        ], problems.Split('\n'));
+    }
+
     [Theory]
     [InlineData("UI/A.xml", "<object>\n<object></object>", "(2): error CONTENT: Unexpected end of file")]
     [InlineData("UI/A.xml", "<object>\n\n<lable/></object>", "(3): error CONTENT: There is no component 'lable'.")]
