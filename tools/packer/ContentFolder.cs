@@ -15,7 +15,6 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
     [
         new("Scene/", Split.File, ".unity", [".xml"], new TemplateMaker("scene")),
         new("UI/", Split.File, ".prefab", [".xml"], templates),
-        new("Model/", Split.File, ".prefab", [".xml"], templates),
         new("Prefabs/", Split.File, ".prefab", [".xml"], templates),
         new("Effect/", Split.File, ".prefab", [".xml"], templates),
         new("Model/", Split.File, ".prefab", [".xml"], templates),

@@ -1,3 +1,5 @@
+using System.Collections;
+using GameCollection;
 using Proj_rivo.Home;
 
 namespace Proj_rivo;
@@ -5,9 +7,6 @@ namespace Proj_rivo;
 /// <summary>What star-conquest does while the framework starts it.</summary>
 public sealed class MineGameMain : IGameStart
 {
-    /// <summary>The game is being played: from then on a lost focus pauses.</summary>
-    public static bool EnterGame { get => GameStartEntry.EnterGame; set => GameStartEntry.EnterGame = value; }
-
     /// <summary>Behind the loading window, which stays until the home page is there.</summary>
     public override void InitPatchManager()
     {
@@ -15,7 +14,7 @@ public sealed class MineGameMain : IGameStart
         UpdateManager.Instance.StartRoutine(OpenLoadingUI());
     }
 
-    System.Collections.IEnumerator OpenLoadingUI()
+    IEnumerator OpenLoadingUI()
     {
         Log.Info("OpenLoadingUI");
         yield return GameModule.UI.Show<Proj_peloLoadingUI>().AwaitIEnumerator();
@@ -32,7 +31,7 @@ public sealed class MineGameMain : IGameStart
 
     public override void MnieGameProjectSetting()
     {
-        if (KVNSDKManager.Instance is { } sdk) sdk.IsIgnoreBackKey = false;
+        KVNSDKManager.Instance.IsIgnoreBackKey = false;
         ReportManager.useReportType = UseReportType.ALL;
     }
 
@@ -62,5 +61,9 @@ public sealed class MineGameMain : IGameStart
         static void Register(IControl control) => GameModule.MineGame.RegisterLogicCtr(control, false);
     }
 
-    public override void StartGame() => GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    public override void StartGame()
+    {
+        LangFont.SetLangFont();
+        GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    }
 }

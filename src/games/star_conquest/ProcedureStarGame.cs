@@ -17,7 +17,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
         ReportManager.Instance?.StartGameModel(MineGameModel.None);
-        MineGameMain.EnterGame = true;
+        GameStartEntry.EnterGame = true;
         GlobalData.CheckNewDay();
         BeginGame();
     }

@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class ChannelConfig : BaseConfig
 {
     public int id;
-    public int noAB, channelA, channelB, channelC;
+    [Names<ChannelProcedureConfig>] public int noAB, channelA, channelB, channelC;
 
     public override object UniqueID => id;
 }

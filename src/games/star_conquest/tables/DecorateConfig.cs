@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class DecorateConfig : BaseConfig
 {
     public int id;
-    public int EntityID;
+    [Names<EntityModelConfig>] public int EntityID;
     /// <summary>Per cent.</summary>
     public int Scale;
     public int posType;

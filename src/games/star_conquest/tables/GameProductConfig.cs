@@ -14,6 +14,7 @@ public sealed class GameProductConfig : BaseConfig
     public string icon = "";
     /// <summary>What it gives, such as "1001_500;2001_2": items and how many of each.</summary>
     public string itemConfig = "";
+    [Names<GameItemConfig>] string[] Items => [.. itemConfig.Split(';').Select(static item => item.Split('_')[0])];
     public int getType;
     /// <summary>The product's key in the store of the platform.</summary>
     public string price = "";

@@ -10,7 +10,7 @@ public sealed class GlobalValueConfig : BaseConfig
     public int Value2;
     public string Content2 = "";
     public int EffectID;
-    public string Content3 = "";
+    [Names<Material>("Materials/")] public string Content3 = "";
 
     public override object UniqueID => id;
 }

@@ -1,10 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>The card of a lesson, by <see cref="Constant.GuideStageEnum"/>. Texts are keys.</summary>
+/// <summary>The card of a lesson, by <see cref="Constant.GuideStageEnum"/>.</summary>
 public sealed class GuideConfig : BaseConfig
 {
     public int id;
-    public string title = "", explain = "", button = "", picture = "";
+    [Names<LangData>] public string title = "", explain = "", button = "";
+    public string picture = "";
 
     public override object UniqueID => id;
 }

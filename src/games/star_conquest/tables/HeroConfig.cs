@@ -5,9 +5,10 @@ public sealed class HeroConfig : BaseConfig
 {
     public int id;
     public double spawnSpeed, riseSpeed;
-    /// <summary>The special soldier, and how often it comes in per cent.</summary>
-    public int specialId, specialRate;
-    public int skillId;
+    /// <summary>The special soldier, and how often it comes, in per cent.</summary>
+    [Names<ShipConfig>] public int specialId;
+    public int specialRate;
+    [Names<HeroSkillConfig>] public int skillId;
     public string spriteAtlasName = "", iconName = "", sceneName = "";
     public int unLockLevel;
 

@@ -9,7 +9,7 @@ public sealed class HeroSkillConfig : BaseConfig
     /// <summary>Fire: balls, damage, healing. Bomb: damage. Eye: troops. Stone: how much slower enemies walk.</summary>
     public double data1, data2, data3, data4;
     /// <summary>The item that a use costs.</summary>
-    public int gameItem;
+    [Names<GameItemConfig>] public int gameItem;
 
     public override object UniqueID => id;
 }

@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class LimitedProductConfig : BaseConfig
 {
     public int id;
-    public int productId;
+    [Names<GameProductConfig>] public int productId;
     public bool isActive;
     /// <summary>Hours, below 596.</summary>
     public int limitedTime;

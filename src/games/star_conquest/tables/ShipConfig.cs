@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class ShipConfig : BaseConfig
 {
     public int id;
-    public int EntityID;
+    [Names<EntityModelConfig>] public int EntityID;
     public int shipType;
     public int hp, attack;
     /// <summary>Troops taken from a foreign tower, and added to an own one.</summary>

@@ -7,7 +7,7 @@ public sealed class SkinConfig : BaseConfig
     public int id;
     public int soldierType;
     public string iconName = "";
-    public int prefabId;
+    [Names<EntityModelConfig>] public int prefabId;
     public int price;
     /// <summary>2 is owned from the start.</summary>
     public int lockState;

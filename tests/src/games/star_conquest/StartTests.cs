@@ -1,0 +1,52 @@
+using Proj_rivo;
+
+namespace Tests.Games.StarConquest;
+
+public sealed class StartTests : IDisposable
+{
+    const string Game = nameof(Proj_rivo);
+
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static bool IsPlaying => GameStartEntry.EnterGame && GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure is ProcedureStarGame && Scenes.Active.Name == "GamePlay";
+
+    [Fact]
+    public void It_starts_by_its_card_and_leaves_nothing_behind()
+    {
+        var handlers = 0;
+        for (var visit = 0; visit < 3; visit++)
+        {
+            player.Choose(Game);
+            player.WaitUntil(static () => IsPlaying);
+            player.Run(1);
+            if (visit == 1) handlers = MsgDispatcher.HandlerCount;
+            if (visit == 2) Assert.Equal(handlers, MsgDispatcher.HandlerCount);
+
+            GameFrameEntry.BackToGameGameMenu();
+            player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
+            Assert.False(GameStartEntry.EnterGame);
+        }
+    }
+
+    [Fact]
+    public void A_crash_costs_nothing_that_was_saved_and_owed_gold_is_paid_once()
+    {
+        player.Start(Game);
+        player.WaitUntil(static () => IsPlaying);
+        var save = GameModule.LocalData;
+        (save.LevelID, save.goldNum, save.OwedGold) = (5, 100, 40);
+        save.OnSave();
+        save.goldNum = 1;
+
+        for (var start = 0; start < 2; start++)
+        {
+            player.KillAndReopen();
+            player.Start(Game);
+            player.WaitUntil(static () => IsPlaying);
+            Assert.Equal((5, 140, 0), (GameModule.LocalData.LevelID, GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold));
+            GameModule.LocalData.OnSave();
+        }
+    }
+}
