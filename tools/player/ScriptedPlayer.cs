@@ -24,7 +24,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public HeadlessGame Program { get; private set; }
     public string DataFolder { get; }
-    /// <summary>Long frames make a long battle shorter.</summary>
+    /// <summary>Long frames make a long battle shorter; none lasts longer than 0.25 seconds.</summary>
     public float FrameTime { get; set; } = HeadlessGame.FrameTime;
     /// <summary>How many game seconds a press waits for what is hidden, covered or still on its way.</summary>
     public float Patience { get; set; } = 3;

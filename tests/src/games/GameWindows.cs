@@ -37,7 +37,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     protected void InManyLanguages<T>() where T : BaseUI => polyglots.Add(typeof(T));
 
     Type[] Types => field ??= [.. Code.GetTypes().Where(type =>
-        type.IsSubclassOf(typeof(BaseUI)) && !type.IsAbstract && $"{type.Namespace}.".StartsWith($"{nameSpace ?? Game}.", StringComparison.Ordinal))];
+        type.IsSubclassOf(typeof(BaseUI)) && !type.IsAbstract && !type.ContainsGenericParameters && $"{type.Namespace}.".StartsWith($"{nameSpace ?? Game}.", StringComparison.Ordinal))];
 
     public IReadOnlyList<string> FindFaults()
     {
@@ -50,17 +50,17 @@ public abstract class GameWindows(string game, string? nameSpace = null)
                 try
                 {
                     // After a fault, and for a level of its own, the game begins anew.
-                    if (ways.ContainsKey(type)) End(ref player);
+                    if (ways.ContainsKey(type)) End(ref player, faults);
                     player ??= Begin(language);
                     faults.AddRange(Look(player, type, language).Select(fault => $"{type.Name}, {language}: {fault}"));
                 }
-                catch (PlayFailure failure)
+                catch (Exception failure)
                 {
-                    faults.Add($"{type.Name}, {language}: {failure.Reason}");
-                    End(ref player);
+                    faults.Add($"{type.Name}, {language}: {(failure as PlayFailure)?.Reason ?? failure.ToString()}");
+                    End(ref player, faults);
                 }
             }
-            End(ref player);
+            End(ref player, faults);
         }
         return faults;
     }
@@ -73,11 +73,11 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         return player;
     }
 
-    static void End(ref ScriptedPlayer? player)
+    static void End(ref ScriptedPlayer? player, List<string> faults)
     {
-        var ended = player;
+        try { player?.Dispose(); }
+        catch (PlayFailure failure) { faults.Add("At the end of the program: " + failure.Reason); }
         player = null;
-        ended?.Dispose();
     }
 
     List<string> Look(ScriptedPlayer player, Type type, ELangType language)
