@@ -15,7 +15,9 @@ public abstract class GameWindows(string game, string? nameSpace = null)
 
     public string Game => game;
     /// <summary>It can be started, and has windows.</summary>
-    public virtual bool IsThere => Types.Length > 0 && File.Exists(Path.Combine(App.BuiltContentFolder, "Android", Game, "scene/minegamemain.pack"));
+    public virtual bool IsThere => Types.Length > 0 && HasPackage("scene/minegamemain");
+
+    bool HasPackage(string path) => File.Exists(Path.Combine(App.BuiltContentFolder, "Android", Game, path + ".pack"));
 
     protected virtual Assembly Code => typeof(GameApp).Assembly;
 
@@ -84,8 +86,11 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         var wasOpen = windows.GetUI(type.Name) != null;
+        var made = (BaseUI)Activator.CreateInstance(type)!;
+        // Its class alone is no window yet.
+        if (!HasPackage($"ui/{made.UIPath.ToLowerInvariant()}")) return [];
         if (ways.TryGetValue(type, out var way)) way(player);
-        else windows.Show(type.Name, () => (BaseUI)Activator.CreateInstance(type)!, arguments.GetValueOrDefault(type, []));
+        else windows.Show(type.Name, () => made, arguments.GetValueOrDefault(type, []));
         player.WaitUntil(() => player.IsOpen(type.Name), 10, "the window");
         // What it shows may come a little later.
         player.Run(0.5f);
