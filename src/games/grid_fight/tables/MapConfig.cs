@@ -8,7 +8,7 @@ public class MapConfig : BaseConfig
     /// <summary>A template below "Prefabs/".</summary>
     public string model = "";
     /// <summary>Sprites of the atlas "ItemIcon": in the window of a new map, and on the play screen.</summary>
-    public string img = "", icon = "";
+    [Names<Sprite>("ItemIcon/")] public string img = "", icon = "";
 
     public override object UniqueID => id;
 }
