@@ -133,12 +133,11 @@ partial class ConfigMgr
     public AIActionEnum GetAIAction(int ai, int troops, int maximum)
     {
         if (FindAI(ai) is not { } row) return AIActionEnum.None;
-        var share = maximum / 100f;
         aiActions.Clear();
-        aiActions.Add(AIActionEnum.Protect, row.Protect, troops, share);
-        aiActions.Add(AIActionEnum.Defend, row.Defend, troops, share);
-        aiActions.Add(AIActionEnum.Reinforce, row.Reinforce, troops, share);
-        aiActions.Add(AIActionEnum.Occupy, row.Occupy, troops, share);
+        aiActions.Add(AIActionEnum.Protect, row.Protect, troops, maximum);
+        aiActions.Add(AIActionEnum.Defend, row.Defend, troops, maximum);
+        aiActions.Add(AIActionEnum.Reinforce, row.Reinforce, troops, maximum);
+        aiActions.Add(AIActionEnum.Occupy, row.Occupy, troops, maximum);
         return aiActions.Draw();
     }
 
@@ -154,10 +153,10 @@ partial class ConfigMgr
 
         public void Clear() => candidates.Clear();
 
-        public void Add(T value, int[]? rule, int troops, float share)
+        public void Add(T value, int[]? rule, int troops, int maximum)
         {
             if (rule is not [var least, var weight, ..]) CLog.Log($"{title}={value} 的数据配置格式不正确");
-            else if (least * share <= troops) candidates.Add((Total + weight, value));
+            else if (least * maximum <= troops * 100) candidates.Add((Total + weight, value));
         }
 
         public T Draw()
@@ -201,10 +200,9 @@ partial class ConfigMgr
     public BossSkillEnum GetBossAction(int boss, int troops, int maximum)
     {
         if (FindBoss(boss) is not { } row) return BossSkillEnum.None;
-        var share = maximum / 100f;
         bossSkills.Clear();
-        bossSkills.Add(BossSkillEnum.Skill1, row.Skill1, troops, share);
-        bossSkills.Add(BossSkillEnum.Skill2, row.Skill2, troops, share);
+        bossSkills.Add(BossSkillEnum.Skill1, row.Skill1, troops, maximum);
+        bossSkills.Add(BossSkillEnum.Skill2, row.Skill2, troops, maximum);
         return bossSkills.Draw();
     }
 

@@ -69,10 +69,11 @@ public static class EngineMathfTool
     public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
-    /// <summary>So far beside the way and along it, in shares of its length; always on the same side of the screen.</summary>
+    /// <summary>So far beside the way and along it, in shares of its length. Back again it lies on the other side.</summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
         Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
+    /// <summary>There and back it lies on the same side.</summary>
     public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
 
     static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)

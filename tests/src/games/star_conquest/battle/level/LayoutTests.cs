@@ -1,0 +1,62 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Proj_rivo;
+
+namespace Tests.Games.StarConquest.Battle.Level;
+
+/// <summary>The layouts of all levels, as their files stand in the content.</summary>
+public sealed class LayoutTests
+{
+    const int Levels = 60, FirstBossCamp = 5;
+    const float Room = 0.38f;
+
+    static string Data([CallerFilePath] string here = "") =>
+        Path.Combine(here[..here.IndexOf("tests", StringComparison.Ordinal)], "content", nameof(Proj_rivo), "Data");
+
+    static List<T> Rows<T>() => PlainJson.Read<UnSerialization<T>>(File.ReadAllText(Path.Combine(Data(), "Config", typeof(T).Name + ".json")))!.Datas!;
+
+    static LevelInfoCfg Layout(int scene) => PlainJson.Read<LevelInfoCfg>(File.ReadAllText(Path.Combine(Data(), "LevelCfg", $"Level_{scene}.Json")))!;
+
+    static Vector2 PlaceOf(StarInfoCfg star) => new Vector2(star.pos.x, star.pos.z) / 100;
+
+    [Fact]
+    public void Every_level_can_be_built_and_won()
+    {
+        var levels = Rows<LevelConfig>();
+        Assert.Equal(Enumerable.Range(0, Levels), levels.Select(static level => level.id));
+        var models = Rows<EntityModelConfig>().Select(static row => row.id).ToHashSet();
+        var dispatch = Rows<DispatchConfig>().Select(static row => row.id).ToHashSet();
+        var computers = Rows<AIConfig>().Select(static row => row.id).ToHashSet();
+        var bosses = Rows<BossConfig>().Select(static row => row.id).ToHashSet();
+        foreach (var level in levels)
+        {
+            var layout = Layout(level.SceneId);
+            var camps = layout.CampInfoCfgs.ToDictionary(static camp => camp.CampID);
+            Assert.True(layout.StarInfoCfgs.All(star => camps.ContainsKey(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3), $"level {level.id}");
+            Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
+            Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, layout.StarInfoCfgs.Count(static star => star.CampID >= FirstBossCamp));
+            foreach (var camp in camps.Values)
+            {
+                Assert.Contains(camp.EnityID, models);
+                if (camp.CampID > Constant.Global.PlayCampID) Assert.Contains(camp.AIGrade, computers);
+                if (camp.CampID >= FirstBossCamp) Assert.Contains(camp.BossActionId, bosses);
+            }
+            foreach (var obstacle in layout.ObstacleInfoCfgs ?? []) Assert.Contains(obstacle.EnityID, models);
+        }
+    }
+
+    [Fact]
+    public void No_two_levels_are_alike_and_fingers_find_every_tower()
+    {
+        var known = new Dictionary<string, int>();
+        foreach (var level in Rows<LevelConfig>())
+        {
+            var places = Layout(level.SceneId).StarInfoCfgs.Select(PlaceOf).ToArray();
+            for (var i = 0; i < places.Length; i++)
+                for (var j = 0; j < i; j++)
+                    Assert.True(Vector2.Distance(places[i], places[j]) > Room, $"level {level.id}: towers {j + 1} and {i + 1}");
+            var shape = string.Join(' ', places.Select(static place => place.ToString()).Order());
+            Assert.True(known.TryAdd(shape, level.id), $"Levels {known.GetValueOrDefault(shape)} and {level.id} are alike.");
+        }
+    }
+}
