@@ -13,6 +13,7 @@ public static class TestGames
     public static IReadOnlyList<string> Pack(params IEnumerable<string> games)
     {
         foreach (var list in GalleryGame.Components) list.AddAll();
+        RowClasses.Add(typeof(UIModule).Assembly);
         var problems = new Problems();
         ContentPacker.Run(Path.Combine(Folder, "../../content"), App.BuiltContentFolder, problems, [.. games.Select(game => Path.Combine(Folder, game))]);
         return [.. problems.Lines];

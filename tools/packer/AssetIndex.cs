@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using Packer.Makers;
 
 namespace Packer;
 
@@ -10,7 +10,6 @@ sealed class AssetIndex
 {
     readonly AssetIndex? start;
     readonly ILookup<string, KnownAsset> byName;
-    readonly ConcurrentDictionary<string, HashSet<string>> rows = [];
 
     public AssetIndex(IEnumerable<Package> packages, AssetIndex? start, Problems problems)
     {
@@ -22,10 +21,14 @@ sealed class AssetIndex
                 {
                     foreach (var (type, path) in package.Folder.Maker.AssetsOf(package, source)) assets.Add(new(type, path, package, source));
                 });
+        Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.Of)];
         byName = assets.ToLookup(static a => a.Path[(a.Path.LastIndexOf('/') + 1)..]);
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
     }
+
+    /// <summary>The scope's own.</summary>
+    public IReadOnlyList<Table> Tables { get; }
 
     /// <summary>The asset that a name means; without its folders a name may mean only one.</summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
@@ -44,6 +47,5 @@ sealed class AssetIndex
 
     /// <summary>Whether a table of that name, the scope's own or the start's, has the row.</summary>
     public bool HasRow(string table, string key) =>
-        byName[table].Any(asset => asset.Type == typeof(TextAsset) && rows.GetOrAdd(asset.Source.FullPath, TableRows.Read).Contains(key))
-        || start?.HasRow(table, key) == true;
+        Tables.Any(known => known.Name == table && known.Has(key)) || start?.HasRow(table, key) == true;
 }

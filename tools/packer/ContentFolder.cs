@@ -8,7 +8,7 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
     /// <summary>What one package is made of.</summary>
     public enum Split { File, Subfolder, Whole }
 
-    static readonly Maker templates = new TemplateMaker("template"), pictures = new PictureMaker(), texts = new TextMaker();
+    static readonly Maker templates = new TemplateMaker("template"), pictures = new PictureMaker();
 
     // The first folder that fits counts.
     public static readonly ContentFolder[] All =
@@ -25,8 +25,8 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
         new("Sound/", Split.File, ".wav", [".xml"], new SoundMaker()),
         new("Motion/", Split.File, "", [".xml"], new MotionMaker()),
         new("Font/", Split.File, "", [".xml"], new FontMaker()),
-        new("Data/Config/", Split.Whole, "", [".json", ".txt"], texts),
-        new("Data/", Split.File, "*", [".json", ".txt"], texts),
+        new("Data/Config/", Split.Whole, "", [".json", ".txt"], new TableMaker()),
+        new("Data/", Split.File, "*", [".json", ".txt"], new TextMaker()),
     ];
 
     /// <summary>The package that takes the file, by the path of its content.</summary>

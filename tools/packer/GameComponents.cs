@@ -2,13 +2,15 @@ using System.Runtime.Loader;
 
 namespace Packer;
 
-/// <summary>The components that the game's own assembly adds to the engine's.</summary>
+/// <summary>The components and rows of tables that the game's own assembly adds to the engine's.</summary>
 static class GameComponents
 {
     public static void Add(string assembly, IEnumerable<string> needed)
     {
         var places = needed.ToLookup(static file => Path.GetFileNameWithoutExtension(file));
         AssemblyLoadContext.Default.Resolving += (context, name) => places[name.Name!].FirstOrDefault() is { } file ? context.LoadFromAssemblyPath(file) : null;
-        foreach (var list in ComponentListAttribute.Of(AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(assembly)))) list.AddAll();
+        var game = AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(assembly));
+        foreach (var list in ComponentListAttribute.Of(game)) list.AddAll();
+        RowClasses.Add(game);
     }
 }

@@ -5,10 +5,12 @@ using System.Text;
 namespace Packer;
 
 /// <summary>One asset package to be: where its content comes from and what it needs besides.</summary>
-sealed class Package(string path, ContentFolder folder, IReadOnlyList<SourceFile> sources)
+sealed class Package(string game, string path, ContentFolder folder, IReadOnlyList<SourceFile> sources)
 {
     static readonly string tool = Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId.ToString();
 
+    /// <summary>Or the start, by the name of its folder.</summary>
+    public string Game { get; } = game;
     /// <summary>Such as "UI/Home" or "UIAtlas/Common".</summary>
     public string Path { get; } = path;
     public ContentFolder Folder { get; } = folder;

@@ -35,7 +35,7 @@ sealed class Scope
             if (!groups.TryGetValue(package, out var group)) groups[package] = group = (folder, []);
             group.Files.Add(file);
         }
-        Packages = [.. groups.Select(static g => new Package(g.Key, g.Value.Folder, g.Value.Files))];
+        Packages = [.. groups.Select(g => new Package(Name, g.Key, g.Value.Folder, g.Value.Files))];
         Index = new(Packages, start?.Index, problems);
     }
 

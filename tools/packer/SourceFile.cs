@@ -8,8 +8,6 @@ sealed record SourceFile(string Path, string FullPath)
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public string ReadText() => File.ReadAllText(FullPath);
-    /// <summary>Where a quoted text stands first.</summary>
-    public int LineOf(string quoted) => ReadText().Split($"\"{quoted}\"")[0].Count(static letter => letter == '\n') + 1;
 
     public static IEnumerable<SourceFile> Below(string folder) =>
         !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)

@@ -10,6 +10,8 @@ public sealed class PackerTests : IDisposable
     const string Star = "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 20 10' data-border='2 3 2 3'><rect width='20' height='10' fill='#FF0000'/></svg>";
     const string Tent = "<solids><solid name='Tent'><box colour='#00FF00' size='2 1 2' at='0 0.5 0'/></solid></solids>";
 
+    static PackerTests() => RowClasses.Add(typeof(BaseConfig).Assembly);
+
     readonly HeadlessGame game = new(new() { ContentFolder = "nowhere" });
     readonly string folder = Directory.CreateTempSubdirectory("packer").FullName;
 

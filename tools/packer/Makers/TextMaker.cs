@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Packer.Makers;
 
-/// <summary>Tables, levels and other texts; what calls itself JSON must be it.</summary>
+/// <summary>Levels and other texts; what calls itself JSON must be it.</summary>
 sealed class TextMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutEnding)];
@@ -10,11 +10,7 @@ sealed class TextMaker : Maker
     public override void Check(Package package, AssetIndex index, Problems problems)
     {
         foreach (var source in package.Sources.Where(static s => s.Ending == ".json"))
-        {
-            if (!problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose())) continue;
-            TableNames.Check(source, index, problems);
-            Languages.Check(source, problems);
-        }
+            problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
     }
 
     public override void Make(Package package, PackageFile file, Problems problems)

@@ -9,7 +9,7 @@ namespace GameFramework;
 /// <summary>JSON of plain records: tables, saves, replies. Members match fields and settable properties by exact name.</summary>
 public static class PlainJson
 {
-    static readonly JsonSerializerOptions options = new()
+    internal static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
@@ -20,14 +20,14 @@ public static class PlainJson
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
+    public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
     /// <summary>The first value of the text; whatever follows it isn't looked at.</summary>
     /// <exception cref="JsonException">The text is no JSON, or doesn't fit the type.</exception>
     public static T? Read<T>(string text)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
-        return JsonSerializer.Deserialize<T>(ref reader, options);
+        return JsonSerializer.Deserialize<T>(ref reader, Options);
     }
 
     /// <summary>None for an empty text, and for one that can't be read.</summary>

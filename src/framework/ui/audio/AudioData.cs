@@ -18,7 +18,7 @@ public class AudioData : BaseConfig
 
     public override object UniqueID => id;
 
-    [Names<SoundClip>] string? Clip => IsOnceAudio ? null : ResPath.EndsWith(".wav") ? ResPath[..^4] : ResPath;
+    [Names<SoundClip>] string? Clip => IsOnceAudio ? null : ResPath;
     /// <summary>No volume in the table means the full one.</summary>
     internal float Volume => Vol > 0 ? Vol : 1;
     /// <summary>Loose files that the SDK plays by itself.</summary>

@@ -1,0 +1,23 @@
+namespace Packer.Makers;
+
+/// <summary>The tables of a game in one package.</summary>
+sealed class TableMaker : Maker
+{
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>
+        Table.Of(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
+
+    public override void Check(Package package, AssetIndex index, Problems problems)
+    {
+        foreach (var table in index.Tables)
+            problems.Try(table.Files[0].FullPath, () =>
+            {
+                new TableCheck(table, index, problems).Run();
+                Languages.Check(table, problems);
+            });
+    }
+
+    public override void Make(Package package, PackageFile file, Problems problems)
+    {
+        foreach (var table in Table.Of(package)) file.Add(table.Path, table.Files[0].Ending[1..], table.ReadText());
+    }
+}

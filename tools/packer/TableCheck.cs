@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+using GameFramework;
+
+namespace Packer;
+
+/// <summary>Looks whether a table fits the classes that read it, and whether all that it names is there.</summary>
+sealed class TableCheck(Table table, AssetIndex index, Problems problems)
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static TableCheck() => PlainJson.Options.MakeReadOnly(populateMissingResolver: true);
+
+    public void Run()
+    {
+        var keys = new Dictionary<string, JsonCell>();
+        foreach (var row in table.ReadRows())
+        {
+            if (table.Classes.Count > 0 && Fits(row, table.Classes))
+                foreach (var type in table.Classes) CheckWorkedOut(row, type);
+            if (table.KeyOf(row) is { } key && !keys.TryAdd(key, row))
+                Complain(row, $"'{key}' stands in the table '{table.Name}' twice, the first time in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
+        }
+    }
+
+    void Complain(JsonCell at, string message) => problems.Add(at.File, at.Line, message);
+
+    /// <summary>Every member must be known to one of the classes, and suit all that know it.</summary>
+    bool Fits(JsonCell record, IReadOnlyList<Type> classes)
+    {
+        var fits = true;
+        foreach (var (name, value) in record.Members)
+        {
+            var columns = classes.Select(type => InfoOf(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>().ToArray();
+            if (columns.Length == 0) Complain(value, $"{classes[0].Name} has no '{name}'.");
+            fits &= columns.Length > 0;
+            foreach (var column in columns)
+                if (!Fits(value, column.PropertyType, name)) fits = false;
+                else if (NamesOf(column.AttributeProvider) is { } names) CheckNames(value, names);
+        }
+        return fits;
+    }
+
+    bool Fits(JsonCell value, Type type, string column)
+    {
+        var info = InfoOf(type);
+        if (value.Kind == JsonTokenType.StartObject && info.Kind == JsonTypeInfoKind.Object) return Fits(value, [type]);
+        if (value.Kind == JsonTokenType.StartArray && info is { Kind: JsonTypeInfoKind.Enumerable, ElementType: { } element })
+            return value.Items.Count(item => !Fits(item, element, column)) == 0;
+        try
+        {
+            JsonSerializer.Deserialize(value.Json, type, PlainJson.Options);
+            return true;
+        }
+        catch (JsonException)
+        {
+            Complain(value, $"'{column}' takes {KindOf(info)}, not {value.Json}.");
+            return false;
+        }
+    }
+
+    static JsonTypeInfo InfoOf(Type type) => PlainJson.Options.GetTypeInfo(type);
+
+    static string KindOf(JsonTypeInfo info) => info.Kind switch
+    {
+        JsonTypeInfoKind.Enumerable => "a list",
+        JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary => "an object",
+        _ => Type.GetTypeCode(Nullable.GetUnderlyingType(info.Type) ?? info.Type) switch
+        {
+            TypeCode.String => "a text",
+            TypeCode.Boolean => "true or false",
+            TypeCode.Single or TypeCode.Double => "a number",
+            _ => "a whole number",
+        },
+    };
+
+    static NamesAttribute? NamesOf(ICustomAttributeProvider? member) => member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
+
+    void CheckNames(JsonCell value, NamesAttribute names)
+    {
+        foreach (var item in value.Items) CheckNames(item, names);
+        if (value.Kind is JsonTokenType.String or JsonTokenType.Number) CheckName(value, value.Text, names);
+    }
+
+    /// <summary>Names that the class works out of several columns.</summary>
+    void CheckWorkedOut(JsonCell row, Type type)
+    {
+        var record = JsonSerializer.Deserialize(row.Json, type, PlainJson.Options);
+        for (var at = type; at != null; at = at.BaseType)
+            foreach (var property in at.GetProperties(Own))
+                if (!property.CanWrite && NamesOf(property) is { } names)
+                    try
+                    {
+                        var value = property.GetValue(record);
+                        foreach (var name in value is IEnumerable several and not string ? several : new[] { value }) CheckName(row, $"{name}", names);
+                    }
+                    catch (Exception failure) when (failure is TargetInvocationException or FormatException or IndexOutOfRangeException)
+                    {
+                        Complain(row, $"{property.Name}: {(failure.InnerException ?? failure).Message}");
+                    }
+    }
+
+    void CheckName(JsonCell at, string name, NamesAttribute names)
+    {
+        if (name.Length == 0 || double.TryParse(name, CultureInfo.InvariantCulture, out var number) && number <= 0) return;
+        if (!typeof(Asset).IsAssignableFrom(names.What))
+        {
+            var other = TableAttribute.Of(names.What);
+            if (!index.HasRow(other, name)) Complain(at, $"The table '{other}' has no '{name}'.");
+            return;
+        }
+        // Code asks for some assets with an ending that tells their kind.
+        var ending = Path.GetExtension(name).ToLowerInvariant();
+        if (ending.Length > 0 && ContentFolder.All.Any(folder => folder.Suffix == ending || folder.Endings.Contains(ending))) name = name[..^ending.Length];
+        index.Find(names.What, names.Folder + name, message => Complain(at, message));
+    }
+}
