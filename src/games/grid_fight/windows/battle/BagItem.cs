@@ -1,15 +1,128 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka.Battle;
 
 /// <summary>A slot of the bag, or the icon that follows the finger.</summary>
 public sealed class BagItem : BaseItem
 {
-    public SceneObject OnlyRaycastTarget => null!;
-    public BagCharacterData? bagCharacter { get; private set; }
-    public Area Rect => null!;
+    static readonly Colour Dimmed = new(0.5f, 0.5f, 0.5f);
 
-    public void SetData(bool bagCell, BagCharacterData data) { }
-    public void SetMask(bool dim) { }
-    public void BeginDragFromBag() { }
-    public void DragMove(float x, float y) { }
-    public void EndDrag(float x, float y) { }
+    Image objInfo = null!, imgIcon = null!;
+    Label textStar = null!;
+    CharacterConfig config = null!;
+    bool isBagCell;
+
+    public SceneObject OnlyRaycastTarget => objInfo.Object;
+    public BagCharacterData? bagCharacter { get; private set; }
+    public Area Rect => rectTransform;
+
+    protected override void InitializeComponent() =>
+        (objInfo, imgIcon, textStar) = (Get<Image>("objInfo"), Get<Image>("imgIcon"), Get<Label>("textStar"));
+
+    public void SetData(bool bagCell, BagCharacterData data)
+    {
+        if (gameObject is not { IsAlive: true }) return;
+        (bagCharacter, config) = (data, ConfigMgr.Instance.dicCharacter[data.characterId]);
+        Refresh();
+        if (!bagCell)
+        {
+            objInfo.IsTouchable = false;
+            BeginDrag();
+        }
+        else if (!isBagCell)
+        {
+            isBagCell = true;
+            gameObject.AddDown(BeginDragFromBag);
+        }
+    }
+
+    public override void Refresh()
+    {
+        textStar.Text = config.stars.ToString();
+        imgIcon.SetSprite(config.unlockIcon, UIAtlas.Character);
+        SetMask(false);
+        gameObject.SetActive(true);
+    }
+
+    public void SetMask(bool dim)
+    {
+        foreach (var graphic in gameObject.GetAllBelow<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
+        objInfo.Colour = Colour.Clear;
+    }
+
+    /// <summary>The slot stays dim until the drop.</summary>
+    public void BeginDragFromBag()
+    {
+        SetMask(true);
+        BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
+    }
+
+    // The icon: over the bag it is seen itself, over the field the fighter's model.
+
+    void BeginDrag()
+    {
+        InputManager.AddTouchMoveListener(DragMove);
+        InputManager.AddTouchEndListener(EndDrag);
+        Rect.AnchoredPosition = GameDefine.ScreenPointToLocalUI(Input.PointerPosition);
+        var data = bagCharacter!;
+        if (data.characterObject != null)
+        {
+            data.InitCharacterStar();
+            data.ShowCharacter(true);
+            gameObject.SetActive(data.isInBag);
+        }
+        else ResLoadHelper.LoadPrefab(config.model, resources => OnDragModelLoaded(data, resources));
+    }
+
+    void OnDragModelLoaded(BagCharacterData data, ResourcesInfo? resources)
+    {
+        // The finger may have gone before the model came.
+        if (data != bagCharacter || resources == null) return;
+        data.characterObject = resources.Instantiate(null, false);
+        data.InitCharacterStar();
+        data.ShowCharacter(false);
+    }
+
+    public void DragMove(float x, float y)
+    {
+        var place = GameDefine.ScreenPointToLocalUI(new Vector2(x, y));
+        Rect.AnchoredPosition = place;
+        if (bagCharacter is not { characterObject: { } model } data) return;
+        var isOverField = place.Y >= BagControl.I.BagBorderY;
+        var isOnPlane = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis, 1u << GameDefine.Layer_Plane, out var hit);
+        if (data.isInBag)
+        {
+            if (isOnPlane) model.Position = hit.Point with { Y = model.Position.Y };
+            LevelControl.I.ShowGridHeightLight(isOnPlane ? LevelControl.I.GetGridIndexByPos(hit.Point) : FightConst.GridTouched_Empty);
+        }
+        else if (isOnPlane)
+        {
+            model.LocalPosition = LevelControl.I.PlayerArea.ToLocal(hit.Point) with { Y = model.LocalPosition.Y };
+            LevelControl.I.ShowGridHeightLight(isOverField ? LevelControl.I.GetGridIndexNearest(hit.Point) : FightConst.GridTouched_Empty);
+        }
+        data.ShowCharacter(isOverField);
+        gameObject.SetActive(!isOverField);
+    }
+
+    public void EndDrag(float x, float y)
+    {
+        StopFollowing();
+        var data = bagCharacter!;
+        BagControl.I.Bag_EndMove(data);
+        bagCharacter = null;
+        data.Dispose();
+        gameObject?.SetActive(false);
+    }
+
+    void StopFollowing()
+    {
+        InputManager.RemoveTouchMoveListener(DragMove);
+        InputManager.RemoveTouchEndListener(EndDrag);
+    }
+
+    public override void Dispose()
+    {
+        if (!isBagCell) StopFollowing();
+        base.Dispose();
+    }
 }

@@ -1,27 +1,346 @@
+using CommonGameModule;
+using Proj_serka.Fight;
+using Proj_serka.Guide;
+using Proj_serka.Home;
+using Proj_serka.Shop;
+
 namespace Proj_serka.Battle;
 
 /// <summary>The play screen: gold, purchases, the fight button, the bag, and the hand of the guide.</summary>
 public sealed class GameUI : BaseUI
 {
+    const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
+
+    /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
+    sealed record Offer(CharacterType Type, Button Gold, Label Price, UIVideoBtn Video);
+
+    static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
+
+    Offer[] offers = [];
+    Label textGold = null!, txtLevel = null!, textBagCount = null!, textBagMax = null!, bagBadgeText = null!;
+    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
+        btnBag = null!, btnCharacterList = null!, textTipDrag = null!, bagBadge = null!;
+    Image[] progressImages = [];
+
     public GameUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
 
-    public Area BtnFightStart => null!;
-    public Area BtnAddMove_Gold => null!;
-    public Area BtnAddUnMove_Gold => null!;
-    public Area BtnBag => null!;
+    public Area BtnFightStart => Get("btnStart").Area!;
+    public Area BtnAddMove_Gold => Get("btnAddMove_Gold").Area!;
+    public Area BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").Area!;
+    public Area BtnBag => btnBag.Area!;
     /// <summary>The button of the collection, seen from the windows' root.</summary>
-    public Vector2 BtnCharacterUIPos => default;
+    public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.Area!);
+
+    protected override void InitializeComponent()
+    {
+        offers =
+        [
+            OfferOf(CharacterType.MovableAttacker, "btnAddMove"),
+            OfferOf(CharacterType.UnMovableAttacker, "btnAddUnMove"),
+            OfferOf(CharacterType.Assassin, "btnAddAssassin"),
+        ];
+        (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
+        (textBagCount, textBagMax, textTipDrag) = (Get<Label>("textBagCount"), Get<Label>("textBagMax"), Get("textTipDrag"));
+        (objStart, objAddBtns, objAddMove) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"));
+        (objLevelInfo, objBag, objBottom) = (Get("objLevelInfo"), Get("objBag"), Get("objBottom"));
+        (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
+        (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetBelow<Label>(inactiveToo: true)!);
+        progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
+        (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").Area!);
+        imgGuideFinger = Get("imgGuideFinger").Area!;
+        fingerMotion = imgGuideFinger.Get<Animator>()!;
+    }
+
+    Offer OfferOf(CharacterType type, string button)
+    {
+        var gold = Get<Button>(button + "_Gold");
+        return new(type, gold, gold.Object.GetBelow<Label>(inactiveToo: true)!, Get<UIVideoBtn>(button + "_AD"));
+    }
+
+    protected override void Awake()
+    {
+        BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
+        MsgDispatcher.AddEventListener(GoldMessage, RefreshHud);
+        MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
+        MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
+        MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
+        MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Refresh, RefreshBag);
+        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, Fight_Start);
+        RefreshHud();
+        RefreshLevelInfo();
+        objStart.SetActive(true);
+    }
+
+    public override void Dispose()
+    {
+        StopArrow();
+        MsgDispatcher.RemoveEventListener(GoldMessage, RefreshHud);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Refresh, RefreshBag);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
+        base.Dispose();
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        Get<Button>("btnSetting").AddClick(Open<SettingUI>);
+        Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
+        Get<Button>("btnHome").AddClick(static () => GameFrameEntry.StartGame(StarConquest, Scenes.Active.Name));
+        Get<Button>("btnStart").AddClick(StartFight);
+        Get<Button>("btnBag").AddClick(OnBagButton);
+        Get<Button>("btnCloseBag").AddClick(CloseBag);
+        foreach (var offer in offers)
+        {
+            offer.Gold.AddClick(() => BuyForGold(offer.Type));
+            offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Type, watched));
+        }
+    }
+
+    static void Open<T>() where T : BaseUI, new()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        Module.Show<T>();
+    }
+
+    void StartFight()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        objGuide.SetActive(false);
+        LevelControl.I.Relax_Start();
+    }
+
+    void Fight_Start(object?[]? args)
+    {
+        foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
+    }
+
+    // What the player has, and what he can buy.
+
+    void RefreshHud(object?[]? args = null)
+    {
+        var inBag = LevelManager.Instance.BagCharacterIds.Count;
+        textTipDrag.SetActive(inBag == 0);
+        bagBadge.SetActive(inBag > 0);
+        bagBadgeText.Text = textBagCount.Text = inBag.ToString();
+        textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
+        foreach (var offer in offers) offer.Price.Text = GameDefine.LongToString(FightManager.Instance.GetCharacterCost(offer.Type));
+        // The guide says which purchases can be seen.
+        if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
+        else if (FightManager.Instance.CheackPlayerCharacterFull()) objAddBtns.SetActive(false);
+        else ShowOffers();
+    }
+
+    void ShowOffers()
+    {
+        var hasAssassins = ProcessControl.I.IsReachAssassin();
+        foreach (var offer in offers)
+        {
+            if (offer.Type == CharacterType.Assassin && !hasAssassins) continue;
+            var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Type));
+            offer.Gold.Object.SetActive(canPay);
+            offer.Video.Object.SetActive(!canPay);
+        }
+        if (hasAssassins) objAddMove.SetActive(true);
+        objAddBtns.SetActive(true);
+    }
+
+    static void BuyForGold(CharacterType type)
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_purchase);
+        FightManager.Instance.PurchasePlayerCharacterByGold(type);
+    }
+
+    static void BuyForVideo(CharacterType type, bool watched)
+    {
+        if (!watched) return;
+        AudioDefine.PlayAudio(AudioDefine.ui_purchase);
+        var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
+        for (var i = 0; i < count; i++) FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
+    }
+
+    void RefreshLevelInfo()
+    {
+        var (level, map) = (LevelControl.I.LevelId, LevelControl.I.MapId);
+        txtLevel.Text = GameFrameEntry.GetModule<LangModule>().GetFormat("GameUI.Level", level);
+        var maps = ConfigMgr.Instance.dicMap;
+        var next = map + 1 > maps.Keys.Last() ? maps.Keys.First() : map + 1;
+        if (maps.TryGetValue(map, out var row)) Get<Image>("imgNowMap").SetSprite(row.icon, UIAtlas.ItemIcon);
+        if (maps.TryGetValue(next, out row)) Get<Image>("imgNextMap").SetSprite(row.icon, UIAtlas.ItemIcon);
+        if (progressImages.Length == 0) return;
+        var current = (level - 1) % progressImages.Length;
+        for (var i = 0; i <= current && i >= 0; i++) progressImages[i].SetSprite(i < current ? PassedBlock : CurrentBlock, UIAtlas.PublickBK);
+    }
+
+    public void ShowGoldEffect()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_getGold);
+        EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
+    }
+
+    // The bag: the camera looks down on the player's half, and his reserve lies below it.
+
+    readonly List<BagItem> bagItems = [];
+    BagItem? dragItem;
+
+    void OnBagButton()
+    {
+        if (GuideManager.Instance.GuideBag()) OpenBag();
+        else Module.Show<BagGuideUI>();
+    }
+
+    void OpenBag(object?[]? args = null)
+    {
+        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate);
+        SetBagOpen(true);
+        textBagMax.Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
+        if (dragItem == null)
+        {
+            dragItem = new();
+            dragItem.Instantiate(Get("BagItem"), objBottom);
+            dragItem.gameObject.SetActive(false);
+        }
+        RefreshBag();
+    }
+
+    void CloseBag()
+    {
+        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate);
+        bagItems.Dispose();
+        SetBagOpen(false);
+    }
+
+    void SetBagOpen(bool open)
+    {
+        BagControl.I.IsOpenBag = open;
+        objBag.SetActive(open);
+        foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo]) part.SetActive(!open);
+    }
+
+    static void MoveCamera(Vector3 place, Vector3 angles)
+    {
+        var camera = LevelControl.I.LevelCamera.Object;
+        Tween.KillAllOf(camera);
+        camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
+        camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
+    }
+
+    void RefreshBag(object?[]? args = null)
+    {
+        RefreshHud();
+        bagItems.Dispose();
+        if (!BagControl.I.IsOpenBag) return;
+        var ids = LevelManager.Instance.BagCharacterIds;
+        for (var i = 0; i < ids.Count; i++)
+        {
+            var slot = new BagItem();
+            slot.Instantiate(Get("BagItem"), Get("objBagList"));
+            slot.SetData(true, new() { isInBag = true, index = i, characterId = ids[i] });
+            bagItems.Add(slot);
+        }
+    }
 
     /// <summary>A drag begins.</summary>
-    public void SetDragItemData(BagCharacterData data) { }
+    public void SetDragItemData(BagCharacterData data) => dragItem?.SetData(false, data);
+
     /// <summary>The slot under the pointer, or -1.</summary>
-    public int GetBagItemIndexByUIRaycast() => -1;
-    public int GetBagItemCharactetId(int index) => -1;
-    public void RecoverBagItem() { }
+    public int GetBagItemIndexByUIRaycast()
+    {
+        var hits = GameDefine.RayCastToUI<GameUI>();
+        return hits == null ? -1 : bagItems.FindIndex(slot => hits.Exists(hit => hit.Object == slot.OnlyRaycastTarget));
+    }
+
+    public int GetBagItemCharactetId(int index) => index >= 0 && index < bagItems.Count ? bagItems[index].bagCharacter!.characterId : -1;
+
+    public void RecoverBagItem()
+    {
+        foreach (var slot in bagItems) slot.SetMask(false);
+    }
+
+    // The hand of the guide, which presses a place or slides along the arrow between two.
+
+    readonly List<Vector2> arrowPoints = [];
+    SceneObject objGuide = null!;
+    Area imgArrow = null!, imgGuideFinger = null!;
+    Animator fingerMotion = null!;
+    Tween? slide;
+    float guideTimer;
+    int guideUpdateId = -1;
 
     /// <summary>The finger, for whoever moves it.</summary>
-    public Area ShowSupplyGuide(bool show) => null!;
-    public void SetGuideActive(bool show, Vector2 position = default) { }
-    public void SetGuideFingerAnima(bool on) { }
-    public void ShowGoldEffect() { }
+    public Area ShowSupplyGuide(bool show)
+    {
+        objGuide.SetActive(show);
+        imgArrow.Object.SetActive(false);
+        SetGuideActive(show);
+        return imgGuideFinger;
+    }
+
+    public void SetGuideActive(bool show, Vector2 position = default)
+    {
+        slide?.Kill();
+        imgGuideFinger.AnchoredPosition = position;
+        imgGuideFinger.Object.Parent!.SetActive(show);
+        fingerMotion.Enabled = show;
+    }
+
+    public void SetGuideFingerAnima(bool on)
+    {
+        BtnAddMove_Gold.Object.SetActive(false);
+        BtnAddUnMove_Gold.Object.SetActive(false);
+        imgArrow.Object.SetActive(on);
+        SetGuideActive(on);
+        if (on)
+        {
+            fingerMotion.Enabled = false;
+            imgGuideFinger.Object.LocalScale = Vector3.One;
+            if (guideUpdateId == -1) guideUpdateId = UpdateManager.AddHandle(UpdateGuideArrow);
+            guideTimer = GuideConst.GuideAnimaTime;
+        }
+        else StopArrow();
+        if (!GuideManager.Instance.IsGuideOver()) return;
+        btnBag.SetActive(true);
+        RefreshHud();
+    }
+
+    void StopArrow()
+    {
+        if (guideUpdateId != -1) UpdateManager.RemoveHandleById(guideUpdateId);
+        guideUpdateId = -1;
+    }
+
+    /// <summary>From the melee fighter to his place, or from one of two equal ones to the other.</summary>
+    void FindArrowPoints()
+    {
+        arrowPoints.Clear();
+        var step = GuideManager.Instance.CurrentGuideStep;
+        if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
+        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
+            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
+                arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
+        if (step == GuideStep.Compound_MoveCharacter) arrowPoints.Reverse();
+        else arrowPoints.Add(GameDefine.WorldPosToUI(LevelControl.I.GetGridPos(CampType.Player, GuideConst.GuideMoveEnd)));
+    }
+
+    void UpdateGuideArrow()
+    {
+        // The handler of a closed window runs once more.
+        if (guideUpdateId == -1) return;
+        guideTimer += Clock.Delta;
+        FindArrowPoints();
+        if (arrowPoints is not [var from, var to]) return;
+        var way = to - from;
+        imgArrow.SetSize(new(GuideConst.GuideArrowSize.X, way.Length()));
+        imgArrow.AnchoredPosition = (from + to) / 2;
+        imgArrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
+        if (guideTimer < GuideConst.GuideAnimaTime) return;
+        guideTimer = 0;
+        slide?.Kill();
+        imgGuideFinger.AnchoredPosition = from;
+        slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);
+    }
 }
