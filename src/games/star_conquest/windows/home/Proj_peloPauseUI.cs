@@ -1,4 +1,60 @@
+using static Proj_rivo.Constant;
+
 namespace Proj_rivo.Home;
 
 /// <summary>The pause of a battle.</summary>
-public sealed class Proj_peloPauseUI : BaseUI;
+public sealed class Proj_peloPauseUI : BaseUI
+{
+    PlayStateEnum stateBeforePause;
+
+    protected override void Awake()
+    {
+        if (GameModule.Config.funcSettingConfig.useNewUIMask)
+        {
+            Get("objNewMaskBg").SetActive(true);
+            Get("imageBg").SetActive(false);
+        }
+        stateBeforePause = LevelControl.I.PlaySate;
+        if (stateBeforePause is PlayStateEnum.PreRunning or PlayStateEnum.Running)
+        {
+            LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
+            GameModule.ADHelper.ReportGameRunOrPause(1, GameModule.LocalData.LevelID);
+            Get<Button>("RunBtn").AddClick(GoOn);
+        }
+        else CloseSelf();
+
+        SwitchButton.ForSound(Get<Button>("btn_sound"));
+        _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
+        Get<Button>("btn_again").AddClick(BeginAgain);
+        Get<Button>("btn_home").AddClick(GoHome);
+    }
+
+    void GoOn()
+    {
+        if (LevelControl.I.PlaySate == PlayStateEnum.Pause)
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            LevelControl.I.SetPlaySate(stateBeforePause, false);
+            GameModule.ADHelper.ReportGameRunOrPause(0, GameModule.LocalData.LevelID);
+        }
+        CloseSelf();
+    }
+
+    void BeginAgain()
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.LocalData.DefeatState = 1;
+        LevelControl.I.SetPlaySate(PlayStateEnum.Again, false);
+        CloseSelf();
+    }
+
+    void GoHome()
+    {
+        var level = LevelControl.I.CurLevel;
+        GameModule.ADHelper.ShowADInterst(level, ADInterstType.EixtGame);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.button01);
+        LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, level);
+        CloseSelf();
+    }
+}

@@ -1,12 +1,194 @@
+using Proj_rivo.Shop;
+
 namespace Proj_rivo.Home;
 
-/// <summary>The home page.</summary>
+/// <summary>The home page: from here the player starts the next level.</summary>
 public sealed class Proj_peloStartUI : BaseUI
 {
+    const string NoAds = "Proj_rivo.ads", OtherGame = "Proj_serka";
+
+    bool isOpened;
+    LocalDataManager localData = null!;
+    Button StartBtn = null!, btn_ads = null!, SetBtn = null!, SetLevelBtn = null!, btn_limitedBag = null!, btnNewStartParty = null!, btnStageSelect = null!, btnMoreGames = null!;
+    InputField LevelInputField = null!;
+    Label txt_level = null!, txt_party = null!;
+    Label? textLimitedTime;
+    SceneObject Logo = null!, go_shopTip = null!, objLock = null!;
+
     public Proj_peloStartUI() => OpenAnim = EUIAnim.FadeIn;
 
-    public void RefreshLimitedBagInfo() { }
-    public void RefreshLimitTime(string text) { }
-    public void CloseLimitedBag() { }
-    public void SetLevelDisplay() { }
+    protected override void InitializeComponent()
+    {
+        StartBtn = Get<Button>(nameof(StartBtn));
+        btn_ads = Get<Button>(nameof(btn_ads));
+        SetBtn = Get<Button>(nameof(SetBtn));
+        SetLevelBtn = Get<Button>(nameof(SetLevelBtn));
+        btn_limitedBag = Get<Button>(nameof(btn_limitedBag));
+        btnNewStartParty = Get<Button>(nameof(btnNewStartParty));
+        btnStageSelect = Get<Button>(nameof(btnStageSelect));
+        btnMoreGames = Get<Button>(nameof(btnMoreGames));
+        LevelInputField = Get<InputField>(nameof(LevelInputField));
+        txt_level = Get<Label>(nameof(txt_level));
+        txt_party = Get<Label>(nameof(txt_party));
+        textLimitedTime = Get<Label>(nameof(textLimitedTime));
+        Logo = Get(nameof(Logo));
+        go_shopTip = Get(nameof(go_shopTip));
+        objLock = Get(nameof(objLock));
+    }
+
+    protected override void Awake()
+    {
+        localData = GameModule.LocalData;
+        RefreshAds(null);
+        SetLevelBtn.Object.Parent!.SetActive(localData.IsEditor);
+        btnMoreGames.Object.SetActive(AppInfoManager.Instance!.GetOnlineConfigParams("moregames_show") == "1");
+        btnMoreGames.AddClick(static () => AdsManager.Instance!.ShowIconAds());
+        btnStageSelect.Object.SetActive(true);
+        RefreshShopTip(null);
+        SetLevelDisplay();
+        RefreshParty();
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        ItemBagControl.I.startUI = this;
+        MsgDispatcher.AddEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
+        MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedBought);
+        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshAds);
+        BindButtons();
+        VisibleImp(true);
+        ReportPayShow();
+        isOpened = true;
+        RefreshLimitedBagInfo();
+    }
+
+    void BindButtons()
+    {
+        StartBtn.AddClick(static () =>
+        {
+            LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
+            Play(AudioDefine.popup);
+        });
+        SetBtn.AddClick(static () => Open<Proj_peloStartSetupUI>());
+        btn_limitedBag.AddClick(static () => Open<LimitedItemBagUI>());
+        btn_ads.AddClick(static () =>
+        {
+            Play(AudioDefine.popup);
+            IapManager.Instance?.IapImp?.RequestBuyProduct(NoAds, "", false, false);
+        });
+        btnStageSelect.AddClick(static () =>
+        {
+            Play(AudioDefine.button01);
+            GameDefine.ShowUI<SelectStageUI>(true);
+        });
+        btnNewStartParty.AddClick(StartOtherGame);
+        SetLevelBtn.AddClick(JumpToLevel);
+    }
+
+    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
+
+    static void Open<T>() where T : BaseUI, new()
+    {
+        Play(AudioDefine.popup);
+        GameModule.UI.Show<T>();
+    }
+
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        // The first time comes before the window knows its data.
+        if (!visible || localData == null) return;
+        SetLevelDisplay();
+        RefreshParty();
+        if (!isOpened) return;
+        GameControl.I.MoveCamera(0);
+        ReportPayShow();
+    }
+
+    public override void Refresh() => RefreshLimitedBagInfo();
+
+    public void SetLevelDisplay()
+    {
+        var level = LevelControl.I.CurLevel;
+        LevelInputField.Text = level.ToString();
+        txt_level.Text = level == 0 ? "" : GameModule.Lang.Get("startUI/level") + level;
+        // A new player finds the name of the game in its place.
+        Logo.SetActive(level == 0);
+    }
+
+    // The other game, from a certain level on.
+
+    bool IsPartyOpen => localData.LevelID >= LevelControl.I.SerkaOpenLevel;
+
+    void RefreshParty()
+    {
+        objLock.SetActive(!IsPartyOpen);
+        txt_party.Object.SetActive(IsPartyOpen);
+    }
+
+    void StartOtherGame()
+    {
+        Play(AudioDefine.button01);
+        if (!IsPartyOpen) return;
+        GameModule.UI.Close<MenuTabUI>();
+        // No menu scene of its own: the way back from there leads to the first screen.
+        GameFrameEntry.StartGame(OtherGame, "");
+    }
+
+    // What is sold here.
+
+    void RefreshAds(object?[]? args) => btn_ads.Object.SetActive(!AdsManager.Instance!.IsOpenRemoveAds_Override());
+    void RefreshShopTip(object?[]? args) => go_shopTip.SetActive(localData.showShopEnter == 1);
+    void OnLimitedBought(object?[]? args) => CloseLimitedBag();
+
+    void ReportPayShow()
+    {
+        var products = new List<string>();
+        if (ItemBagControl.I.IsLimitedBagExited() && LimitedProduct is { } limited) products.Add(limited.price);
+        if (btn_ads.Object.IsSwitchedOn) products.Add(NoAds);
+        if (products.Count > 0) IapManager.Instance?.IapImp?.ReportPayShow([.. products]);
+    }
+
+    static GameProductConfig? LimitedProduct =>
+        GameModule.Config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer) ? GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId) : null;
+
+    public void RefreshLimitedBagInfo()
+    {
+        if (!ItemBagControl.I.IsLimitedBagExited())
+        {
+            CloseLimitedBag();
+            return;
+        }
+        btn_limitedBag.Object.SetActive(true);
+        if (!ItemBagControl.I.hasShowLimitedUI) GameModule.UI.Show<LimitedItemBagUI>();
+        RefreshLimitTime("");
+    }
+
+    public void RefreshLimitTime(string text)
+    {
+        if (!m_isDispose && textLimitedTime is { IsAlive: true }) textLimitedTime.Text = ItemBagControl.I.GetLimitedLeftTime();
+    }
+
+    public void CloseLimitedBag() => btn_limitedBag.Object.SetActive(false);
+
+    // For developers.
+
+    void JumpToLevel()
+    {
+        if (!int.TryParse(LevelInputField.Text, out var level)) return;
+        LevelControl.I.CurLevel = Math.Max(0, level);
+        SetLevelDisplay();
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Exit, false);
+    }
+
+    public override void Dispose()
+    {
+        isOpened = false;
+        ItemBagControl.I.startUI = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedBought);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, RefreshAds);
+        base.Dispose();
+    }
 }

@@ -1,0 +1,29 @@
+namespace Proj_rivo.Home;
+
+/// <summary>A button with one picture for on and one for off. Each press turns it.</summary>
+sealed class SwitchButton
+{
+    readonly SceneObject on, off;
+    readonly Func<bool> isOn;
+
+    public SwitchButton(Button button, string picture, Func<bool> isOn, Action<bool> turn)
+    {
+        (on, off, this.isOn) = (button.Object.FindBelow($"img_{picture}_on")!, button.Object.FindBelow($"img_{picture}_off")!, isOn);
+        Show();
+        button.AddClick(() =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.button01);
+            turn(!isOn());
+            Show();
+        });
+    }
+
+    /// <summary>Sounds and music at once.</summary>
+    public static SwitchButton ForSound(Button button) => new(button, "sound", static () => GameModule.LocalData.IsSoundEffect, static on => GameModule.LocalData.IsSoundEffect = on);
+
+    void Show()
+    {
+        on.SetActive(isOn());
+        off.SetActive(!isOn());
+    }
+}
