@@ -86,7 +86,7 @@ public static class GameFrameEntry
         modules.Clear();
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
-        ConfigRead.IsUserEngineJson = false;
+        (ConfigRead.configRes, ConfigRead.IsUserEngineJson) = (null, false);
         Guard.Run(disposableActions);
     }
 

@@ -74,6 +74,9 @@ public sealed class GameStartEntry : Component
         EnterGame = false;
     }
 
+    /// <summary>A game is on, or on its way.</summary>
+    internal static bool IsRunning => running is { IsAlive: true, isExited: false };
+
     /// <summary>Ends a game that is being left and didn't end itself: its own exit failed, or it was still starting.</summary>
     internal static void EndRunning()
     {
@@ -191,6 +194,8 @@ public sealed class GameStartEntry : Component
     internal void BeginGame() => Try(() =>
     {
         IsConfigDone = true;
+        // What stands already, such as a loading window, was written without the game's texts.
+        GameFrameEntry.GetModule<UIModule>().RefreshLang();
         Tell("开始初始化进游戏前的逻辑");
         if (AppSetting.IsGameColletion) ResetWorld();
         game!.SetLayerCollisionMatrix();

@@ -133,9 +133,17 @@ public abstract class BaseUI : UIObject
         Animate(OpenAnim, OpenAnimCustomize);
         if (!animation!.IsDone) yield return animation;
         isOpening = false;
-        if (!isClosing) Try(OpenLater);
+        if (!isClosing) SetUp(OpenLater);
+        if (HasFailed && !isClosing) CloseBroken();
         IsReady = !isClosing;
         if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
+    }
+
+    /// <summary>Its buttons may do nothing, and it would lie over the game for good.</summary>
+    void CloseBroken()
+    {
+        Try(CloseSelf);
+        Module.CloseWindow(this);
     }
 
     /// <summary>In a routine of its own: one that fails ends, and the window goes on.</summary>

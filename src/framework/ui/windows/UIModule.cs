@@ -43,7 +43,11 @@ public sealed class UIModule : GameFrameModule
             windows.Add(name, made = create());
             made.BeginOpen(args);
         }
-        catch (Exception failure) { Log.Error(failure.Message + failure.StackTrace); }
+        catch (Exception failure)
+        {
+            Log.Error(failure.Message + failure.StackTrace);
+            if (made != null) CloseWindow(made);
+        }
         return made;
     }
 

@@ -15,6 +15,8 @@ public abstract class UIObject
     protected bool m_isVisible { get; private set; } = true;
     protected bool isInstance { get; private set; }
     protected internal bool m_isDispose { get; internal set; }
+    /// <summary>A hook of its set-up threw.</summary>
+    private protected bool HasFailed { get; private set; }
 
     public bool IsVisible => m_isVisible;
 
@@ -42,11 +44,21 @@ public abstract class UIObject
         if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.Read(outlets, objectList);
         target.SetActive(true);
         isInstance = true;
-        Try(InitializeComponent);
-        Try(Initialize);
-        Try(() => SetVisible(m_isVisible));
-        Try(InitializeSkin);
-        Try(Awake);
+        SetUp(InitializeComponent);
+        SetUp(Initialize);
+        SetUp(() => SetVisible(m_isVisible));
+        SetUp(InitializeSkin);
+        SetUp(Awake);
+    }
+
+    private protected void SetUp(Action hook)
+    {
+        try { hook(); }
+        catch (Exception failure)
+        {
+            HasFailed = true;
+            Log.Error(failure);
+        }
     }
 
     internal static void Try(Action hook)

@@ -4,25 +4,62 @@ namespace Tests.Framework.Core;
 public sealed class SmallGame : IGameStart
 {
     public static SmallGame? Running { get; private set; }
+    /// <summary>The hook, of the game or of its control, that throws.</summary>
+    public static string? Failing { get; set; }
+    /// <summary>What is done before the game's tables are open.</summary>
+    public static Action? Early { get; set; }
+    public static int Saves { get; private set; }
     public int Frames { get; private set; }
 
-    public override void InitPatchManager() => LoadingUIShow();
+    static SmallGame() => Game.Ended += () => (Failing, Early, Saves) = (null, null, 0);
+
+    public static void Reach(string hook)
+    {
+        if (hook == Failing) throw new InvalidOperationException(hook + " failed");
+    }
+
+    public override void InitPatchManager()
+    {
+        Reach(nameof(InitPatchManager));
+        Early?.Invoke();
+        LoadingUIShow();
+    }
 
     public override void InitConfig(ResourcesInfo resources)
     {
+        Reach(nameof(InitConfig));
         ConfigRead.configRes = resources;
         InitConfigOver();
     }
 
-    public override void RegisterLogicCtr() => GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(SmallControl.I, false);
+    public override void RegisterProcedure() => Reach(nameof(RegisterProcedure));
+
+    public override void RegisterLogicCtr()
+    {
+        Reach(nameof(RegisterLogicCtr));
+        GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(SmallControl.I, false);
+    }
 
     public override void StartGame()
     {
+        Reach(nameof(StartGame));
         Running = this;
         GameStartEntry.EnterGame = true;
-        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => MsgDispatcher.SendMessage(GlobalEventType.ExitGame));
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, Leave);
         UpdateManager.AddHandle(() => Frames++);
         TransitionAnima.I.Show();
+    }
+
+    static void Leave(object?[]? args)
+    {
+        Reach(nameof(Leave));
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+    }
+
+    public override void SaveGame()
+    {
+        Saves++;
+        Reach(nameof(SaveGame));
     }
 
     protected override void OnDestroyed() => Running = null;
@@ -32,7 +69,18 @@ sealed class SmallControl : ControlBase<SmallControl>, IControl
 {
     public bool ActiveUpdate { get; set; }
     public string Calls { get; set; } = "";
-    public void OnInit() => Calls += "init ";
+
+    public void OnInit()
+    {
+        SmallGame.Reach(nameof(OnInit));
+        Calls += "init ";
+    }
+
     public void Updata(float elapse, float realElapse) => Calls += Calls.EndsWith("updata ") ? "" : "updata ";
-    public void OnDispose() => Calls += "dispose ";
+
+    public void OnDispose()
+    {
+        Calls += "dispose ";
+        SmallGame.Reach(nameof(OnDispose));
+    }
 }

@@ -1,13 +1,26 @@
 namespace KVNSDK;
 
-/// <summary>Asks whether the player wants to leave the program.</summary>
+/// <summary>Asks whether the player wants to leave: the program, or only the game that runs.</summary>
 sealed class ExitScreen : Component
 {
-    protected override void OnCreated() => Question.Ask(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn =>
+    protected override void OnCreated()
+    {
+        if (GameStartEntry.IsRunning && GameFrameEntry.GameMenuSceneName.Length > 0)
+            Question.Ask(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame", ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", GoToGames), ("btnQuit", "Sdk_Quit", Quit));
+        else Question.Ask(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : Quit)());
+    }
+
+    void GoToGames()
     {
         Object.Destroy();
-        if (!goesOn) App.Quit();
-    });
+        GameFrameEntry.BackToGameGameMenu();
+    }
+
+    void Quit()
+    {
+        Object.Destroy();
+        App.Quit();
+    }
 
     protected override void OnKey(Key key, bool repeated)
     {

@@ -134,12 +134,12 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_whose_own_code_fails_comes_and_goes_all_the_same()
+    public void A_window_whose_set_up_fails_closes_itself_though_its_closing_fails_too()
     {
-        game.Show<FailingUI>();
-        Assert.Equal(["refresh", "later"], PlainUI.Hooks[^2..]);
-        UI.Close<FailingUI>();
+        UI.Show<FailingUI>();
+        Assert.True(game.Game.StepUntil(() => PlainUI.Hooks.Contains("later")));
         game.Game.Step(5);
+        Assert.False(UI.UIList.ContainsKey(nameof(FailingUI)));
         Assert.Empty(Layer("UIWindow").Children);
         Assert.Equal(["awake failed", "before failed", "animation failed"], log.Select(line => line.Split(": ")[^1]));
     }
