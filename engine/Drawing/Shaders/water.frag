@@ -13,6 +13,8 @@ uniform vec4 _Shallow = vec4(0.52, 0.91, 1, 1);
 uniform vec4 _Bright = vec4(0.74, 0.97, 1, 1);
 uniform vec4 _Foam = vec4(1, 1, 1, 1);
 uniform float _Glitter = 1;
+// The far end's own colour; without one it is the sky's.
+uniform vec4 _Haze = vec4(0);
 
 out vec4 result;
 
@@ -39,5 +41,6 @@ void main()
     // Whoever moves does so on land.
     colour *= mix(vec3(0.62, 0.66, 0.82), vec3(1), stillSunAt(sunPlace));
     // The far end melts into the sky instead of breaking off.
-    result = vec4(mix(colour, background.rgb, smoothstep(18.0, 46.0, 1 / gl_FragCoord.w)), 1);
+    vec3 far = mix(background.rgb, _Haze.rgb, _Haze.a);
+    result = vec4(mix(colour, far, smoothstep(18.0, 46.0, 1 / gl_FragCoord.w)), 1);
 }

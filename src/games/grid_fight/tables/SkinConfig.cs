@@ -8,7 +8,7 @@ public class SkinConfig : BaseConfig
     public int itemID;
     public string skinRes = "";
     /// <summary>A sprite of the atlas "SkinUI".</summary>
-    public string icon = "";
+    [Names<Sprite>("SkinUI/")] public string icon = "";
     public int skinUnlockType;
     /// <summary>The price in gold.</summary>
     public int skinUnlockParam;

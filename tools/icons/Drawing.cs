@@ -1,0 +1,45 @@
+using System.Text;
+
+namespace Icons;
+
+/// <summary>Writes outlines as SVG, in dots so that all numbers are short.</summary>
+static class Drawing
+{
+    public static string Picture(Outlines outlines, int size, Colour edge)
+    {
+        var svg = Begin(size);
+        svg.Append($"<path fill=\"{Hex(edge)}\" stroke=\"{Hex(edge)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/>\n");
+        // A hair of its own colour closes the seams between neighbours.
+        svg.Append("<g stroke-width=\"3\">\n");
+        foreach (var (colour, rings) in outlines.Patches())
+        {
+            var hex = $"#{colour >> 20 & 15:X}{colour >> 12 & 15:X}{colour >> 4 & 15:X}";
+            svg.Append($"<path fill=\"{hex}\" stroke=\"{hex}\" d=\"{Path(rings)}\"/>\n");
+        }
+        return svg.Append("</g></g></svg>\n").ToString();
+    }
+
+    public static string Silhouette(Outlines outlines, int size, Colour colour) =>
+        Begin(size).Append($"<path fill=\"{Hex(colour)}\" stroke=\"{Hex(colour)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/></g></svg>\n").ToString();
+
+    static StringBuilder Begin(int size) =>
+        new($"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {size} {size}\"><g transform=\"scale({FormattableString.Invariant($"{1f / View.Sharpness}")})\" stroke-linejoin=\"round\">\n");
+
+    static string Hex(Colour colour) => $"#{colour.Packed & 255:X2}{colour.Packed >> 8 & 255:X2}{colour.Packed >> 16 & 255:X2}";
+
+    static string Path(IEnumerable<Vector2[]> rings)
+    {
+        var path = new StringBuilder();
+        foreach (var ring in rings)
+        {
+            path.Append($"M{ring[0].X} {ring[0].Y}l");
+            for (var i = 1; i < ring.Length; i++)
+            {
+                var (x, y) = (ring[i].X - ring[i - 1].X, ring[i].Y - ring[i - 1].Y);
+                path.Append(i > 1 && x >= 0 ? " " : "").Append(x).Append(y >= 0 ? " " : "").Append(y);
+            }
+            path.Append('z');
+        }
+        return path.ToString();
+    }
+}

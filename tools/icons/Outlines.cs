@@ -1,0 +1,152 @@
+namespace Icons;
+
+/// <summary>
+/// The borders between patches of one colour, as few straight lines as will do. Each line belongs to both of
+/// its neighbours, so that nothing gapes between them.
+/// </summary>
+sealed class Outlines
+{
+    const float Tolerance = 1.5f;
+    static readonly (int X, int Y)[] ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
+
+    readonly int[,] colours;
+    readonly int dots;
+
+    /// <summary>Patches of fewer dots than the finest picture's unit allows go to their neighbours.</summary>
+    public Outlines(int[,] colours, int finest)
+    {
+        (this.colours, dots) = (colours, colours.GetLength(0));
+        while (Absorb(finest)) { }
+    }
+
+    /// <summary>Every colour with the rings around its patches; holes run the other way.</summary>
+    public IEnumerable<(int Colour, List<Vector2[]> Rings)> Patches() =>
+        RingsWhere(static (a, b) => a == b).GroupBy(static r => r.Colour).Select(static g => (g.Key, g.Select(static r => r.Ring).ToList()));
+
+    /// <summary>The rings around all that is seen.</summary>
+    public List<Vector2[]> Whole() => [.. RingsWhere(static (a, b) => a == View.Clear == (b == View.Clear)).Select(static r => r.Ring)];
+
+    int At(int x, int y) => x < 0 || y < 0 || x >= dots || y >= dots ? View.Clear : colours[x, y];
+
+    bool Absorb(int finest)
+    {
+        var (seen, any) = (new bool[dots, dots], false);
+        var patch = new List<(int X, int Y)>();
+        for (var y = 0; y < dots; y++)
+            for (var x = 0; x < dots; x++)
+            {
+                if (seen[x, y] || colours[x, y] == View.Clear) continue;
+                var (own, around) = (colours[x, y], new Dictionary<int, int>());
+                patch.Clear();
+                patch.Add((x, y));
+                seen[x, y] = true;
+                for (var i = 0; i < patch.Count; i++)
+                    foreach (var way in ways)
+                    {
+                        var (nx, ny) = (patch[i].X + way.X, patch[i].Y + way.Y);
+                        var other = At(nx, ny);
+                        if (other != own) around[other] = around.GetValueOrDefault(other) + 1;
+                        else if (!seen[nx, ny])
+                        {
+                            seen[nx, ny] = true;
+                            patch.Add((nx, ny));
+                        }
+                    }
+                if (patch.Count >= finest * View.Sharpness || around.Count == 0) continue;
+                var heir = around.MaxBy(static a => a.Value).Key;
+                foreach (var (px, py) in patch) colours[px, py] = heir;
+                any = true;
+            }
+        return any;
+    }
+
+    /// <summary>Follows the edges of the dots, what is alike on the right hand, and straightens them between the corners where three meet.</summary>
+    IEnumerable<(int Colour, Vector2[] Ring)> RingsWhere(Func<int, int, bool> alike)
+    {
+        var done = new HashSet<(int, int, int)>();
+        for (var y = 0; y < dots; y++)
+            for (var x = 0; x < dots; x++)
+            {
+                var own = colours[x, y];
+                if (own == View.Clear || alike(own, At(x, y - 1)) || done.Contains((x, y, 0))) continue;
+                var ring = new List<(int X, int Y)>();
+                var (px, py, way) = (x, y, 0);
+                do
+                {
+                    done.Add((px, py, way));
+                    ring.Add((px, py));
+                    (px, py) = (px + ways[way].X, py + ways[way].Y);
+                    // The dots ahead on the left and on the right.
+                    var (left, right) = Ahead(px, py, way);
+                    if (!alike(own, right)) way = (way + 1) % 4;
+                    else if (alike(own, left)) way = (way + 3) % 4;
+                } while ((px, py, way) != (x, y, 0));
+                if (Straighten(ring, alike) is { Length: > 2 } straight) yield return (own, straight);
+            }
+    }
+
+    (int Left, int Right) Ahead(int x, int y, int way) => way switch
+    {
+        0 => (At(x, y - 1), At(x, y)),
+        1 => (At(x, y), At(x - 1, y)),
+        2 => (At(x - 1, y), At(x - 1, y - 1)),
+        _ => (At(x - 1, y - 1), At(x, y - 1)),
+    };
+
+    Vector2[] Straighten(List<(int X, int Y)> ring, Func<int, int, bool> alike)
+    {
+        // Both neighbours must cut a border at the same places: where three meet, or at its topmost leftmost dot.
+        var cuts = Enumerable.Range(0, ring.Count).Where(i => IsJunction(ring[i].X, ring[i].Y, alike)).ToList();
+        if (cuts.Count < 2)
+        {
+            var first = cuts.Count == 1 ? cuts[0] : Enumerable.Range(0, ring.Count).MinBy(i => (ring[i].Y, ring[i].X));
+            var far = Enumerable.Range(0, ring.Count).MaxBy(i => (Distance(ring[i], ring[first]), ring[i].X, ring[i].Y));
+            cuts = first < far ? [first, far] : [far, first];
+        }
+        var result = new List<Vector2>();
+        for (var k = 0; k < cuts.Count; k++)
+        {
+            var (from, to) = (cuts[k], k + 1 < cuts.Count ? cuts[k + 1] : cuts[0] + ring.Count);
+            var arc = new List<Vector2>();
+            for (var i = from; i <= to; i++) arc.Add(new(ring[i % ring.Count].X, ring[i % ring.Count].Y));
+            // The same from either side.
+            var isBackwards = (arc[0].Y, arc[0].X).CompareTo((arc[^1].Y, arc[^1].X)) > 0;
+            if (isBackwards) arc.Reverse();
+            var few = new List<Vector2> { arc[0] };
+            Simplify(arc, 0, arc.Count - 1, few);
+            if (isBackwards) few.Reverse();
+            result.AddRange(few.Take(few.Count - 1));
+        }
+        return [.. result];
+
+        static int Distance((int X, int Y) a, (int X, int Y) b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
+    }
+
+    bool IsJunction(int x, int y, Func<int, int, bool> alike)
+    {
+        Span<int> around = [At(x - 1, y - 1), At(x, y - 1), At(x, y), At(x - 1, y)];
+        var changes = 0;
+        for (var i = 0; i < 4; i++)
+            if (!alike(around[i], around[(i + 1) % 4])) changes++;
+        return changes > 2;
+    }
+
+    static void Simplify(List<Vector2> line, int from, int to, List<Vector2> result)
+    {
+        var (farthest, most) = (0, Tolerance);
+        var way = line[to] - line[from];
+        var length = way.Length();
+        for (var i = from + 1; i < to; i++)
+        {
+            var at = line[i] - line[from];
+            var distance = length > 0 ? MathF.Abs(way.X * at.Y - way.Y * at.X) / length : at.Length();
+            if (distance > most) (farthest, most) = (i, distance);
+        }
+        if (farthest > 0)
+        {
+            Simplify(line, from, farthest, result);
+            Simplify(line, farthest, to, result);
+        }
+        else result.Add(line[to]);
+    }
+}

@@ -1,0 +1,51 @@
+using Icons;
+
+// icons <game> <folder for the pictures> [turn=200] [down=14] [owner=#3A8CFF] [size=128] [finest=10] [edge=#232A52] [lock=#3A4680] <template>...
+var settings = args.Where(static a => a.Contains('=')).Select(static a => a.Split('=', 2)).ToDictionary(static a => a[0], static a => a[1]);
+var names = args.Where(static a => !a.Contains('=')).ToArray();
+if (names.Length < 3)
+{
+    Console.WriteLine("Draws figures of a game as vector pictures: icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template>...");
+    return 1;
+}
+
+using var game = new HeadlessGame(new()
+{
+    Components = ComponentListAttribute.Of(typeof(GameFramework.UIModule).Assembly),
+    DataFolder = Path.GetTempPath(),
+    BeforeFirstScene = () =>
+    {
+        var packages = Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), names[0]);
+        foreach (var file in Directory.EnumerateFiles(packages, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFile(file);
+    },
+});
+Directory.CreateDirectory(names[1]);
+foreach (var name in names[2..])
+{
+    if (Assets.Find<Template>("Prefabs/" + name) is not { } template)
+    {
+        Console.WriteLine($"There is no Prefabs/{name}.");
+        return 1;
+    }
+    var figure = template.Instantiate();
+    foreach (var animator in figure.GetAllBelow<Animator>())
+        if (animator.FirstClip.Length > 0) animator.Rest(animator.FirstClip);
+    var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
+    var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
+    Write(name, Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
+    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.Silhouette(outlines, view.Size, Paint("lock", "#3A4680")));
+    figure.Destroy();
+    game.Step();
+}
+return 0;
+
+float Number(string key, float otherwise) => settings.TryGetValue(key, out var text) ? float.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : otherwise;
+
+Colour Paint(string key, string otherwise) => Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour : throw new ArgumentException($"'{key}' is no colour.");
+
+void Write(string name, string svg)
+{
+    var path = Path.Combine(names[1], name + ".svg");
+    File.WriteAllText(path, svg);
+    Console.WriteLine($"{path}  {svg.Length} bytes");
+}

@@ -1,0 +1,98 @@
+namespace Icons;
+
+/// <summary>Looks at a figure as the game does and finds out what colour is seen where.</summary>
+sealed class View(float turn, float down, float size, Colour owner)
+{
+    /// <summary>Dots for each unit of the picture.</summary>
+    public const int Sharpness = 8;
+    const float Margin = 5;
+    /// <summary>Nothing to be seen.</summary>
+    public const int Clear = -1;
+
+    static readonly Sunlight sun = new SceneObject("Sun").Add<Sunlight>();
+    static readonly Vector3 sunDirection = Vector3.Normalize(new(0.6f, 0.9f, -0.75f));
+
+    public int Size { get; } = (int)size;
+
+    /// <summary>For each dot the colour, three bytes in one number.</summary>
+    public int[,] Draw(SceneObject figure)
+    {
+        figure.LocalPosition = Vector3.Zero;
+        figure.LocalAngles = new(0, turn, 0);
+        var look = Matrix4x4.CreateRotationX(-down * MathF.PI / 180);
+        var faces = new List<(Vector3 A, Vector3 B, Vector3 C, int Colour)>();
+        foreach (var part in figure.GetAllBelow<MeshView>())
+        {
+            // Sea and sky have no outline of their own.
+            if (part.Mesh is not { } mesh || part.Material != null && part.Material.Name == "Water") continue;
+            for (var i = 0; i < mesh.Positions.Length; i += 3)
+            {
+                var (a, b, c) = (At(i), At(i + 1), At(i + 2));
+                var normal = Vector3.Cross(b - a, c - a);
+                if (normal.LengthSquared() < 1e-14f) continue;
+                normal = Vector3.Normalize(normal);
+                var seen = Vector3.TransformNormal(normal, look);
+                if (seen.Z < 0) faces.Add((Vector3.Transform(a, look), Vector3.Transform(b, look), Vector3.Transform(c, look), Shine(normal, -seen.Z, PaintOf(mesh.Colours[i], part.Colour))));
+            }
+
+            Vector3 At(int corner) => part.Object.ToWorld(mesh.Positions[corner]);
+        }
+        return Fill(faces);
+    }
+
+    int[,] Fill(List<(Vector3 A, Vector3 B, Vector3 C, int Colour)> faces)
+    {
+        var corners = faces.SelectMany(static f => new[] { f.A, f.B, f.C }).ToArray();
+        var (min, max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        var scale = (size - 2 * Margin) / MathF.Max(max.X - min.X, max.Y - min.Y) * Sharpness;
+        var middle = (min + max) / 2;
+        var dots = Size * Sharpness;
+        var (colours, depths) = (new int[dots, dots], new float[dots, dots]);
+        for (var y = 0; y < dots; y++)
+            for (var x = 0; x < dots; x++) (colours[x, y], depths[x, y]) = (Clear, float.MaxValue);
+        foreach (var face in faces)
+        {
+            var (a, b, c) = (Place(face.A), Place(face.B), Place(face.C));
+            var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+            if (MathF.Abs(area) < 1e-6f) continue;
+            var (left, right) = ((int)MathF.Min(a.X, MathF.Min(b.X, c.X)), (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
+            var (top, bottom) = ((int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y)), (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
+            for (var y = top; y <= bottom; y++)
+                for (var x = left; x <= right; x++)
+                {
+                    var (px, py) = (x + 0.5f, y + 0.5f);
+                    var v = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area;
+                    var w = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area;
+                    if (v < 0 || w < 0 || v + w > 1) continue;
+                    var depth = a.Z + (b.Z - a.Z) * v + (c.Z - a.Z) * w;
+                    if (depth < depths[x, y]) (colours[x, y], depths[x, y]) = (face.Colour, depth);
+                }
+        }
+        return colours;
+
+        Vector3 Place(Vector3 point) => new(dots / 2f + (point.X - middle.X) * scale, dots / 2f - (point.Y - middle.Y) * scale, point.Z);
+    }
+
+    Vector3 PaintOf(uint colour, Colour own)
+    {
+        var paint = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
+        var his = own == Colour.White ? owner : own;
+        return paint * Vector3.Lerp(Vector3.One, new(his.R, his.G, his.B), (colour >> 24) / 255f);
+    }
+
+    /// <summary>As sun.glsl does it, without shadows.</summary>
+    static int Shine(Vector3 normal, float towardsEye, Vector3 paint)
+    {
+        var t = Math.Clamp((Vector3.Dot(normal, sunDirection) + 0.05f) / 0.8f, 0, 1);
+        var light = t * t * (3 - 2 * t);
+        var rim = MathF.Pow(1 - towardsEye, 4) * 0.22f;
+        var ambient = paint * Vector3.Lerp(Of(sun.Shade), Of(sun.Sky), normal.Y * 0.5f + 0.5f) * 0.62f;
+        var colour = ambient + (paint * Of(sun.Warm) * 0.72f + rim * Of(sun.Sky)) * light;
+        colour += 0.085f * colour * Vector3.Max(Vector3.One - colour, Vector3.Zero);
+        return Step(colour.X) << 16 | Step(colour.Y) << 8 | Step(colour.Z);
+
+        // Sixteen steps a channel: short to write, and faces that hardly differ become one.
+        static int Step(float value) => (int)MathF.Round(Math.Clamp(value, 0, 1) * 15) * 17;
+        static Vector3 Of(Colour colour) => new(colour.R, colour.G, colour.B);
+    }
+}
