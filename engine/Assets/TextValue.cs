@@ -16,7 +16,7 @@ static class TextValue
         text = text.Trim();
         if (Nullable.GetUnderlyingType(type) is { } inner) type = inner;
         if (type.IsEnum) return ReadEnum(type, text);
-        if (type == typeof(bool)) return bool.TryParse(text, out var yes) ? yes : throw Unreadable(text, "true or false");
+        if (type == typeof(bool) || type == typeof(bool?)) return bool.TryParse(text, out var yes) ? yes : throw Unreadable(text, "true or false");
         if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw Unreadable(text, "a colour");
         if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
         if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;

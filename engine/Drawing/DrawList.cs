@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>What one camera draws in one frame. Whatever is visible ends up here; the backend sorts and batches it.</summary>
 public sealed class DrawList
 {
+    static long lastNumber;
+
     readonly List<SolidItem> solids = [];
     readonly List<FlatItem> flats = [];
     readonly List<DrawVertex> corners = [];
@@ -23,6 +25,8 @@ public sealed class DrawList
     /// <summary>From the world to a cube from -1 to 1 (row vectors).</summary>
     internal Matrix4x4 ViewProjection { get; private set; }
     internal Vector3 Forward => forward;
+    /// <summary>No two are alike: it tells what has been drawn into this one already.</summary>
+    internal long Number { get; private set; }
 
     /// <summary>The distance in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);
@@ -56,10 +60,28 @@ public sealed class DrawList
 
     void Clear()
     {
+        Number = ++lastNumber;
         solids.Clear();
         flats.Clear();
         corners.Clear();
         triangles.Clear();
+    }
+
+    // What lies among widgets is cut by their masks and belongs to their window.
+    Clip clipAround;
+    WindowPlace windowAround;
+
+    internal void Enter(in Clip clip, in WindowPlace window) => (clipAround, windowAround) = (clip, window);
+    internal void Leave() => (clipAround, windowAround) = (default, default);
+
+    /// <summary>Solids aren't cut; they are there or not.</summary>
+    bool IsCutAway(Vector3 centre)
+    {
+        if (!clipAround.HasInside) return false;
+        var seen = Vector4.Transform(new Vector4(centre, 1), ViewProjection);
+        var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * (Camera?.ScreenSize ?? Screen.Size);
+        var inside = clipAround.Inside;
+        return place.X < inside.X || place.Y < inside.Y || place.X > inside.Z || place.Y > inside.W;
     }
 
     /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour.</summary>
@@ -67,8 +89,9 @@ public sealed class DrawList
     {
         const int fewCorners = 450;
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
-        if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var centre = Vector3.Transform(mesh.Centre, world);
+        if (IsCutAway(centre)) return;
+        if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * Stretch(world);
         if (!frustum.Meets(centre, radius)) return;
         var isStill = by is MeshView { IsStatic: true };
@@ -78,7 +101,7 @@ public sealed class DrawList
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, by is MeshView view ? view.Custom : 0);
         solids.Add(new()
         {
-            Order = new(by.LayerIndex, by.SortingOrder), Mesh = mesh, Material = material, Instance = instance,
+            Order = new DrawOrder(by.LayerIndex, by.SortingOrder).In(windowAround), Mesh = mesh, Material = material, Instance = instance,
             Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = isStill,
         });
     }
@@ -91,13 +114,14 @@ public sealed class DrawList
         return 2 * radius * pixelsOfUnit < pixels * w;
     }
 
-    /// <summary>Flat triangles; the spans are copied.</summary>
-    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material, in Clip clip)
+    /// <summary>Flat triangles; the spans are copied. Solids hide what stands in the world with them, but no widgets.</summary>
+    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material, in Clip clip, bool areWidgets = false)
     {
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()
         {
-            Order = order, Texture = texture ?? material?.Texture, Material = material, Clip = clip,
+            Order = order.In(windowAround), Texture = texture ?? material?.Texture, Material = material,
+            Clip = clipAround.HasInside || clipAround.HasOutside ? clipAround : clip, AreWidgets = areWidgets,
             FirstCorner = corners.Count, Corners = vertices.Length, FirstIndex = triangles.Count, Indices = indices.Length,
         });
         Append(corners, vertices);
@@ -135,6 +159,7 @@ public sealed class DrawList
         public Texture? Texture;
         public Material? Material;
         public Clip Clip;
+        public bool AreWidgets;
         public int FirstCorner, Corners, FirstIndex, Indices;
     }
 
@@ -178,7 +203,7 @@ public sealed class DrawList
             var begins = place.Group != group;
             if (begins) (group, hasDepth) = (place.Group, place.IsSolid);
             if (place.IsSolid) AddSolid(solid[place.Index], begins);
-            else AddFlat(flat[place.Index], hasDepth);
+            else AddFlat(flat[place.Index], hasDepth && !flat[place.Index].AreWidgets);
             if (place.Major == 0) plainSteps = steps.Count;
         }
         // Small near things first, the ground last: what is hidden needn't be painted.

@@ -10,7 +10,7 @@ readonly record struct DrawPlace(ulong Major, ulong Minor, int Index) : ICompara
 
     public bool IsSolid => (Major & Flat) == 0;
     /// <summary>Things of one group share the depth of their solids.</summary>
-    public ulong Group => Major >> 33 == 0 ? World : Major >> 1;
+    public ulong Group => Major >> LayerAt == 0 ? World : Major >> 1;
 
     /// <summary>Equal solids of one order lie side by side. Those without any wish are the first of all.</summary>
     public static DrawPlace OfSolid(in DrawOrder order, Mesh mesh, Material? material, int variant, int index)
@@ -27,7 +27,19 @@ readonly record struct DrawPlace(ulong Major, ulong Minor, int Index) : ICompara
         return new(MajorOf(order) | Flat, (ulong)nearness << 32 | (uint)index, index);
     }
 
-    static ulong MajorOf(in DrawOrder order) => (ulong)(uint)order.Layer << 33 | (ulong)((uint)order.Order ^ 0x8000_0000u) << 1;
+    // From the highest bits down: layer, order and number of the window, order, flat or solid.
+    const int OrderAt = 1, OrderBits = 20, NumberAt = OrderAt + OrderBits, NumberBits = 12, WindowAt = NumberAt + NumberBits, LayerAt = WindowAt + OrderBits;
+
+    /// <summary>All of an order but its depth.</summary>
+    public static ulong MajorOf(in DrawOrder order) =>
+        (ulong)order.Layer << LayerAt | BitsOf(order.Window.Order) << WindowAt
+        | (ulong)Math.Min(order.Window.Number, (1 << NumberBits) - 1) << NumberAt | BitsOf(order.Order) << OrderAt;
+
+    static ulong BitsOf(int order)
+    {
+        const int half = 1 << OrderBits - 1;
+        return (ulong)(Math.Clamp(order, -half, half - 1) + half);
+    }
 
     public int CompareTo(DrawPlace other)
     {

@@ -24,5 +24,14 @@ public record struct Clip
     public bool HasInside, HasOutside;
 }
 
-/// <summary>The place of one thing in the picture: sorting layer, order, depth (far first), then the order of submission.</summary>
-public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0);
+/// <summary>The place of one thing in the picture: sorting layer, window, order, depth (far first), then the order of submission.</summary>
+public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0)
+{
+    internal WindowPlace Window { get; private init; } = new(Layer, Order, 0);
+
+    /// <summary>As a part of a window. What has a layer of its own goes its own way.</summary>
+    internal DrawOrder In(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
+}
+
+/// <summary>A window is sorted as a whole, by its own order, then by its number from 1. What belongs to none counts as 0.</summary>
+readonly record struct WindowPlace(int Layer, int Order, int Number);

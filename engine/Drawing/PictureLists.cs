@@ -59,18 +59,22 @@ sealed class PictureLists
 
     static void Fill(DrawList list, uint mask)
     {
+        // Canvases come first, and draw what lies among their widgets.
+        for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);
         for (var i = 0; i < Renderers.All.Count; i++)
-        {
-            var renderer = Renderers.All[i];
-            if (!renderer.IsLive || renderer.IsOverlay != list.IsOverlay || (mask & 1u << renderer.Object.Layer) == 0) continue;
-            try { renderer.Draw(list); }
-            catch (Exception failure)
-            {
-                // It would fail again in every picture.
-                Log.Error(failure);
-                renderer.Enabled = false;
-            }
-        }
+            if (Renderers.All[i] is not Canvas && Renderers.All[i].DrawnIn != list.Number) Draw(Renderers.All[i], list, mask);
         list.MakeSteps();
+    }
+
+    internal static void Draw(Renderer renderer, DrawList list, uint mask)
+    {
+        if (!renderer.IsLive || renderer.IsOverlay != list.IsOverlay || (mask & 1u << renderer.Object.Layer) == 0) return;
+        try { renderer.Draw(list); }
+        catch (Exception failure)
+        {
+            // It would fail again in every picture.
+            Log.Error(failure);
+            renderer.Enabled = false;
+        }
     }
 }

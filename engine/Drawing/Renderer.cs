@@ -25,6 +25,8 @@ public abstract class Renderer : Component
     internal int LayerIndex { get; private set; }
     /// <summary>The last picture in which it threw a shadow: several cameras may see it.</summary>
     internal int ShadowFrame { get; set; }
+    /// <summary>The last <see cref="DrawList.Number"/> into which its canvas drew it.</summary>
+    internal long DrawnIn { get; set; }
 
     /// <summary>Drawn above all cameras, in plain screen units.</summary>
     internal virtual bool IsOverlay => false;

@@ -35,6 +35,16 @@ public class Label : Graphic
         }
     }
 
+    /// <summary>Presses go through a text to what lies under it, unless it answers them itself or was told to take them.</summary>
+    public override bool IsTouchable
+    {
+        get => TakesPresses ?? (Handlers.Has<IPointerDown>(Object) || Handlers.Has<IPointerClick>(Object) || Handlers.Has<IDrag>(Object));
+        set => TakesPresses = value;
+    }
+
+    /// <summary>What it was told, if anything.</summary>
+    internal bool? TakesPresses { get; set; }
+
     /// <summary>None is <see cref="Font.Default"/>.</summary>
     public Font? Font { get => font; set => Reshape(ref font, value); }
     /// <summary>Height of the letters, as in a drawing program.</summary>

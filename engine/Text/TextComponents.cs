@@ -16,6 +16,7 @@ sealed class TextComponents : IComponentList
             .With("line-spacing", l => l.LineSpacing, (l, v) => l.LineSpacing = v)
             .With("edge-colour", l => l.EdgeColour, (l, v) => l.EdgeColour = v)
             .With("edge-width", l => l.EdgeWidth, (l, v) => l.EdgeWidth = v)
+            .With("touchable", l => l.TakesPresses, (l, v) => l.TakesPresses = v)
             .With("reads-markup", l => l.ReadsMarkup, (l, v) => l.ReadsMarkup = v);
         ComponentTypes.Add<JumpLook>("jump-look");
         ComponentTypes.Add<InputField>("input-field")

@@ -4,7 +4,16 @@ public class Button : Selectable, IPointerClick, ISubmit
 {
     readonly List<Action> listeners = [];
 
-    public event Action Clicked { add => listeners.Add(value); remove => listeners.Remove(value); }
+    public event Action Clicked
+    {
+        add
+        {
+            listeners.Add(value);
+            RecyclingList.Given((this, value.Method), () => listeners.Remove(value));
+        }
+        remove => listeners.Remove(value);
+    }
+
     public void RemoveAllListeners() => listeners.Clear();
 
     /// <summary>Does what a click does; nothing while it isn't interactable.</summary>

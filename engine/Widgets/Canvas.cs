@@ -27,6 +27,8 @@ public sealed class Canvas : Renderer
     public float Distance { get; set; } = 100;
     /// <summary>For nested canvases: use the own layer and order.</summary>
     public bool OverridesSorting { get; set; }
+    /// <summary>Each child is a window: a later one lies above all that belongs to an earlier one, whatever its order.</summary>
+    public bool HoldsWindows { get; set; }
 
     /// <summary>The topmost canvas above this one, or itself.</summary>
     public Canvas Root
@@ -114,6 +116,13 @@ public sealed class Canvas : Renderer
     {
         if (!IsRoot || Kind == CanvasKind.Camera && !IsOverlay && list.Camera != Camera) return;
         CanvasPainter.Paint(this, list);
+    }
+
+    /// <summary>The place of a child that is a window; it may have an order of its own.</summary>
+    internal WindowPlace PlaceOf(int child)
+    {
+        var canvas = Object.Children[child].Get<Canvas>() is { OverridesSorting: true, IsLive: true } own ? own : this;
+        return new(canvas.LayerIndex, canvas.SortingOrder, child + 1);
     }
 
     internal DrawOrder OrderIn(DrawList list) => new(LayerIndex, SortingOrder, list.DepthOf(Object.Position));

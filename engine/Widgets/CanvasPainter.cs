@@ -13,6 +13,7 @@ static class CanvasPainter
         public float Alpha;
         public Clip Clip;
         public DrawOrder Order;
+        public WindowPlace Window;
     }
 
     const int MostVertices = ushort.MaxValue;
@@ -42,15 +43,20 @@ static class CanvasPainter
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
         var state = above;
         var parts = target.Components;
+        Canvas? holder = null;
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].IsLive) continue;
             if (parts[i] is CanvasGroup group) state.Alpha *= group.Alpha;
-            else if (parts[i] is Canvas { OverridesSorting: true, IsRoot: false } canvas)
+            else if (parts[i] is Canvas canvas)
             {
+                if (canvas.HoldsWindows) holder = canvas;
+                if (!canvas.OverridesSorting || canvas.IsRoot) continue;
                 if (list.Camera is { } camera && (camera.Mask & 1u << target.Layer) == 0) return;
-                state.Order = canvas.OrderIn(list);
-                state.Clip = default;
+                var order = canvas.OrderIn(list).In(state.Window);
+                // What comes forward to another layer leaves its list; what only changes its order stays in it.
+                if (order.Layer != state.Order.Layer) state.Clip = default;
+                state.Order = order;
             }
         }
         if (state.Alpha <= 0) return;
@@ -60,8 +66,28 @@ static class CanvasPainter
             if (!parts[i].IsLive) continue;
             if (parts[i] is Graphic graphic) Add(graphic, state);
             else if (parts[i] is Mask mask) mask.Cut(ref below.Clip, list.Camera);
+            else if (parts[i] is Renderer and not Canvas) Add((Renderer)parts[i], state);
         }
-        foreach (var child in target.Children) Visit(child, below);
+        for (var i = 0; i < target.Children.Count; i++)
+        {
+            if (holder != null)
+            {
+                below.Window = holder.PlaceOf(i);
+                below.Order = state.Order.In(below.Window);
+            }
+            Visit(target.Children[i], below);
+        }
+    }
+
+    /// <summary>An effect or a solid among the widgets.</summary>
+    static void Add(Renderer renderer, in State state)
+    {
+        if (list.IsOverlay) return;
+        Flush();
+        list.Enter(state.Clip, state.Window);
+        PictureLists.Draw(renderer, list, list.Camera.Mask);
+        list.Leave();
+        renderer.DrawnIn = list.Number;
     }
 
     static void Add(Graphic graphic, in State state)
@@ -104,7 +130,7 @@ static class CanvasPainter
 
     static void Flush()
     {
-        if (vertexCount > 0) list.Triangles(order, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), texture, material, clip);
+        if (vertexCount > 0) list.Triangles(order, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), texture, material, clip, areWidgets: true);
         vertexCount = indexCount = 0;
     }
 }

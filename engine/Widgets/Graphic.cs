@@ -14,7 +14,7 @@ public abstract class Graphic : Component, IHitFilter
     /// <summary>None is the plain material.</summary>
     public Material? Material { get; set; }
     /// <summary>Takes presses, however transparent it is.</summary>
-    public bool IsTouchable { get; set; } = true;
+    public virtual bool IsTouchable { get; set; } = true;
     /// <summary>Cut by the masks above it.</summary>
     public bool IsMaskable { get; set; } = true;
     public Area Area => Object.Area ?? Object.Add<Area>();

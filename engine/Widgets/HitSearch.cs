@@ -8,11 +8,12 @@ public readonly record struct Hit(SceneObject Object, Canvas Canvas);
 /// <summary>Finds what lies under a point, by the same rules by which the canvases are drawn.</summary>
 static class HitSearch
 {
-    record struct Found(Hit Hit, bool IsOverlay, int CameraDepth, int Layer, int Order, float Distance, int Sequence);
+    record struct Found(Hit Hit, bool IsOverlay, int CameraDepth, ulong Order, float Distance, int Sequence);
 
     struct State
     {
         public Canvas Canvas;
+        public WindowPlace Window;
         public bool TakesPresses, IsCutAway, IsRefused;
     }
 
@@ -39,7 +40,6 @@ static class HitSearch
     {
         if (a.IsOverlay != b.IsOverlay) return a.IsOverlay ? -1 : 1;
         if (a.CameraDepth != b.CameraDepth) return b.CameraDepth - a.CameraDepth;
-        if (a.Layer != b.Layer) return b.Layer - a.Layer;
         if (a.Order != b.Order) return b.Order.CompareTo(a.Order);
         if (a.Distance != b.Distance) return a.Distance.CompareTo(b.Distance);
         return b.Sequence - a.Sequence;
@@ -58,12 +58,19 @@ static class HitSearch
     {
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
         var parts = target.Components;
+        Canvas? holder = null;
         for (var i = 0; i < parts.Count; i++)
-            if (parts[i] is Canvas { OverridesSorting: true, IsLive: true } canvas && canvas != state.Canvas)
+        {
+            if (parts[i] is not Canvas { IsLive: true } canvas) continue;
+            if (canvas.HoldsWindows) holder = canvas;
+            if (!canvas.OverridesSorting || canvas == state.Canvas) continue;
+            if (isAlone) return;
+            state = new()
             {
-                if (isAlone) return;
-                state = new() { Canvas = canvas, TakesPresses = target.Get<HitTester>() is { IsLive: true } };
-            }
+                Canvas = canvas, Window = state.Window, TakesPresses = target.Get<HitTester>() is { IsLive: true },
+                IsCutAway = state.IsCutAway && canvas.LayerIndex == state.Canvas.LayerIndex,
+            };
+        }
 
         var isCutBelow = state.IsCutAway;
         for (var i = 0; i < parts.Count; i++)
@@ -76,16 +83,21 @@ static class HitSearch
         if (state.TakesPresses && !state.IsRefused)
             for (var i = 0; i < parts.Count; i++)
                 if (parts[i] is Graphic { IsTouchable: true, IsLive: true } graphic && !(state.IsCutAway && graphic.IsMaskable) && target.Area!.Contains(ray))
-                    Add(target, state.Canvas);
+                    Add(target, state);
 
         state.IsCutAway = isCutBelow;
-        foreach (var child in target.Children) Visit(child, state);
+        for (var i = 0; i < target.Children.Count; i++)
+        {
+            if (holder != null) state.Window = holder.PlaceOf(i);
+            Visit(target.Children[i], state);
+        }
     }
 
-    static void Add(SceneObject target, Canvas canvas)
+    static void Add(SceneObject target, in State state)
     {
+        var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            canvas.LayerIndex, canvas.SortingOrder, distance, found.Count));
+            DrawPlace.MajorOf(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).In(state.Window)), distance, found.Count));
     }
 }

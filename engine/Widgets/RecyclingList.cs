@@ -11,6 +11,8 @@ public sealed class RecyclingList : ScrollView
     readonly List<SceneObject> cells = [];
     /// <summary>The position that each cell shows, from 1; 0 for one that is put aside.</summary>
     readonly List<int> shown = [];
+    /// <summary>What the fill operation gave to each cell.</summary>
+    readonly List<List<Gift>> gifts = [];
     SceneObject? cell;
     Vector2 spacing;
     Action<SceneObject, int>? fill;
@@ -37,7 +39,10 @@ public sealed class RecyclingList : ScrollView
     /// <summary>Free room before the first and after the last row.</summary>
     public float Margin { get => margin; set { margin = value; Refresh(); } }
 
-    /// <summary>Fills a cell; positions count from 1.</summary>
+    /// <summary>
+    /// Fills a cell; positions count from 1. Click listeners and effects that it gives are taken off before the
+    /// cell shows another row; those that it gives only to a new cell stay.
+    /// </summary>
     public Action<SceneObject, int>? Fill
     {
         get => fill;
@@ -113,20 +118,51 @@ public sealed class RecyclingList : ScrollView
 
     void Show(int position, SceneObject content)
     {
-        var free = shown.IndexOf(0);
+        var (free, isNew) = (shown.IndexOf(0), false);
         if (free < 0)
         {
             free = cells.Count;
             cells.Add(cell!.Clone(content, active: false));
             shown.Add(0);
+            gifts.Add([]);
+            isNew = true;
         }
         shown[free] = position;
         var target = cells[free];
         PlaceCell(target.Area!, position - 1, content.Area!);
         target.SetActive(true);
-        if (fill == null) return;
-        try { fill(target, position); }
-        catch (Exception failure) { Log.Error(failure); }
+        if (fill != null) FillCell(target, position, gifts[free], isNew);
+    }
+
+    readonly record struct Gift(object Kind, Action TakeOff);
+
+    /// <summary>Of the cell that is being filled.</summary>
+    static List<Gift>? given;
+
+    /// <summary>Whoever hangs something on a widget says how it is taken off again. Matters only while a cell is filled.</summary>
+    public static void Given(object kind, Action takeOff) => given?.Add(new(kind, takeOff));
+
+    void FillCell(SceneObject target, int position, List<Gift> own, bool isNew)
+    {
+        foreach (var gift in own) gift.TakeOff();
+        own.Clear();
+        Fill(own);
+        if (!isNew || own.Count == 0) return;
+
+        // What comes again belongs to the row, the rest to the cell.
+        var first = own.ToArray();
+        own.Clear();
+        Fill(own);
+        foreach (var gift in first)
+            if (own.Exists(again => again.Kind.Equals(gift.Kind))) gift.TakeOff();
+
+        void Fill(List<Gift> gifts)
+        {
+            given = gifts;
+            try { fill!(target, position); }
+            catch (Exception failure) { Log.Error(failure); }
+            given = null;
+        }
     }
 
     /// <summary>The list became wider or narrower.</summary>

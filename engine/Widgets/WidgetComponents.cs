@@ -17,7 +17,8 @@ sealed class WidgetComponents : IComponentList
             .With("kind", c => c.Kind, (c, v) => c.Kind = v)
             .With("camera", c => c.Camera, (c, v) => c.Camera = v)
             .With("distance", c => c.Distance, (c, v) => c.Distance = v)
-            .With("own-sorting", c => c.OverridesSorting, (c, v) => c.OverridesSorting = v);
+            .With("own-sorting", c => c.OverridesSorting, (c, v) => c.OverridesSorting = v)
+            .With("holds-windows", c => c.HoldsWindows, (c, v) => c.HoldsWindows = v);
         ComponentTypes.Add<HitTester>("hit-tester");
         ComponentTypes.Add<EventSystem>("event-system");
         ComponentTypes.Add<CanvasScaler>("canvas-scaler")

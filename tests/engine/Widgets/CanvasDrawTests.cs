@@ -30,7 +30,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_mask_cuts_what_is_below_it_up_to_a_canvas_of_its_own_order()
+    public void A_mask_cuts_what_is_below_it_up_to_a_canvas_on_another_layer()
     {
         using var screen = new Screenful();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
@@ -40,7 +40,7 @@ public class CanvasDrawTests
         Picture(screen, first, 50, inner.Object);
         Picture(screen, first, 50, inner.Object).IsMaskable = false;
         var canvas = new SceneObject("canvas", mask.Object).Add<Canvas>();
-        canvas.OverridesSorting = true;
+        (canvas.OverridesSorting, canvas.SortingLayer) = (true, "Top");
         Picture(screen, second, 50, canvas.Object);
 
         var clips = Steps(new()).Select(step => step.Clip).ToArray();
@@ -80,6 +80,71 @@ public class CanvasDrawTests
         var lists = new PictureLists();
         lists.Collect();
         Assert.Equal([window, effect, popUp], lists.All[0].Steps.ToArray().Select(step => step.Texture));
+    }
+
+    [Fact]
+    public void A_later_window_lies_above_all_that_belongs_to_an_earlier_one_and_takes_its_presses()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye").Add<Camera>();
+        (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
+        screen.Canvas.HoldsWindows = true;
+        var textures = Enumerable.Range(0, 6).Select(_ => new Texture(1, 1)).ToArray();
+        for (var i = 0; i < 6; i += 3)
+        {
+            var window = screen.Place<Area>("window", 360, 640, 720, 1280).Object;
+            Picture(screen, textures[i], 300, window);
+            var spark = new SceneObject("effect", window).Add<Drawing.Square>();
+            (spark.Texture, spark.SortingOrder) = (textures[i + 1], 1);
+            var raised = Picture(screen, textures[i + 2], 300, window).Object.Add<Canvas>();
+            (raised.OverridesSorting, raised.SortingOrder, raised.Object.Name) = (true, 5, $"raised {i}");
+            raised.Object.Add<HitTester>();
+        }
+        screen.Game.Step();
+        var lists = new PictureLists();
+        lists.Collect();
+        Assert.Equal(textures, lists.All[0].Steps.ToArray().Select(step => step.Texture));
+
+        var hits = new List<Hit>();
+        screen.Events.HitTest(new Vector2(300, 100), hits);
+        Assert.Equal(["raised 3", "image", "raised 0", "image"], hits.Select(hit => hit.Object.Name));
+    }
+
+    [Fact]
+    public void A_row_outside_its_list_shows_no_effect_and_no_figure()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
+        (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
+        var list = screen.Place<Mask>("list", 360, 640, 200, 200);
+        foreach (var y in new[] { 100, 400 })
+        {
+            var row = Screenful.Place<Area>(list.Object, "row", 100, y).Object;
+            new SceneObject("effect", row).Add<Drawing.Square>();
+            new SceneObject("figure", row) { LocalScale = new(50) }.Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        }
+        screen.Game.Step();
+        var lists = new PictureLists();
+        lists.Collect();
+        var (figures, effects) = (lists.All[0].Steps[0], lists.All[0].Steps[1]);
+        Assert.Equal(1, figures.Count);
+        Assert.True(Vector4.Distance(new(260, 540, 460, 740), effects.Clip.Inside) < 0.1f, $"{effects.Clip.Inside}");
+    }
+
+    [Fact]
+    public void A_text_in_the_world_is_not_hidden_by_a_tower()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye") { Position = new(0, 20, 0), LocalAngles = new(90, 0, 0), Tag = "MainCamera" }.Add<Camera>();
+        (eye.Orthographic, eye.Size) = (true, 10);
+        screen.Canvas.Kind = CanvasKind.World;
+        Picture(screen, first, 0);
+        new SceneObject("tower").Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        var canvas = screen.Canvas.Object;
+        (canvas.LocalPosition, canvas.LocalAngles, canvas.LocalScale) = (Vector3.Zero, new(90, 0, 0), new(0.01f));
+        var lists = new PictureLists();
+        lists.Collect();
+        Assert.Equal([true, false], lists.All[0].Steps.ToArray().Select(step => step.TestsDepth));
     }
 
     [Fact]

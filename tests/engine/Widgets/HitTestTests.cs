@@ -56,6 +56,19 @@ public class HitTestTests
     }
 
     [Fact]
+    public void A_press_goes_through_a_text_unless_that_answers_it()
+    {
+        using var screen = new Screenful();
+        screen.Place<Image>("behind", 360, 640);
+        var text = screen.Place<Label>("text", 360, 640);
+        Assert.Equal("behind", Under(screen));
+        text.Object.Clone(screen.Canvas.Object).Add<Button>();
+        Assert.Equal("text behind", Under(screen));
+        text.IsTouchable = true;
+        Assert.Equal("text text behind", Under(screen));
+    }
+
+    [Fact]
     public void Groups_and_masks_let_presses_through()
     {
         using var screen = new Screenful();

@@ -94,6 +94,28 @@ public class RecyclingListTests
     }
 
     [Fact]
+    public void A_press_means_the_row_that_is_shown_and_what_its_cell_got_when_it_was_made()
+    {
+        using var screen = new Screenful();
+        var list = Make(screen);
+        var bought = new List<string>();
+        list.Fill = (cell, position) =>
+        {
+            var button = cell.Get<Button>() ?? cell.Add<Button>();
+            if (cells.Add(cell)) button.Clicked += () => bought.Add("cell");
+            if (position != 3) button.Clicked += () => bought.Add($"row {position}");
+        };
+        list.Count = 100;
+        foreach (var row in new[] { 1, 40, 3, 1 })
+        {
+            list.ScrollTo(row);
+            screen.Game.Step();
+            list.FindCell(row)!.Get<Button>()!.Click();
+        }
+        Assert.Equal(["cell", "row 1", "cell", "row 40", "cell", "cell", "row 1"], bought);
+    }
+
+    [Fact]
     public void Scrolling_right_after_filling_works_in_the_same_frame()
     {
         using var screen = new Screenful();

@@ -42,6 +42,7 @@ public sealed class EffectModule : GameFrameModule
         active[effect.UID] = effect;
         effect.onComplete = ended => active.Remove(ended.UID);
         effect.Start();
+        RecyclingList.Given((parent, id), () => Close(effect.UID));
         return effect.UID;
     }
 

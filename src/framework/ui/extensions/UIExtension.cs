@@ -51,12 +51,19 @@ public static class UIExtension
     };
 
     // On everything else, one callback for each kind: a new one takes the place of the old.
-    public static void AddClick(this SceneObject target, Action action) => EventListener.Get(target).onClick = _ => action();
-    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => EventListener.Get(target).onClick = _ => action(arg1);
+    public static void AddClick(this SceneObject target, Action action) => SetClick(target, _ => action());
+    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => SetClick(target, _ => action(arg1));
     public static void AddClick<T1, T2>(this SceneObject target, Action<T1, T2> action, T1 arg1, T2 arg2) =>
-        EventListener.Get(target).onClick = _ => action(arg1, arg2);
+        SetClick(target, _ => action(arg1, arg2));
     public static void AddClick(this SceneObject target, PointerDataArgDelegate action, object? arg = null) =>
-        EventListener.Get(target).onClick = pointer => action(arg, pointer);
+        SetClick(target, pointer => action(arg, pointer));
+
+    static void SetClick(SceneObject target, EventListener.PointerDataDelegate click)
+    {
+        var listener = EventListener.Get(target);
+        listener.onClick = click;
+        RecyclingList.Given((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
+    }
 
     public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
     public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);

@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>Puts the text of its key into the label on the same object.</summary>
 public abstract class LangTextBase : Component, IUILang
 {
-    string key = "";
+    string key = "", textBefore = "";
     Label? textTarget;
 
     protected abstract string Read(string key);
@@ -16,21 +16,27 @@ public abstract class LangTextBase : Component, IUILang
             if (key == value) return;
             key = value;
             if (IsCreated) Refresh();
+            else textBefore = Value;
         }
     }
 
     public string Value
     {
-        get => textTarget?.Text ?? "";
+        get => Target?.Text ?? "";
         set
         {
-            textTarget ??= Get<Label>();
-            if (textTarget != null) textTarget.Text = value;
+            if (Target != null) Target.Text = value;
         }
     }
 
+    Label? Target => textTarget ??= Get<Label>();
+
     public void Refresh() => Value = Read(key);
 
-    // Before anything is shown, so that no foreign word flashes up.
-    protected override void OnCreated() => Refresh();
+    // Before anything is shown, so that no foreign word flashes up. A window may have written its own text into a
+    // page that comes later.
+    protected override void OnCreated()
+    {
+        if (Value == textBefore) Refresh();
+    }
 }

@@ -41,7 +41,7 @@ public sealed class ConfirmTips
     {
         instance ??= new();
         if (instance.loadingObject is not { IsAlive: true }) instance.loadingObject = Build("UI/LoadingUI");
-        instance.loadingObject?.SetActive(true);
+        BringToFront(instance.loadingObject);
     }
 
     public static void CloseLoadingUI() => instance?.loadingObject?.SetActive(false);
@@ -77,7 +77,7 @@ public sealed class ConfirmTips
             if (button?.Object.GetBelow<Label>(inactiveToo: true) is { } caption) caption.Text = text;
         }
         if (contentText != null) contentText.Text = content;
-        confirmObject?.SetActive(true);
+        BringToFront(confirmObject);
     }
 
     void BuildConfirmUI()
@@ -103,6 +103,13 @@ public sealed class ConfirmTips
         // What an answer asks anew goes with the dialog.
         try { action?.Invoke(); }
         finally { confirmObject?.SetActive(false); }
+    }
+
+    /// <summary>Windows that came since then may lie over it.</summary>
+    static void BringToFront(SceneObject? dialog)
+    {
+        dialog?.SetLast();
+        dialog?.SetActive(true);
     }
 
     static SceneObject? Build(string template)

@@ -31,4 +31,22 @@ public sealed class LangPartTests : IDisposable
         game.Game.Step(60);
         Assert.Equal(("nothing", "cross"), (text.Value, image.Target.Sprite!.Name));
     }
+
+    [Fact]
+    public void What_a_window_writes_into_a_hidden_page_is_there_when_the_page_is_shown()
+    {
+        GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["cost"] = new() { id = "cost", en = "Costs {0}", zh_cn = "Costs {0}" } });
+        var page = Template.Read("""
+            <object>
+              <label name="Plain" game-text.key="cost"/>
+              <label name="ByLabel" game-text.key="cost"/>
+              <label name="ByValue" text="..." game-text.key="cost"/>
+            </object>
+            """, "page").Instantiate(WindowGame.UI.canvas, active: false);
+        page.Find("ByLabel")!.Get<Label>()!.Text = "Costs 5";
+        page.Find("ByValue")!.Get<UILangText>()!.Value = "Costs 7";
+        page.SetActive(true);
+        game.Game.Step();
+        Assert.Equal(["Costs {0}", "Costs 5", "Costs 7"], page.GetAllBelow<Label>().Select(label => label.Text));
+    }
 }

@@ -55,6 +55,11 @@ public sealed class MessageUI : PlainUI
     public MessageUI() => (UINode, EnableLoading) = (EUINode.UIPopup, true);
 }
 
+public sealed class StoryUI : PlainUI
+{
+    public StoryUI() => UINode = EUINode.UIStory;
+}
+
 /// <summary>Nobody made a template for it.</summary>
 public sealed class MissingUI : BaseUI
 {

@@ -145,6 +145,21 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_question_lies_over_windows_that_came_since_the_last_one()
+    {
+        var answers = new List<int>();
+        game.Game.Step(60);
+        for (var i = 0; i < 2; i++)
+        {
+            ConfirmTips.ShowConfirm("?", () => answers.Add(i), null);
+            game.Game.Step(5);
+            game.Game.Tap(Layer("UIStory").GetAllBelow<Button>().First(button => button.Object.Name == "BtnTrue").Object);
+            game.Show<StoryUI>();
+        }
+        Assert.Equal([0, 1], answers);
+    }
+
+    [Fact]
     public void All_windows_close_the_latest_first()
     {
         game.Show<PlainUI>();
