@@ -69,10 +69,18 @@ public sealed class DrawList
 
     // What lies among widgets is cut by their masks and belongs to their window.
     Clip clipAround;
+    DrawOrder orderAround;
     WindowPlace windowAround;
 
-    internal void Enter(in Clip clip, in WindowPlace window) => (clipAround, windowAround) = (clip, window);
-    internal void Leave() => (clipAround, windowAround) = (default, default);
+    internal void Enter(in Clip clip, in DrawOrder order, in WindowPlace window) => (clipAround, orderAround, windowAround) = (clip, order, window);
+    internal void Leave() => (clipAround, orderAround, windowAround) = (default, default, default);
+
+    /// <summary>Without a wish of its own a flat thing has its place in the tree like a widget, and a solid stands before its canvas.</summary>
+    DrawOrder PlaceOf(in DrawOrder order, bool isSolid)
+    {
+        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.In(windowAround);
+        return isSolid ? orderAround with { Order = orderAround.Order + 1 } : orderAround;
+    }
 
     /// <summary>Solids aren't cut; they are there or not.</summary>
     bool IsCutAway(Vector3 centre)
@@ -101,7 +109,7 @@ public sealed class DrawList
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, by is MeshView view ? view.Custom : 0);
         solids.Add(new()
         {
-            Order = new DrawOrder(by.LayerIndex, by.SortingOrder).In(windowAround), Mesh = mesh, Material = material, Instance = instance,
+            Order = PlaceOf(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
             Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = isStill,
         });
     }
@@ -120,7 +128,7 @@ public sealed class DrawList
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()
         {
-            Order = order.In(windowAround), Texture = texture ?? material?.Texture, Material = material,
+            Order = PlaceOf(order, isSolid: false), Texture = texture ?? material?.Texture, Material = material,
             Clip = clipAround.HasInside || clipAround.HasOutside ? clipAround : clip, AreWidgets = areWidgets,
             FirstCorner = corners.Count, Corners = vertices.Length, FirstIndex = triangles.Count, Indices = indices.Length,
         });

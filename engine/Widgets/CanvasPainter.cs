@@ -84,7 +84,7 @@ static class CanvasPainter
     {
         if (list.IsOverlay) return;
         Flush();
-        list.Enter(state.Clip, state.Window);
+        list.Enter(state.Clip, state.Order, state.Window);
         PictureLists.Draw(renderer, list, list.Camera.Mask);
         list.Leave();
         renderer.DrawnIn = list.Number;

@@ -6,6 +6,10 @@ namespace Engine;
 public abstract class LineLayout(Vector2 along) : LayoutGroup
 {
     readonly Vector2 along = along, across = Vector2.One - along;
+    bool sharesRoom;
+
+    /// <summary>The children fill the whole line, all equally long.</summary>
+    public bool SharesRoom { get => sharesRoom; set => Change(ref sharesRoom, value); }
 
     /// <summary>Whether the line begins at the lower end or at the upper one.</summary>
     bool IsDown => along.Y > 0;
@@ -24,6 +28,12 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
         var children = FindChildren();
         if (Stretches)
             foreach (var child in children) child.SetSize(child.Size * along + Room * across);
+
+        if (SharesRoom)
+        {
+            var share = (Room - new Vector2(Spacing * (children.Count - 1))) / Math.Max(1, children.Count);
+            foreach (var child in children) child.SetSize(child.Size * across + share * along);
+        }
 
         var line = LineSize(children);
         var at = (Room - line) * Align * along;

@@ -5,7 +5,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
 {
     bool on;
     ToggleGroup? group;
-    SceneObject? mark;
+    SceneObject? mark, page;
 
     public bool IsOn { get => on; set => Set(value, tells: true); }
 
@@ -32,6 +32,17 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         }
     }
 
+    /// <summary>What a tab leads to, shown while on.</summary>
+    public SceneObject? Page
+    {
+        get => page;
+        set
+        {
+            page = value;
+            page?.SetActive(on);
+        }
+    }
+
     public event Action<bool>? ValueChanged;
 
     /// <summary>Without <see cref="ValueChanged"/>, for windows that show what they already know.</summary>
@@ -53,6 +64,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         if (on == value || !value && group is { } others && !others.MayTurnOff(this)) return;
         on = value;
         mark?.SetActive(on);
+        page?.SetActive(on);
         if (on) group?.TurnOthersOff(this, tells);
         Changed();
         if (tells) Guard.Run(ValueChanged, on);

@@ -72,7 +72,8 @@ sealed class WidgetComponents : IComponentList
         ComponentTypes.Add<Toggle>("toggle")
             .With("on", t => t.IsOn, (t, v) => t.SetQuietly(v))
             .With("group", t => t.Group, (t, v) => t.Group = v)
-            .With("mark", t => t.Mark, (t, v) => t.Mark = v);
+            .With("mark", t => t.Mark, (t, v) => t.Mark = v)
+            .With("page", t => t.Page, (t, v) => t.Page = v);
         ComponentTypes.Add<ToggleGroup>("toggle-group")
             .With("allows-none", g => g.AllowsNone, (g, v) => g.AllowsNone = v);
         ComponentTypes.Add<Slider>("slider")
@@ -120,6 +121,8 @@ sealed class WidgetComponents : IComponentList
             .With("padding", g => g.Padding, (g, v) => g.Padding = v)
             .With("align", g => g.Align, (g, v) => g.Align = v)
             .With("stretches", g => g.Stretches, (g, v) => g.Stretches = v);
+        ComponentTypes.AddBase<LineLayout>()
+            .With("shares-room", l => l.SharesRoom, (l, v) => l.SharesRoom = v);
         ComponentTypes.Add<RowLayout>("row-layout");
         ComponentTypes.Add<ColumnLayout>("column-layout");
         ComponentTypes.Add<GridLayout>("grid-layout")

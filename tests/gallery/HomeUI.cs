@@ -21,6 +21,7 @@ public sealed class HomeUI : BaseUI
         Open<CoinsUI>("btnCoins");
         Open<LayersUI>("btnLayers");
         Open<MotionUI>("btnMotion");
+        Open<PagesUI>("btnPages");
         Get<Button>("btnAsk").AddClick(Ask);
         Get<Button>("btnWait").AddClick(Wait);
         Get<Button>("btnLanguage").AddClick(() =>

@@ -6,9 +6,6 @@ public sealed class LayersUI : PageUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        var tower = Get<MeshView>("tower");
-        (tower.SortingLayer, tower.SortingOrder) = ("UIWindow", gameObject.Get<Canvas>()!.SortingOrder + 1);
-        tower.Object.SetActive(true);
         Get<Button>("btnPopUp").AddClick(() => Module.Show<TowerUI>());
         Get<Button>("btnGuide").AddClick(() => Module.Show<GuideUI>(Get<Button>("btnPopUp")));
     }

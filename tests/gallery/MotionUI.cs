@@ -7,15 +7,16 @@ public sealed class MotionUI : PageUI
 
     int shown, last;
 
+    protected override void Awake()
+    {
+        foreach (var figure in Get("figures").GetAllBelow<Animator>())
+            // What has ended begins again after a while.
+            figure.Finished += _ => Waits.After(0.8, () => figure.Play(figure.FirstClip), figure);
+    }
+
     protected override void OpenLater()
     {
         base.OpenLater();
-        var figures = Get("figures");
-        Raise(figures);
-        figures.SetActive(true);
-        foreach (var figure in figures.GetAllBelow<Animator>())
-            // What has ended begins again after a while.
-            figure.Finished += _ => Waits.After(0.8, () => figure.Play(figure.FirstClip), figure);
         Get<Button>("btnNext").AddClick(ShowNext);
     }
 
@@ -35,12 +36,5 @@ public sealed class MotionUI : PageUI
         if (effect.instance is not { IsAlive: true } made) return;
         if (id == Trail) made.TweenLocalPosition(new(2, 1, 0), 0.7f).From(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
         else foreach (var part in made.GetAllBelow<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
-    }
-
-    /// <summary>Solids and pieces stand between this window and the next.</summary>
-    void Raise(SceneObject branch)
-    {
-        foreach (var part in branch.GetAllBelow<Renderer>(inactiveToo: true))
-            (part.SortingLayer, part.SortingOrder) = ("UIWindow", gameObject.Get<Canvas>()!.SortingOrder + 1);
     }
 }

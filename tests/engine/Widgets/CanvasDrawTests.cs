@@ -111,6 +111,23 @@ public class CanvasDrawTests
     }
 
     [Fact]
+    public void An_effect_among_widgets_has_its_place_in_the_tree_and_a_figure_stands_before_them()
+    {
+        using var screen = new Screenful();
+        var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
+        (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera, screen.Canvas.SortingLayer) = (true, CanvasKind.Camera, eye, "UIWindow");
+        new SceneObject("figure", screen.Canvas.Object) { LocalScale = new(50) }.Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        Picture(screen, first, 300);
+        var rays = new Texture(1, 1);
+        new SceneObject("rays", screen.Canvas.Object).Add<Drawing.Square>().Texture = rays;
+        Picture(screen, second, 300);
+        screen.Game.Step();
+        var lists = new PictureLists();
+        lists.Collect();
+        Assert.Equal([first, rays, second, null], lists.All[0].Steps.ToArray().Select(step => step.Texture));
+    }
+
+    [Fact]
     public void A_row_outside_its_list_shows_no_effect_and_no_figure()
     {
         using var screen = new Screenful();

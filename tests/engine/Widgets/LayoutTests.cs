@@ -38,10 +38,14 @@ public class LayoutTests
         screen.Game.Step();
         Assert.Equal("263 6 70x286; 343 6 50x286", Places(row.Object));
 
+        row.SharesRoom = true;
+        screen.Game.Step();
+        Assert.Equal("5 6 189x286; 204 6 189x286", Places(row.Object));
+
         row.Enabled = false;
         row.Object.Children[1].Destroy();
         screen.Game.Step();
-        Assert.Equal("343 6 50x286", Places(row.Object));
+        Assert.Equal("204 6 189x286", Places(row.Object));
     }
 
     [Fact]

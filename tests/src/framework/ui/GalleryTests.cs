@@ -95,6 +95,20 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_came_by_scrolling_is_bought_once_and_the_other_page_knows_its_price()
+    {
+        Tap("Pages");
+        game.Drag(new(200, 500), new(200, 800), frames: 5);
+        game.Step(120);
+        HomeUI.Tell("Bought");
+        var row = UI.GetUI<PagesUI>()!.Get<RecyclingList>("list").FindCell(5)!;
+        game.Tap(row.Find("Buy")!);
+        Assert.Equal("Bought 5", HomeUI.Happened);
+        Tap("TabSkins");
+        Assert.Equal((false, "Costs 250"), (row.IsActive, Find("Cost").Get<Label>()!.Text));
+    }
+
+    [Fact]
     public void Coins_go_home_by_a_drag_and_run_back_when_lost()
     {
         Tap("Coins");
@@ -157,7 +171,7 @@ public sealed class GalleryTests : IDisposable
         }
         for (var language = 0; language < 2; language++)
         {
-            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<MotionUI>(), () => UI.Show<TowerUI>()])
+            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<MotionUI>(), () => UI.Show<PagesUI>(), () => UI.Show<TowerUI>()])
                 open();
             game.Step(60);
             var languages = GameFrameEntry.GetModule<LangModule>();
