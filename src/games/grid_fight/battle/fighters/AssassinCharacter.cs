@@ -1,4 +1,12 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Leaps behind the enemy, then strikes.</summary>
-public sealed class AssassinCharacter : CharacterBase;
+/// <summary>Leaps behind the enemy, then strikes. Nobody catches him before he has landed.</summary>
+public sealed class AssassinCharacter()
+    : CharacterBase(new IdelState(), new AssassinCharacter_JumpState(), new MovableCharacter_MoveState(), new MovableCharacter_FightState(), new DeadState())
+{
+    public override void Init(int configId, CampType camp)
+    {
+        base.Init(configId, camp);
+        CanbeAttacked = false;
+    }
+}

@@ -1,3 +1,35 @@
 namespace Proj_serka.Fight;
 
-public sealed class AssassinCharacter_JumpState : CharacterStateBase;
+/// <summary>Vanishes, and lands behind the enemy's last row.</summary>
+public sealed class AssassinCharacter_JumpState : CharacterStateBase
+{
+    const float jumpTime = 0.8f;
+
+    public override void OnEnter(IFsm<CharacterBase> fsm)
+    {
+        base.OnEnter(fsm);
+        var model = belongCharacter.CharacterObject!;
+        belongCharacter.CanbeAttacked = false;
+        EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, model.Position, null);
+        model.SetActive(false);
+        belongCharacter.SetActive(false);
+        model.TweenLocalPosition(FightConst.GetAssassinEndPos(belongCharacter.CampType, belongCharacter.GridIndex), jumpTime).WhenDone(OnJumpOver);
+    }
+
+    void OnJumpOver()
+    {
+        var model = belongCharacter.CharacterObject!;
+        EffectDefine.PlayEffect(EffectDefine.Scene_Compound, model.Position, null);
+        model.SetActive(true);
+        // The fight may have been decided while he was in the air.
+        if (!LevelControl.I.ActiveUpdate) return;
+        belongCharacter.SetActive(true);
+        ChangeState<MovableCharacter_MoveState>(procedureOwner);
+    }
+
+    public override void OnLeave(IFsm<CharacterBase> fsm, bool isShutdown)
+    {
+        base.OnLeave(fsm, isShutdown);
+        belongCharacter.CanbeAttacked = true;
+    }
+}

@@ -1,3 +1,11 @@
 namespace Proj_serka.Fight;
 
-public sealed class DeadState : CharacterStateBase;
+public sealed class DeadState : CharacterStateBase
+{
+    public override void OnEnter(IFsm<CharacterBase> fsm)
+    {
+        base.OnEnter(fsm);
+        belongCharacter.PlayAnima(FightConst.Anima_Dead);
+        belongCharacter.CharacterDead();
+    }
+}

@@ -128,10 +128,35 @@ public static class FightConst
     };
 
     /// <summary>0 when one of them has no model.</summary>
-    public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) => default;
+    public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) =>
+        a?.CharacterObject is { } one && b?.CharacterObject is { } other ? Vector3.Distance(one.Position, other.Position) : 0;
+
     public static bool IsLoseCharacter(CharacterBase? character) => character is not { IsDead: false };
+
     /// <summary>Shows the camp's side of a bar of health; the bar's own material carries the fill.</summary>
-    public static Material? SetCharacterHP(CampType camp, SceneObject bar) => null;
-    /// <summary>Where an assassin lands, in his camp's area.</summary>
-    public static Vector3 GetAssassinEndPos(CampType camp, GridCell cell) => default;
+    public static Material? SetCharacterHP(CampType camp, SceneObject bar)
+    {
+        var side = camp switch { CampType.Player => bar.Find(HP_Player), CampType.Enemy => bar.Find(HP_Enemy), _ => null };
+        if (side == null) return null;
+        side.SetActive(true);
+        if (side.Children[^1].Get<Renderer>() is not { Material: { } shared } fill) return null;
+        fill.Material = shared.Copy();
+        fill.Material.SetFloat(HP_MatProgress, 1);
+        return fill.Material;
+    }
+
+    const float BehindTheLastRow = 1.25f;
+
+    /// <summary>Where an assassin lands, in his camp's area: behind the opponent's last row.</summary>
+    public static Vector3 GetAssassinEndPos(CampType camp, GridCell cell)
+    {
+        var level = LevelControl.I;
+        var behind = new Vector3(0, 0, BehindTheLastRow);
+        return camp switch
+        {
+            CampType.Player => level.PlayerArea.ToLocal(level.GetGridPos(CampType.Enemy, new(0, cell.y)) + behind),
+            CampType.Enemy => level.EnmeyArea.ToLocal(level.GetGridPos(CampType.Player, new(GameDefine.AreaSize.x - 1, cell.y)) - behind),
+            _ => default,
+        };
+    }
 }

@@ -5,38 +5,294 @@ namespace Proj_serka.Fight;
 /// <summary>The battlefield as a whole: who is on it, dragging before the fight, and who has won.</summary>
 public sealed class FightControl : ControlBase<FightControl>, IControl
 {
+    // In the order in which they came, also after others have gone.
+    readonly OrderedDictionary<string, CharacterBase> levelCharacters = [];
+    readonly List<CharacterBase> campCharactersTemp = [];
+    readonly HashSet<Type> openWindowUIs = [];
+    FightManager fightManager = null!;
+    int characterCounter;
+    bool isFirstLoad = true;
+
     /// <summary>The grid takes touches.</summary>
     public bool ActiveUpdate { get; set; }
 
-    public void OnInit() { }
+    public void OnInit()
+    {
+        fightManager = FightManager.Instance;
+        // Now that all managers stand.
+        if (fightManager.IsNew) FightManager.SaveAll();
+        ModelShowControl.Init();
+    }
+
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+
+    public void OnDispose()
+    {
+        ModelShowControl.Destroy();
+        DisposeCharacters();
+        ActiveUpdate = false;
+        instance = null;
+    }
+
+    // A level, from its fighters to its result.
 
     /// <summary>Makes one fighter a frame, then asks for the state in which the player arranges them.</summary>
-    public IEnumerator InitLevelCharacter() { yield break; }
-    public void FightStart() { }
-    public void FightOver() { }
-    public void FightPause() { }
+    public IEnumerator InitLevelCharacter()
+    {
+        levelCharacters.Clear();
+        var loading = new List<CharacterBase>();
+        for (var i = 0; i < fightManager.CharacterGridDatas.Count; i++)
+        {
+            loading.Add(CreateCharacter(fightManager.CharacterGridDatas[i], CampType.Player));
+            yield return LevelControl.I.LoadWait;
+        }
+        foreach (var entry in LevelConst.GetCharacterGridDatas(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) ?? [])
+        {
+            if (!ConfigMgr.Instance.dicCharacter.ContainsKey(entry.characterId)) continue;
+            loading.Add(CreateCharacter(entry, CampType.Enemy));
+            yield return LevelControl.I.LoadWait;
+        }
+        // Who isn't there when the fight begins would take no part in it.
+        while (loading.Exists(static character => character.CharacterObject == null)) yield return null;
+        yield return LevelControl.I.LoadWait;
+        ListenToTouches(true);
+        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
+        MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);
+        ActiveUpdate = openWindowUIs.Count == 0;
+        if (!isFirstLoad) yield break;
+        isFirstLoad = false;
+        LevelControl.I.characterInfoUI?.FightLoadOver();
+        LevelManager.Instance.ShowNewMap();
+    }
+
+    static CharacterBase CreateCharacter(CharacterGridData entry, CampType camp)
+    {
+        var character = FightConst.GetCharacter((CharacterType)ConfigMgr.Instance.dicCharacter[entry.characterId].type)!;
+        character.Init(entry.characterId, camp);
+        character.SetCharacterPos(entry.gridIndex);
+        return character;
+    }
+
+    void ListenToTouches(bool on)
+    {
+        InputManager.RemoveTouchBeginListener(OnInputDown);
+        InputManager.RemoveTouchMoveListener(OnInputMove);
+        InputManager.RemoveTouchEndListener(OnInputUp);
+        if (!on) return;
+        InputManager.AddTouchBeginListener(OnInputDown);
+        InputManager.AddTouchMoveListener(OnInputMove);
+        InputManager.AddTouchEndListener(OnInputUp);
+    }
+
+    public void FightStart()
+    {
+        ListenToTouches(false);
+        PutBack();
+        foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
+        // A side may be empty from the start, and then nobody's death would tell.
+        CheckResult();
+    }
+
+    void OnFightDead(object?[]? args) => CheckResult();
+
+    /// <summary>When both sides fall at once, the player has won.</summary>
+    void CheckResult()
+    {
+        if (!LevelControl.I.ActiveUpdate) return;
+        if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true);
+        else if (GetCharactersByCamp(CampType.Player, true).Count == 0) ShowResult(false);
+    }
+
+    async void ShowResult(bool isWon)
+    {
+        LevelControl.I.ActiveUpdate = false;
+        foreach (var character in levelCharacters.Values)
+        {
+            if (character.IsDead) continue;
+            character.SetActive(false);
+            character.PlayAnima(FightConst.Anima_Win);
+        }
+        AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
+        await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
+        FightOver();
+        if (isWon) LevelControl.I.Relax_LevelPass();
+        else
+        {
+            // The gold of the hits stays, whatever happens now.
+            FightManager.SaveAll();
+            LevelControl.I.Relax_Fail();
+        }
+    }
+
+    public void FightOver()
+    {
+        ListenToTouches(false);
+        DisposeCharacters();
+        ActiveUpdate = false;
+        GuideManager.Instance.FightOver();
+        GameFrameEntry.GetModule<UIModule>().Close<Battle.GameUI>();
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Dead, OnFightDead);
+    }
+
+    void DisposeCharacters()
+    {
+        foreach (var character in levelCharacters.Values.ToArray()) character.Dispose();
+        levelCharacters.Clear();
+    }
+
+    public void FightPause()
+    {
+        foreach (var character in levelCharacters.Values) character.SetActive(false);
+        ActiveUpdate = false;
+    }
+
+    // Who is there.
 
     /// <summary>The fighter's name from now on.</summary>
-    public string AddLevelCharacter(CharacterBase character) => "";
-    public void RemoveLevelCharacter(string name) { }
+    public string AddLevelCharacter(CharacterBase character)
+    {
+        var name = (++characterCounter).ToString();
+        levelCharacters.Add(name, character);
+        return name;
+    }
 
-    public CharacterBase? GetCharacter(SceneObject? model) => null;
-    public CharacterBase? GetCharacterByGrid(GridCell cell) => null;
+    public void RemoveLevelCharacter(string name) => levelCharacters.Remove(name);
+
+    public CharacterBase? GetCharacter(SceneObject? model)
+    {
+        foreach (var character in levelCharacters.Values)
+            if (character.CharacterObject == model) return character;
+        return null;
+    }
+
+    public CharacterBase? GetCharacterByGrid(GridCell cell)
+    {
+        foreach (var character in levelCharacters.Values)
+            if (character.CampType == CampType.Player && character.GridIndex == cell) return character;
+        return null;
+    }
+
     /// <summary>The living of that camp, or of all others, in a list that the next call fills again.</summary>
-    public List<CharacterBase> GetCharactersByCamp(CampType camp, bool same) => [];
+    public List<CharacterBase> GetCharactersByCamp(CampType camp, bool same)
+    {
+        campCharactersTemp.Clear();
+        foreach (var character in levelCharacters.Values)
+            if (!character.IsDead && character.CampType == camp == same) campCharactersTemp.Add(character);
+        return campCharactersTemp;
+    }
 
     /// <summary>An entry for the first free cell.</summary>
-    public CharacterGridData? GetPlayerGridData(int characterId) => null;
-    /// <summary>Whether the player has somebody there.</summary>
-    public bool CheackPlayerGridData(GridCell cell) => default;
-    public void PurchasePlayerCharacter(CharacterGridData data) { }
+    public CharacterGridData? GetPlayerGridData(int characterId)
+    {
+        foreach (var cell in FightConst.GridIndexOrder)
+            if (!CheackPlayerGridData(cell)) return new(characterId, cell);
+        CLog.Error("玩家网格已经满员");
+        return null;
+    }
 
-    public void OnInputDown(float x, float y) { }
-    public void OnInputMove(float x, float y) { }
-    public void OnInputUp(float x, float y) { }
+    /// <summary>Whether the player has somebody there.</summary>
+    public bool CheackPlayerGridData(GridCell cell) => FightManager.Instance.CharacterGridDatas.Exists(entry => entry.gridIndex == cell);
+
+    public void PurchasePlayerCharacter(CharacterGridData data)
+    {
+        if (!ConfigMgr.Instance.dicCharacter.TryGetValue(data.characterId, out var row)) return;
+        CreateCharacter(data, CampType.Player);
+        fightManager.AddCharacter(data);
+        MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
+    }
+
+    // Dragging. The place of a finger is where it points to on the ground.
+
+    CharacterBase? touchedCharacter;
+    Tween<Vector3>? touchedTweener;
+    BagCharacterData? bagCharacter;
+
+    static bool FindGround(out Vector3 place)
+    {
+        var isHit = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis, 1u << GameDefine.Layer_Plane, out var hit);
+        place = hit.Point;
+        return isHit;
+    }
+
+    /// <summary>Where the touched fighter hangs when the finger points there.</summary>
+    Vector3 PlaceUnder(Vector3 ground) =>
+        LevelControl.I.PlayerArea.ToLocal(ground) with { Y = touchedCharacter!.CharacterObject!.LocalPosition.Y };
+
+    public void OnInputDown(float x, float y)
+    {
+        if (!ActiveUpdate || Utils.IsClickOnUI()) return;
+        (bagCharacter, touchedCharacter) = (null, null);
+        if (!FindGround(out var ground)) return;
+        var cell = LevelControl.I.GetGridIndexByPos(ground);
+        if (!CheackPlayerGridData(cell) || GetCharacterByGrid(cell) is not { } character) return;
+        touchedCharacter = character;
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
+        LevelControl.I.ShowGridHeightLight(cell);
+        GameDefine.Vibration();
+        bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
+        if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
+        else
+        {
+            bagCharacter.InitCharacterStar();
+            bagCharacter.ShowCharacter(true);
+        }
+    }
+
+    public void OnInputMove(float x, float y)
+    {
+        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindGround(out var ground)) return;
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(PlaceUnder(ground));
+        else touchedCharacter.SetCharacterPos(PlaceUnder(ground));
+        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(ground));
+    }
+
+    public void OnInputUp(float x, float y)
+    {
+        if (!ActiveUpdate || touchedCharacter == null)
+        {
+            PutBack();
+            return;
+        }
+        GameDefine.Vibration();
+        var character = touchedCharacter;
+        Release();
+        // What a drop into the open bag means, the bag knows.
+        if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
+        if (!FindGround(out var ground) || !Drop(character, LevelControl.I.GetGridIndexNearest(ground))) character.SetCharacterPos(character.GridIndex);
+    }
+
+    void PutBack()
+    {
+        touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
+        Release();
+    }
+
+    void Release()
+    {
+        touchedTweener?.Kill();
+        bagCharacter?.Dispose();
+        (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);
+        LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
+    }
+
+    /// <summary>Moves, changes places or merges; false when none of these is possible there.</summary>
+    bool Drop(CharacterBase character, GridCell to)
+    {
+        var from = character.GridIndex;
+        if (to == FightConst.GridTouched_Empty || to == from) return false;
+        if (!CheackPlayerGridData(to)) fightManager.MoveGridCharacter(from, to);
+        else if (GetCharacterByGrid(to) is not { } other) return false;
+        else if (other.CharacterConfig.id != character.CharacterConfig.id) fightManager.ExchangeGridCharacter(from, to);
+        else if (ConfigMgr.Instance.dicCharacter.ContainsKey(other.CharacterConfig.compoundId)) fightManager.CompoundGridCharacter(from, to);
+        else return false;
+        return true;
+    }
 
     /// <summary>A window that keeps touches away from the grid opens or closes.</summary>
-    public void CharacterControlByUI<T>(bool open) where T : BaseUI { }
+    public void CharacterControlByUI<T>(bool open) where T : BaseUI
+    {
+        if (open) openWindowUIs.Add(typeof(T));
+        else openWindowUIs.Remove(typeof(T));
+        ActiveUpdate = openWindowUIs.Count == 0;
+    }
 }

@@ -6,30 +6,169 @@ public sealed class FightManager : DataManagerBase
 {
     public static FightManager Instance => DataManagerPool.Instance.GetModel<FightManager>()!;
 
+    static Dictionary<int, CharacterConfig> Table => ConfigMgr.Instance.dicCharacter;
+    static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
+
     public FightUserData fightUserData { get; private set; } = new();
     public List<CharacterGridData> CharacterGridDatas => fightUserData.characterGridDatas;
+    /// <summary>Began in this run, and hasn't been saved yet.</summary>
+    public bool IsNew { get; private set; }
 
-    public override void OnInit() { }
-    public override void OnSave() { }
+    public override void OnInit()
+    {
+        IsNew = !PlainJson.TryRead<FightUserData>(ReadLocalData(), out var stored);
+        fightUserData = stored ?? new()
+        {
+            characterGridDatas = [new(Setting.Character_Start_Id, FightConst.GetGridIndex(Setting.Character_Start_Grid))],
+            unlockCharacters = [Setting.Character_Start_Id, FightConst.GetOriginalCharacterId(CharacterType.UnMovableAttacker)],
+        };
+        CharacterGridDatas.RemoveAll(static entry => !Table.ContainsKey(entry.characterId));
+    }
+
+    public override void OnSave()
+    {
+        SaveLocalData(PlainJson.Write(fightUserData));
+        IsNew = false;
+    }
+
     public override void OnRelease() { }
 
-    public void PurchasePlayerCharacterByGold(CharacterType type) { }
+    /// <summary>Everything that the player has.</summary>
+    public static void SaveAll()
+    {
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+        LevelManager.Instance.VarUp();
+    }
+
+    // Buying.
+
+    public void PurchasePlayerCharacterByGold(CharacterType type)
+    {
+        if (CheackPlayerCharacterFull()) return;
+        var price = GetCharacterCost(type);
+        if (!LevelManager.Instance.CheckGold(price)) return;
+        switch (type)
+        {
+            case CharacterType.MovableAttacker: fightUserData.movePurchase++; break;
+            case CharacterType.UnMovableAttacker: fightUserData.unMovePurchase++; break;
+            case CharacterType.Assassin: fightUserData.assassinPurchase++; break;
+        }
+        LevelManager.Instance.ChangeGold(-price);
+        PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
+    }
+
     /// <summary>For nothing: onto the first free cell, else into the bag.</summary>
-    public void PurchasePlayerCharacter(int characterId) { }
-    public long GetCharacterCost(CharacterType type) => default;
+    public void PurchasePlayerCharacter(int characterId)
+    {
+        if (IsGridFull) LevelManager.Instance.AddBagCharacter(characterId);
+        else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
+        {
+            FightControl.I.PurchasePlayerCharacter(entry);
+            EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, LevelControl.I.GetGridPos(CampType.Player, entry.gridIndex), null);
+        }
+        ReportControl.Instance.Report_GetCharacter(characterId);
+    }
+
+    /// <summary>The price list is the same for all kinds, and each kind has its own place in it.</summary>
+    public long GetCharacterCost(CharacterType type)
+    {
+        var count = type switch
+        {
+            CharacterType.MovableAttacker => fightUserData.movePurchase + 1,
+            CharacterType.UnMovableAttacker => fightUserData.unMovePurchase + 1,
+            CharacterType.Assassin => fightUserData.assassinPurchase + 1,
+            _ => 0,
+        };
+        var prices = ConfigMgr.Instance.dicCharacterPurchase;
+        var last = prices.Values.Last();
+        var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
+        return (long)(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId].characterCostMul * cost);
+    }
+
+    static bool IsGridFull => FightConst.GridIndexOrder.TrueForAll(FightControl.I.CheackPlayerGridData);
+
     /// <summary>Neither grid nor bag has room.</summary>
-    public bool CheackPlayerCharacterFull() => default;
+    public bool CheackPlayerCharacterFull() => IsGridFull && LevelManager.Instance.IsBagFull();
 
-    public void AddCharacter(CharacterGridData data) { }
-    public void RemoveCharacter(GridCell cell) { }
-    public void MoveGridCharacter(GridCell from, GridCell to) { }
-    public void ExchangeGridCharacter(GridCell a, GridCell b) { }
-    /// <summary>Merges who stands at the first cell into his equal at the second.</summary>
-    public void CompoundGridCharacter(GridCell from, GridCell to) { }
+    // The grid.
 
-    public void AddUnlockCharacter(int characterId) { }
-    public bool CheckCharacterUnlock(int characterId) => default;
+    public void AddCharacter(CharacterGridData data)
+    {
+        CharacterGridDatas.Add(data);
+        AddUnlockCharacter(data.characterId);
+        SaveAll();
+    }
+
+    public void RemoveCharacter(GridCell cell)
+    {
+        if (FindEntry(cell) is { } entry) CharacterGridDatas.Remove(entry);
+    }
+
+    CharacterGridData? FindEntry(GridCell cell) => CharacterGridDatas.Find(entry => entry.gridIndex == cell);
+
+    public void MoveGridCharacter(GridCell from, GridCell to)
+    {
+        FindEntry(from)?.gridIndex = to;
+        FightControl.I.GetCharacterByGrid(from)?.SetCharacterPos(to);
+        MsgDispatcher.SendMessage(GlobalEventType.Character_Move, from, to);
+        SaveAll();
+    }
+
+    public void ExchangeGridCharacter(GridCell a, GridCell b)
+    {
+        var (entryA, entryB) = (FindEntry(a), FindEntry(b));
+        var (characterA, characterB) = (FightControl.I.GetCharacterByGrid(a), FightControl.I.GetCharacterByGrid(b));
+        entryA?.gridIndex = b;
+        entryB?.gridIndex = a;
+        characterA?.SetCharacterPos(b);
+        characterB?.SetCharacterPos(a);
+        MsgDispatcher.SendMessage(GlobalEventType.Character_Move, a, b);
+        SaveAll();
+    }
+
+    /// <summary>Merges who stands at the first cell into his equal at the second. One who comes from the bag stands nowhere.</summary>
+    public void CompoundGridCharacter(GridCell from, GridCell to)
+    {
+        RemoveCharacter(from);
+        RemoveCharacter(to);
+        var target = FightControl.I.GetCharacterByGrid(to)!;
+        var row = target.CharacterConfig;
+        FightControl.I.GetCharacterByGrid(from)?.Dispose();
+        target.Dispose();
+        FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));
+        MsgDispatcher.SendMessage(GlobalEventType.Character_Compound);
+        ReportControl.Instance.Report_CompoundCharacter(row.id);
+        EffectDefine.PlayEffect(EffectDefine.Scene_Compound, LevelControl.I.GetGridPos(CampType.Player, to), null);
+        AudioDefine.PlayAudio(AudioDefine.c_compound);
+    }
+
+    // What the player has and had.
+
+    public void AddUnlockCharacter(int characterId)
+    {
+        if (CheckCharacterUnlock(characterId)) return;
+        fightUserData.unlockCharacters.Add(characterId);
+        MsgDispatcher.SendMessage(GlobalEventType.Character_UnlockNew);
+        GameFrameEntry.GetModule<UIModule>().Show<Shop.NewCharacterUI>(characterId);
+    }
+
+    public bool CheckCharacterUnlock(int characterId) => fightUserData.unlockCharacters.Contains(characterId);
+
     /// <summary>On the grid and in the bag.</summary>
-    public int GetCharacterCount(int characterId) => default;
-    public CharacterConfig GetPlayerBestCharacter() => null!;
+    public int GetCharacterCount(int characterId) =>
+        CharacterGridDatas.Count(entry => entry.characterId == characterId) + LevelManager.Instance.BagCharacterIds.Count(id => id == characterId);
+
+    /// <summary>The one with the most stars; among equals the last who doesn't shoot.</summary>
+    public CharacterConfig GetPlayerBestCharacter()
+    {
+        var best = Table[FightConst.GetOriginalCharacterId(CharacterType.MovableAttacker)];
+        var stars = 1;
+        foreach (var entry in CharacterGridDatas)
+        {
+            var row = Table[entry.characterId];
+            if (row.stars > stars || row.stars == stars && row.type != (int)CharacterType.UnMovableAttacker) (best, stars) = (row, row.stars);
+        }
+        return best;
+    }
 }

@@ -1,3 +1,25 @@
 namespace Proj_serka.Fight;
 
-public sealed class MovableCharacter_FightState : CharacterStateBase;
+/// <summary>Strikes whom he reaches. Behind a friend's back he strikes from where he stands.</summary>
+public sealed class MovableCharacter_FightState : CharacterStateBase
+{
+    protected override void Act()
+    {
+        if (!CheckTarget()) return;
+        belongCharacter.StopRunning();
+        belongCharacter.RotateToTarget(targetCharacter, false);
+        Strike();
+    }
+
+    bool CheckTarget()
+    {
+        if (!FightConst.IsLoseCharacter(targetCharacter))
+        {
+            if (belongCharacter.IsInCollide)
+                return belongCharacter.IsInCollide = FindObstacle() is { } obstacle && obstacle.CampType == belongCharacter.CampType;
+            if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) return true;
+        }
+        ChangeState<MovableCharacter_MoveState>(procedureOwner);
+        return false;
+    }
+}

@@ -1,3 +1,34 @@
 namespace Proj_serka.Fight;
 
-public sealed class MovableCharacter_MoveState : CharacterStateBase;
+/// <summary>Walks to his target, until it is in reach or somebody stands in the way.</summary>
+public sealed class MovableCharacter_MoveState : CharacterStateBase
+{
+    public override void OnEnter(IFsm<CharacterBase> fsm)
+    {
+        base.OnEnter(fsm);
+        belongCharacter.ResetSkillCD();
+        belongCharacter.PlayAnima(FightConst.Anima_Move);
+        belongCharacter.IsInCollide = false;
+        FindTarget();
+    }
+
+    protected override void Act()
+    {
+        if (!FindTarget()) return;
+        var obstacle = FindObstacle();
+        if (obstacle != null && obstacle != targetCharacter)
+        {
+            if (obstacle.CampType == belongCharacter.CampType) belongCharacter.IsInCollide = true;
+            else
+            {
+                targetCharacter = obstacle;
+                belongCharacter.RotateToTarget(obstacle, false);
+            }
+            ChangeState<MovableCharacter_FightState>(procedureOwner);
+            return;
+        }
+        belongCharacter.RotateToTarget(targetCharacter, true);
+        belongCharacter.CharacterObject!.Move(Vector3.UnitZ * (float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta);
+        if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) ChangeState<MovableCharacter_FightState>(procedureOwner);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Proj_serka.Fight;
+
+/// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
+sealed class FighterLook
+{
+    const string Hit = "hit", Impact = "Impact";
+
+    static readonly Material flash = MakeFlash();
+
+    readonly CampType camp;
+    readonly Animator? characterAnima;
+    readonly Collider? characterCollider;
+    readonly List<MeshView> meshes;
+    /// <summary>What his blows leave where they land.</summary>
+    readonly SceneObject? impact;
+    string pose = FightConst.Anima_Idle;
+    float flashTime;
+
+    SceneObject? HPObject;
+    Material? HPMat;
+    float health = 1;
+    bool isFighting;
+
+    public FighterLook(SceneObject model, CampType camp)
+    {
+        (Object, this.camp) = (model, camp);
+        model.SetLayer(FightConst.GetLayerByCamp(camp));
+        model.Position = GameDefine.OutsideCamreaPos;
+        SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
+        ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
+        impact = model.Find(Impact);
+        meshes = model.GetAllBelow<MeshView>(inactiveToo: true);
+        characterAnima = model.GetBelow<Animator>(inactiveToo: true);
+        characterAnima?.Finished += GoOn;
+        characterCollider = model.Get<Collider>();
+        SetFighting(false);
+        ResLoadHelper.LoadPrefab(FightConst.HP_Pat, OnHPBarLoaded);
+    }
+
+    public SceneObject Object { get; }
+    public SceneObject SkillPoint { get; }
+    public SceneObject ShowPoint { get; }
+    public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
+
+    void OnHPBarLoaded(ResourcesInfo? info)
+    {
+        if (!Object.IsAlive || info?.Instantiate(false) is not { } bar) return;
+        HPObject = bar;
+        HPMat = FightConst.SetCharacterHP(camp, bar);
+        HPMat?.SetFloat(FightConst.HP_MatProgress, health);
+        bar.Position = ShowPoint.Position;
+        bar.SetActive(isFighting);
+    }
+
+    /// <summary>Others may bump into him, and his health is shown.</summary>
+    public void SetFighting(bool fighting)
+    {
+        isFighting = fighting;
+        characterCollider?.Enabled = fighting;
+        HPObject?.SetActive(fighting);
+    }
+
+    public void Update()
+    {
+        if (isFighting) HPObject?.Position = ShowPoint.Position;
+        if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
+    }
+
+    public void TurnTo(Vector3 place, bool smooth)
+    {
+        var way = (place - Object.Position) with { Y = 0 };
+        if (way.LengthSquared() < 1e-6f) return;
+        var wanted = Angles.Look(way, Vector3.UnitY);
+        // As good as there after the time that a turn takes, however long the frames are.
+        var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);
+    }
+
+    // Movements.
+
+    public void Play(string name)
+    {
+        if (name is FightConst.Anima_Idle or FightConst.Anima_Move) pose = name;
+        if (characterAnima == null) return;
+        if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
+        else characterAnima.Play(name);
+    }
+
+    public void StopRunning()
+    {
+        if (pose == FightConst.Anima_Move) Play(FightConst.Anima_Idle);
+    }
+
+    void GoOn(string finished)
+    {
+        if (finished is FightConst.Anima_Attack or Hit) characterAnima!.Play(pose);
+    }
+
+    // Hits.
+
+    static Material MakeFlash()
+    {
+        var material = new Material("solid");
+        material.SetFloat(FightConst.Shader_FlashLight, 1);
+        return material;
+    }
+
+    void Paint(Material? material)
+    {
+        foreach (var mesh in meshes) mesh.Material = material;
+    }
+
+    public void Hurt(float left)
+    {
+        health = left;
+        HPMat?.SetFloat(FightConst.HP_MatProgress, left);
+        Paint(flash);
+        flashTime = FightConst.Shader_FlashLight_Wait;
+        Flinch();
+    }
+
+    /// <summary>Only who stands and waits has the time for it.</summary>
+    public void Flinch()
+    {
+        if (characterAnima is { } anima && (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit))) anima.Play(Hit);
+    }
+
+    public void ShowImpact(Vector3 place)
+    {
+        if (impact is not { IsAlive: true }) return;
+        impact.SetActive(false);
+        impact.Position = place;
+        impact.SetActive(true);
+    }
+
+    public void Dispose()
+    {
+        Object.Destroy();
+        HPObject?.Destroy();
+    }
+}
