@@ -4,6 +4,8 @@ namespace Proj_serka.Fight;
 public sealed class AssassinCharacter_JumpState : CharacterStateBase
 {
     const float jumpTime = 0.8f;
+    /// <summary>Hides him, and shows where he flies.</summary>
+    const string Leap = "leap";
 
     public override void OnEnter(IFsm<CharacterBase> fsm)
     {
@@ -11,7 +13,7 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
         var model = belongCharacter.CharacterObject!;
         belongCharacter.CanbeAttacked = false;
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, model.Position, null);
-        model.SetActive(false);
+        belongCharacter.PlayAnima(Leap);
         belongCharacter.SetActive(false);
         model.TweenLocalPosition(FightConst.GetAssassinEndPos(belongCharacter.CampType, belongCharacter.GridIndex), jumpTime).WhenDone(OnJumpOver);
     }
@@ -20,7 +22,6 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
     {
         var model = belongCharacter.CharacterObject!;
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, model.Position, null);
-        model.SetActive(true);
         // The fight may have been decided while he was in the air.
         if (!LevelControl.I.ActiveUpdate) return;
         belongCharacter.SetActive(true);

@@ -48,8 +48,7 @@ sealed class FighterLook
         HPObject = bar;
         HPMat = FightConst.SetCharacterHP(camp, bar);
         HPMat?.SetFloat(FightConst.HP_MatProgress, health);
-        bar.Position = ShowPoint.Position;
-        bar.SetActive(isFighting);
+        SetFighting(isFighting);
     }
 
     /// <summary>Others may bump into him, and his health is shown.</summary>
@@ -57,6 +56,7 @@ sealed class FighterLook
     {
         isFighting = fighting;
         characterCollider?.Enabled = fighting;
+        HPObject?.Position = ShowPoint.Position;
         HPObject?.SetActive(fighting);
     }
 
