@@ -83,7 +83,7 @@ public sealed class FightManager : DataManagerBase
         var prices = ConfigMgr.Instance.dicCharacterPurchase;
         var last = prices.Values.Last();
         var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
-        return (long)(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId].characterCostMul * cost);
+        return (long)((ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1) * cost);
     }
 
     static bool IsGridFull => FightConst.GridIndexOrder.TrueForAll(FightControl.I.CheackPlayerGridData);
