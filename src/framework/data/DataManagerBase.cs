@@ -45,6 +45,17 @@ public abstract class DataManagerBase
     /// <summary>Empty when there is none.</summary>
     public virtual string ReadLocalData() => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 
+    /// <summary>The stored record; none before the first save. A text that is no record is set aside, so that the next save doesn't end it.</summary>
+    protected T? ReadRecord<T>() where T : class
+    {
+        var text = ReadLocalData();
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        if (PlainJson.TryRead<T>(text, out var record)) return record;
+        CLog.Error($"[{DataKey}]存档格式错误，已另存");
+        FileCryptoHelper.SetLocalDataAside(DataKey, AutoSyn);
+        return null;
+    }
+
     /// <summary>Brings the record up to date; an answer of the game servers arrives later.</summary>
     public virtual void UpdataData(bool fromServer)
     {

@@ -1,8 +1,12 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka;
 
 /// <summary>A fighter who is being dragged, with the label of his stars.</summary>
 public class BagCharacterData
 {
+    static readonly Vector2 labelOffset = new(0, 50);
+
     /// <summary>The drag began in the bag, at that slot; else on the grid.</summary>
     public bool isInBag;
     public int index;
@@ -10,7 +14,40 @@ public class BagCharacterData
     /// <summary>Made for the drag, or the fighter's own model.</summary>
     public SceneObject? characterObject;
 
-    public void InitCharacterStar() { }
-    public void ShowCharacter(bool show) { }
-    public void Dispose() { }
+    Area? starLabel;
+    SceneObject? starAnchor;
+    bool isShow;
+    int updateId = -1;
+
+    public void InitCharacterStar()
+    {
+        starLabel = LevelControl.I.GetCharacterStar(characterId);
+        if (starLabel == null) return;
+        starLabel.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
+        starAnchor = characterObject?.FindBelow(FightConst.ShowPoint);
+        UpdateLabel();
+        starLabel.Object.SetActive(true);
+        updateId = UpdateManager.AddHandle(UpdateLabel);
+    }
+
+    void UpdateLabel()
+    {
+        if (starLabel is not { IsAlive: true } || starAnchor is not { IsAlive: true }) return;
+        starLabel.AnchoredPosition = GameDefine.WorldPosToUI(starAnchor.Position) + labelOffset;
+        starLabel.Object.SetActive(isShow);
+    }
+
+    public void ShowCharacter(bool show)
+    {
+        isShow = show;
+        characterObject?.SetActive(show);
+    }
+
+    public void Dispose()
+    {
+        if (isInBag) characterObject?.Destroy();
+        UpdateManager.RemoveHandleById(updateId);
+        starLabel?.Object.Destroy();
+        starLabel = null;
+    }
 }

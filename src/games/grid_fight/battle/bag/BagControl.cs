@@ -1,17 +1,95 @@
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+
 namespace Proj_serka;
 
 /// <summary>Drags between bag and grid, and what a drop means.</summary>
 public sealed class BagControl : ControlBase<BagControl>, IControl
 {
+    const string LastOneTip = "Tip.Bag.Last";
+
+    GameUI? gameUI;
+
     public bool ActiveUpdate { get; set; }
     public bool IsOpenBag { get; set; }
     /// <summary>The bag's upper edge on the play screen: below it the pointer is over the bag.</summary>
     public float BagBorderY { get; set; }
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+    static LevelManager Bag => LevelManager.Instance;
 
-    public void Bag_StartMove(BagCharacterData data) { }
-    public void Bag_EndMove(BagCharacterData data) { }
+    public void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFightStart);
+
+    public void Updata(float elapse, float realElapse)
+    {
+        if (ActiveUpdate && Input.WasKeyPressed(Key.P)) GameFrameEntry.GetModule<UIModule>().Show<Guide.BagGuideUI>();
+    }
+
+    public void OnDispose()
+    {
+        ActiveUpdate = false;
+        instance = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
+    }
+
+    void OnFightStart(object?[]? args) => (gameUI, ActiveUpdate) = (null, false);
+
+    GameUI FindGameUI() => gameUI ??= GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
+
+    public void Bag_StartMove(BagCharacterData data)
+    {
+        ActiveUpdate = true;
+        FindGameUI().SetDragItemData(data);
+    }
+
+    public void Bag_EndMove(BagCharacterData data)
+    {
+        if (data.isInBag) DropFromBag(data);
+        else DropFromGrid(data);
+    }
+
+    static bool CanMerge(int characterId) =>
+        ConfigMgr.Instance.dicCharacter is var rows && rows.TryGetValue(characterId, out var row) && rows.ContainsKey(row.compoundId);
+
+    void DropFromBag(BagCharacterData data)
+    {
+        LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
+        var cell = FightControl.FindGround(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
+        if (cell != FightConst.GridTouched_Empty)
+        {
+            if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
+            else if (there.CharacterConfig.id == data.characterId && CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);
+            else Bag.CharactetToBag_Exchange(data.index, there);
+            return;
+        }
+        var slot = FindGameUI().GetBagItemIndexByUIRaycast();
+        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && CanMerge(data.characterId))
+        {
+            Bag.BagToBag_Compound(data.index, slot);
+            return;
+        }
+        FindGameUI().RecoverBagItem();
+        MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
+    }
+
+    void DropFromGrid(BagCharacterData data)
+    {
+        // Above the bag the grid's own rules hold.
+        if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
+        if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
+        if (FightManager.Instance.CharacterGridDatas.Count <= 1)
+        {
+            SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
+            character.SetCharacterPos(character.GridIndex);
+            MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
+            return;
+        }
+        var slot = FindGameUI().GetBagItemIndexByUIRaycast();
+        if (slot >= 0)
+        {
+            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && CanMerge(data.characterId)) Bag.CharacterToBag_Compound(slot, character);
+            else Bag.CharactetToBag_Exchange(slot, character);
+        }
+        else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);
+        else Bag.CharacterToBag_Add(character);
+    }
 }

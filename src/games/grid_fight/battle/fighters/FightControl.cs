@@ -201,13 +201,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
     }
 
-    // Dragging. The place of a finger is where it points to on the ground.
+    // Dragging.
 
     CharacterBase? touchedCharacter;
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
 
-    static bool FindGround(out Vector3 place)
+    /// <summary>Where the finger points to on the ground.</summary>
+    public static bool FindGround(out Vector3 place)
     {
         var isHit = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis, 1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;

@@ -16,7 +16,8 @@ public sealed class FightManager : DataManagerBase
 
     public override void OnInit()
     {
-        IsNew = !PlainJson.TryRead<FightUserData>(ReadLocalData(), out var stored);
+        var stored = ReadRecord<FightUserData>();
+        IsNew = stored == null;
         fightUserData = stored ?? new()
         {
             characterGridDatas = [new(Setting.Character_Start_Id, FightConst.GetGridIndex(Setting.Character_Start_Grid))],

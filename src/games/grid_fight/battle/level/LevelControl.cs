@@ -1,3 +1,5 @@
+using System.Collections;
+using CommonGameModule;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
 
@@ -6,6 +8,13 @@ namespace Proj_serka;
 /// <summary>One level: its scene, both grids, and its way through fight and result.</summary>
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
+    const string BoarderGroup = "boarder_group", BoarderGreen = "boarder_green";
+
+    static readonly int rows = GameDefine.AreaSize.x, columns = GameDefine.AreaSize.y;
+
+    LevelGridData[,] playerGrid = new LevelGridData[0, 0], enemyGrid = new LevelGridData[0, 0];
+    SceneObject playerGridPat = null!, enemyGridPat = null!;
+
     /// <summary>A fight runs.</summary>
     public bool ActiveUpdate { get; set; }
     /// <summary>The end of the frame, for routines that make one thing a frame.</summary>
@@ -18,39 +27,206 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Gold that hits have paid in this level.</summary>
     public long LevelHurtToReward { get; private set; }
 
-    public int LevelId => default;
-    public long Gold => default;
+    public int LevelId => LevelManager.Instance.saveData.levelId;
+    public long Gold => LevelManager.Instance.saveData.gold;
+
     /// <summary>The map of the level. Who asks also puts it in the queue of maps to show.</summary>
-    public int MapId => default;
+    public int MapId
+    {
+        get
+        {
+            var map = (LevelId - 1) / ConfigMgr.Instance.settingConfig.Scene_LevelMax % ConfigMgr.Instance.dicMap.Count + 1;
+            LevelManager.Instance.UnlockMap(map);
+            return map;
+        }
+    }
 
     public Camera LevelCamera { get; private set; } = null!;
     public SceneObject Plane { get; private set; } = null!;
     public SceneObject PlayerArea { get; private set; } = null!;
     public SceneObject EnmeyArea { get; private set; } = null!;
     public CharacterInfoUI? characterInfoUI { get; private set; }
+    public ModelStore Models { get; } = new();
 
-    public void OnInit() { }
+    public void OnInit()
+    {
+        SysBackKeyHandleControl.I.Init();
+        ReliveCD = ConfigMgr.Instance.settingConfig.reliveCD / 100f;
+    }
+
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
 
-    public void StartLevel() { }
+    public void OnDispose()
+    {
+        instance = null;
+        GameDefine.Dispose();
+        SysBackKeyHandleControl.I.Dispose();
+    }
+
+    // The scene and its cells.
+
+    public void StartLevel()
+    {
+        var levels = ConfigMgr.Instance.dicLevel;
+        ConfigLevelId = levels.ContainsKey(LevelId) ? LevelId : levels.Keys.Last();
+        ResLoadHelper.LoadScene(LevelConst.Level_SceneName, _ => OnGameSceneLoaded());
+    }
+
+    void OnGameSceneLoaded()
+    {
+        LevelCamera = Scenes.Find(LevelConst.Level_Camera)!.Get<Camera>()!;
+        Plane = Scenes.Find(LevelConst.Level_Plane)!;
+        Plane.Layer = GameDefine.Layer_Plane;
+        PlayerArea = Scenes.Find(LevelConst.Level_PlayerArea)!;
+        EnmeyArea = Scenes.Find(LevelConst.Level_EnemyArea)!;
+        playerGridPat = new("PlayerGridPat", PlayerArea);
+        enemyGridPat = new("EnemyGridPat", EnmeyArea);
+        UpdateManager.Instance.StartRoutine(LoadLevelRoutine());
+    }
+
+    IEnumerator LoadLevelRoutine()
+    {
+        if (characterInfoUI == null)
+        {
+            characterInfoUI = GameFrameEntry.GetModule<UIModule>().Show<CharacterInfoUI>();
+            yield return characterInfoUI.AwaitIEnumerator();
+        }
+        var map = ConfigMgr.Instance.dicMap[MapId].model;
+        yield return Models.Load([.. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        if (Models.Create(map, Plane) is { } scenery)
+        {
+            scenery.Position = GameDefine.ScenePos;
+            scenery.SetActive(true);
+        }
+        BuildGrids();
+        yield return LoadWait;
+        LevelHurtToReward = 0;
+        UpdateManager.Instance.StartRoutine(FightControl.I.InitLevelCharacter());
+    }
+
+    void BuildGrids()
+    {
+        if (Models.Create(BoarderGroup, playerGridPat) is { } frame)
+        {
+            frame.LocalPosition = new(0, 0, GameDefine.GridSize.Y);
+            frame.SetActive(true);
+        }
+        (playerGrid, enemyGrid) = (new LevelGridData[rows, columns], new LevelGridData[rows, columns]);
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                // The player's first row is the far one, the enemy's too: his back.
+                playerGrid[row, column] = MakeCell("boarder_player", playerGridPat, column, rows - 1 - row);
+                enemyGrid[row, column] = MakeCell("boarder_enemy", enemyGridPat, column, -row);
+                if (Models.Create(BoarderGreen, playerGridPat) is not { } light) continue;
+                playerGrid[row, column].heightLight = light;
+                light.LocalPosition = playerGrid[row, column].boarder!.LocalPosition;
+            }
+    }
+
+    static LevelGridData MakeCell(string name, SceneObject parent, int column, int depth) => new()
+    {
+        boarder = new(name, parent) { LocalPosition = new(GameDefine.GridSize.X * (column - columns / 2), 0, GameDefine.GridSize.Y * depth) },
+    };
 
     /// <summary>The middle of a cell, in the world or in its camp's area; the origin for no cell.</summary>
-    public Vector3 GetGridPos(CampType camp, GridCell cell, bool local = false) => default;
-    /// <summary>The player's cell at a place, or <see cref="FightConst.GridTouched_Empty"/>.</summary>
-    public GridCell GetGridIndexByPos(Vector3 worldPos) => FightConst.GridTouched_Empty;
-    public GridCell GetGridIndexNearest(Vector3 worldPos) => default;
-    /// <summary>Lights one of the player's cells, or none.</summary>
-    public void ShowGridHeightLight(GridCell cell) { }
+    public Vector3 GetGridPos(CampType camp, GridCell cell, bool local = false)
+    {
+        if (cell.x < 0 || cell.x >= rows || cell.y < 0 || cell.y >= columns) return default;
+        var data = camp switch { CampType.Player => playerGrid[cell.x, cell.y], CampType.Enemy => enemyGrid[cell.x, cell.y], _ => null };
+        return data == null ? default : local ? data.GetGridLocalPos() : data.GetGridWorldPos();
+    }
 
-    public void Relax_Start() { }
-    public void Relax_LevelPass() { }
-    public void Relax_Fail() { }
-    public void Relax_ReStart() { }
-    public void Relax_Relive() { }
+    /// <summary>The player's cell at a place, or <see cref="FightConst.GridTouched_Empty"/>.</summary>
+    public GridCell GetGridIndexByPos(Vector3 worldPos)
+    {
+        var half = GameDefine.GridSize / 2;
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var middle = playerGrid[row, column].GetGridWorldPos();
+                if (worldPos.X >= middle.X - half.X && worldPos.X <= middle.X + half.X && worldPos.Z >= middle.Z - half.Y && worldPos.Z <= middle.Z + half.Y)
+                    return new(row, column);
+            }
+        return FightConst.GridTouched_Empty;
+    }
+
+    public GridCell GetGridIndexNearest(Vector3 worldPos)
+    {
+        var nearest = GetGridIndexByPos(worldPos);
+        if (nearest != FightConst.GridTouched_Empty) return nearest;
+        var least = float.MaxValue;
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var way = playerGrid[row, column].GetGridWorldPos() - worldPos;
+                var distance = way.X * way.X + way.Z * way.Z;
+                if (distance < least) (nearest, least) = (new(row, column), distance);
+            }
+        return nearest;
+    }
+
+    /// <summary>Lights one of the player's cells, or none.</summary>
+    public void ShowGridHeightLight(GridCell cell)
+    {
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++) playerGrid[row, column].SetHeightLightVisible(cell == new GridCell(row, column));
+    }
+
+    // Fight and result.
+
+    public void Relax_Start()
+    {
+        InsertControl.I.ShowBanner(true);
+        LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime);
+        LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
+        ActiveUpdate = true;
+        playerGridPat.SetActive(false);
+        FightControl.I.FightStart();
+        MsgDispatcher.SendMessage(GlobalEventType.Fight_Start);
+        ChangeState(GameState.GameState.Start);
+    }
+
+    public void Relax_LevelPass()
+    {
+        var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].successReward - LevelHurtToReward;
+        LevelManager.Instance.ChangeGold(Math.Max(reward, 0));
+        UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, LevelId + 1);
+        LevelManager.Instance.SetLevelId(LevelId + 1);
+        InsertControl.I.AddTmpLevelComplete();
+        GameStatisticsExpansion.AddEventCount(CommonGameModule.StatisticsEvent.Chapter, 1);
+        ChangeState(GameState.GameState.Victory);
+    }
+
+    public void Relax_Fail() => ChangeState(GameState.GameState.Fail);
+
+    public void Relax_ReStart()
+    {
+        InsertControl.I.ShowBanner(false);
+        FightControl.I.FightOver();
+        ChangeState(GameState.GameState.Init);
+    }
+
+    public void Relax_Relive()
+    {
+        ReportControl.Instance.Report_game_revive();
+        ChangeState(GameState.GameState.Start);
+    }
+
     public void Relax_BackToHome() { }
 
+    static void ChangeState(GameState.GameState state) => MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, state);
+
     /// <summary>Pays the gold of a hit.</summary>
-    public void CharacterUnderAttack(CharacterBase target, SkillBase skill) { }
-    public Area GetCharacterStar(int characterId) => null!;
+    public void CharacterUnderAttack(CharacterBase target, SkillBase skill)
+    {
+        if (target.IsDead || target.CharacterObject == null || skill.CampType != CampType.Player) return;
+        var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].attackToReward * (1L << skill.Belong!.CharacterConfig.stars - 1);
+        LevelManager.Instance.ChangeGold(reward);
+        LevelHurtToReward += reward;
+        characterInfoUI?.ShowHurt(target.ShowPoint + FightConst.Hurt_Offset, reward);
+    }
+
+    /// <summary>A new label, which belongs to the caller.</summary>
+    public Area? GetCharacterStar(int characterId) => characterInfoUI?.GetCharacterStar(characterId);
 }

@@ -10,7 +10,7 @@ public class LevelGridData
     /// <summary>Shown while a fighter hovers over the cell; the player's cells have it.</summary>
     public SceneObject? heightLight;
 
-    public Vector3 GetGridWorldPos() => default;
-    public Vector3 GetGridLocalPos() => default;
-    public void SetHeightLightVisible(bool visible) { }
+    public Vector3 GetGridWorldPos() => boarder == null ? default : boarder.Position + borderCenterOffset;
+    public Vector3 GetGridLocalPos() => boarder == null ? default : boarder.LocalPosition + borderCenterOffset;
+    public void SetHeightLightVisible(bool visible) => heightLight?.SetActive(visible);
 }

@@ -1,4 +1,6 @@
+using CommonGameModule;
 using Proj_serka.Fight;
+using Proj_serka.Shop;
 
 namespace Proj_serka;
 
@@ -6,40 +8,197 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka))]
 public sealed class LevelManager : DataManagerBase
 {
+    const string VarIdKey = "SerkaVarID";
+    const int SecondsPerHour = 3600;
+
+    readonly Queue<int> newMapQueue = [];
+    /// <summary>The reward of an absence has been offered in this run.</summary>
+    bool offlineChecked;
+
     public static LevelManager Instance => DataManagerPool.Instance.GetModel<LevelManager>()!;
 
     public LevelData saveData { get; private set; } = new();
 
-    public override void OnInit() { }
-    public override void OnSave() { }
-    public override void OnRelease() { }
+    static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
+
+    public override void OnInit()
+    {
+        saveData = ReadRecord<LevelData>() ?? NewRecord();
+        saveData.BagCharacterIds ??= [];
+        saveData.UnloadMaps ??= [];
+        saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
+        MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+    }
+
+    static LevelData NewRecord()
+    {
+        UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, 1);
+        return new() { levelId = 1, saveTimestamp = -1, UnloadMaps = [ConfigMgr.Instance.dicMap.Keys.First()] };
+    }
+
+    public override void OnSave()
+    {
+        saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
+        SaveLocalData(PlainJson.Write(saveData));
+    }
+
+    public override void OnRelease()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+    }
+
+    void OnVideoOver(object?[]? args)
+    {
+        if (args is [true, ..]) saveData.adsPlayCount++;
+    }
 
     /// <summary>Counts a save; the new number.</summary>
-    public int VarUp() => default;
-    /// <summary>Goes to a level and saves everything.</summary>
-    public void SetLevelId(int levelId) { }
+    public int VarUp()
+    {
+        saveData.VarID++;
+        Preferences.SetInt(VarIdKey, saveData.VarID);
+        return saveData.VarID;
+    }
 
-    public void ChangeGold(long amount) { }
-    public bool CheckGold(long amount) => default;
+    /// <summary>Goes to a level and saves everything.</summary>
+    public void SetLevelId(int levelId)
+    {
+        if (levelId <= 0) return;
+        saveData.levelId = levelId;
+        FightManager.SaveAll();
+        Preferences.Save();
+    }
+
+    public void ChangeGold(long amount)
+    {
+        saveData.gold += amount;
+        // Whoever shows it may fail; it is changed all the same.
+        Guard.Run(static () => MsgDispatcher.SendMessage(GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber)));
+    }
+
+    public bool CheckGold(long amount) => saveData.gold >= amount;
 
     /// <summary>Puts a map in the queue of those to show.</summary>
-    public void UnlockMap(int mapId) { }
-    public void ShowNewMap(object?[]? args = null) { }
-    public void CheckOffline() { }
+    public void UnlockMap(int mapId)
+    {
+        if (!newMapQueue.Contains(mapId)) newMapQueue.Enqueue(mapId);
+    }
+
+    /// <summary>Presents the next map that the player hasn't been shown yet.</summary>
+    public void ShowNewMap(object?[]? args = null)
+    {
+        while (newMapQueue.TryDequeue(out var map))
+        {
+            if (saveData.UnloadMaps.Contains(map)) continue;
+            saveData.UnloadMaps.Add(map);
+            GameFrameEntry.GetModule<UIModule>().Show<NewMapUI>(map);
+            return;
+        }
+    }
+
+    /// <summary>Offers a reward for a long absence, once a run.</summary>
+    public void CheckOffline()
+    {
+        if (offlineChecked || saveData.saveTimestamp <= 0) return;
+        var seconds = ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), saveData.saveTimestamp);
+        if (seconds <= Setting.Offline_MinHour * SecondsPerHour) return;
+        offlineChecked = true;
+        var levels = ConfigMgr.Instance.dicLevel;
+        var row = levels.GetValueOrDefault(saveData.levelId) ?? levels.Values.Last();
+        var reward = Setting.LevelPass_MulLevels.Contains(row.id) ? row.successReward : row.successReward / Setting.LevelPass_Mul;
+        GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(reward);
+        OnSave();
+    }
 
     // The bag. Slots count from 0.
 
     public List<int> BagCharacterIds => saveData.BagCharacterIds;
-    public bool IsBagFull() => default;
-    public void AddBagCharacter(int characterId) { }
-    /// <summary>The id that was there, or -1.</summary>
-    public int RemoveBagCharacter(int slot) => -1;
-    public void ChangeBagCharacter(int slot, int characterId) { }
+    public bool IsBagFull() => BagCharacterIds.Count >= Setting.Bag_Max;
+    bool IsSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
 
-    public void BagToCharacter_Add(int slot, GridCell cell) { }
-    public void BagToCharacter_Compound(int slot, CharacterBase character) { }
-    public void CharactetToBag_Exchange(int slot, CharacterBase character) { }
-    public void BagToBag_Compound(int from, int to) { }
-    public void CharacterToBag_Add(CharacterBase character) { }
-    public void CharacterToBag_Compound(int slot, CharacterBase character) { }
+    public void AddBagCharacter(int characterId)
+    {
+        if (IsBagFull()) return;
+        BagCharacterIds.Add(characterId);
+        MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
+        FightManager.Instance.AddUnlockCharacter(characterId);
+        FightManager.SaveAll();
+        Log.Warning("存档");
+    }
+
+    /// <summary>The id that was there, or -1.</summary>
+    public int RemoveBagCharacter(int slot)
+    {
+        if (!IsSlot(slot)) return -1;
+        var id = BagCharacterIds[slot];
+        BagCharacterIds.RemoveAt(slot);
+        MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
+        return id;
+    }
+
+    public void ChangeBagCharacter(int slot, int characterId)
+    {
+        if (!IsSlot(slot)) return;
+        BagCharacterIds[slot] = characterId;
+        MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
+        FightManager.Instance.AddUnlockCharacter(characterId);
+    }
+
+    public void BagToCharacter_Add(int slot, GridCell cell)
+    {
+        if (FightControl.I.CheackPlayerGridData(cell)) return;
+        FightControl.I.PurchasePlayerCharacter(new(RemoveBagCharacter(slot), cell));
+    }
+
+    public void BagToCharacter_Compound(int slot, CharacterBase character)
+    {
+        if (RemoveBagCharacter(slot) == character.CharacterConfig.id)
+            FightManager.Instance.CompoundGridCharacter(FightConst.GridTouched_Empty, character.GridIndex);
+    }
+
+    public void CharactetToBag_Exchange(int slot, CharacterBase character)
+    {
+        if (!IsSlot(slot)) return;
+        var (id, cell) = (BagCharacterIds[slot], character.GridIndex);
+        Leave(character);
+        // In the bag before the other one stands on the field: what is saved meanwhile holds both.
+        ChangeBagCharacter(slot, character.CharacterConfig.id);
+        FightControl.I.PurchasePlayerCharacter(new(id, cell));
+    }
+
+    public void BagToBag_Compound(int from, int to)
+    {
+        if (!IsSlot(from) || !IsSlot(to)) return;
+        var row = ConfigMgr.Instance.dicCharacter[BagCharacterIds[to]];
+        ChangeBagCharacter(to, row.compoundId);
+        RemoveBagCharacter(from);
+        FightManager.SaveAll();
+        ReportControl.Instance.Report_CompoundCharacter(row.id);
+    }
+
+    public void CharacterToBag_Add(CharacterBase character)
+    {
+        if (IsBagFull()) return;
+        Leave(character);
+        AddBagCharacter(character.CharacterConfig.id);
+    }
+
+    public void CharacterToBag_Compound(int slot, CharacterBase character)
+    {
+        var row = character.CharacterConfig;
+        if (!ConfigMgr.Instance.dicCharacter.ContainsKey(row.compoundId)) return;
+        Leave(character);
+        ChangeBagCharacter(slot, row.compoundId);
+        FightManager.SaveAll();
+        ReportControl.Instance.Report_CompoundCharacter(row.id);
+    }
+
+    /// <summary>Takes a fighter off the field.</summary>
+    static void Leave(CharacterBase character)
+    {
+        character.Dispose();
+        FightManager.Instance.RemoveCharacter(character.GridIndex);
+    }
 }

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Proj_serka;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>The field before the fight, played by touches.</summary>
+public sealed class FieldTests : IDisposable
+{
+    const int Dino = 101, Drake = 201;
+
+    static readonly GridCell front = new(0, 2), home = new(1, 2), corner = new(2, 0);
+
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    void Start()
+    {
+        player.Choose(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        player.Run(1);
+    }
+
+    static Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+    void Drag(GridCell from, GridCell to) => player.Drag(At(from), At(to));
+
+    /// <summary>"101 at 1,2; 201 at 2,0": the record, after a look whether the figures stand where it says.</summary>
+    static string Fighters
+    {
+        get
+        {
+            var data = FightManager.Instance.CharacterGridDatas;
+            Assert.Equal(data.Count, FightControl.I.GetCharactersByCamp(CampType.Player, true).Count);
+            foreach (var fighter in data)
+            {
+                var figure = FightControl.I.GetCharacterByGrid(fighter.gridIndex)!;
+                Assert.Equal(fighter.characterId, figure.CharacterConfig.id);
+                AssertNear(At(fighter.gridIndex), figure);
+            }
+            return string.Join("; ", data.OrderBy(static fighter => fighter.characterId).Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
+        }
+    }
+
+    static void AssertNear(Vector3 place, CharacterBase fighter) => Assert.InRange(Vector3.Distance(place, fighter.CharacterObject!.Position), 0, 0.001f);
+
+    [Fact]
+    public void The_first_fighter_and_the_enemies_stand_in_their_cells()
+    {
+        Start();
+        Assert.Equal("101 at 1,2", Fighters);
+        var enemy = Assert.Single(FightControl.I.GetCharactersByCamp(CampType.Enemy, true));
+        Assert.Equal((Dino, new GridCell(2, 2)), (enemy.CharacterConfig.id, enemy.GridIndex));
+        AssertNear(LevelControl.I.GetGridPos(CampType.Enemy, enemy.GridIndex), enemy);
+        Assert.Equal(-1, enemy.CharacterObject!.Forward.Z, 3);
+    }
+
+    [Fact]
+    public void A_dragged_fighter_moves_or_swaps_and_stays_there()
+    {
+        Start();
+        Drag(home, corner);
+        Assert.Equal("101 at 2,0", Fighters);
+        FightManager.Instance.PurchasePlayerCharacter(Drake);
+        var drake = FightManager.Instance.CharacterGridDatas[1].gridIndex;
+        Drag(corner, drake);
+        Assert.Equal($"101 at {drake.x},{drake.y}; 201 at 2,0", Fighters);
+        Drag(corner, front);
+        player.KillAndReopen();
+        Start();
+        Assert.Equal($"101 at {drake.x},{drake.y}; 201 at 0,2", Fighters);
+    }
+}
