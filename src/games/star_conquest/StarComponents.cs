@@ -66,7 +66,12 @@ public sealed class StarComponents : IComponentList
             .With("smoke", t => t.go_boss1_6, (t, v) => t.go_boss1_6 = v)
             .With("rain", t => t.go_rain, (t, v) => t.go_rain = v)
             .With("red-arrow", t => t.arrow_red, (t, v) => t.arrow_red = v)
-            .With("blue-arrow", t => t.arrow_blue, (t, v) => t.arrow_blue = v);
+            .With("blue-arrow", t => t.arrow_blue, (t, v) => t.arrow_blue = v)
+            .With("flags", t => t.flags, (t, v) => t.flags = v)
+            .With("body", t => t.body, (t, v) => t.body = v)
+            .With("shade", t => t.shade, (t, v) => t.shade = v)
+            .With("burst", t => t.burst, (t, v) => t.burst = v);
+        ComponentTypes.Add<Springy>("star-springy");
         ComponentTypes.Add<HeroTowerBase>("star-hero-tower")
             .With("levels", h => h.lvGo, (h, v) => h.lvGo = v);
         ComponentTypes.Add<SupportEvent>("star-support")

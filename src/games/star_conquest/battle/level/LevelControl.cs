@@ -1,8 +1,23 @@
+using System.Collections;
+using Proj_rivo.Battle;
+using Proj_rivo.Guide;
+using Proj_rivo.Home;
+using Proj_rivo.Player;
+using Proj_rivo.Shop;
+
 namespace Proj_rivo;
 
 /// <summary>Runs one level at a time: its states, its map, and who has won.</summary>
-public sealed class LevelControl : ControlBase<LevelControl>, IControl
+public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
+    const float DelayOfState = 0.1f, BetweenCounts = 1;
+    const int FirstHeroLevel = 15;
+
+    bool scoreChanged, isLevelBuilt, isDecided;
+    float campCheckTimer;
+    /// <summary>Grows when a level begins, is decided or left: what was planned before doesn't happen any more.</summary>
+    int turn;
+
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
     public int PlayerCampID { get; private set; } = Constant.Global.PlayCampID;
@@ -13,22 +28,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public bool IsBossLv { get; private set; }
     /// <summary>The level was chosen from the list.</summary>
     public bool IsStageSelect { get; set; }
-    public List<StarEntity> StarEntityList { get; } = [];
-    public Boss? curBoss { get; private set; }
-    public List<StarCampInfo> StarCampInfoList { get; } = [];
-    public List<SceneObject> ObstacleObjList { get; } = [];
-    /// <summary>By their numbers in the layout.</summary>
-    public Dictionary<int, Tower> towerDic { get; } = [];
-    public SceneObject? go_defense_bastion { get; private set; }
-    public SceneObject? go_attack_bastion { get; private set; }
-    public SceneObject? go_general_bastion { get; private set; }
-    public MeshView[] defense_bastion_MeshFilters { get; private set; } = [];
-    public MeshView[] attack_bastion_MeshFilters { get; private set; } = [];
-    public MeshView[] general_bastion_MeshFilters { get; private set; } = [];
-    /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
-    public int[] curEnemySkin_normal { get; private set; } = [100, 100, 100];
-    public int[] curEnemySkin_defense { get; private set; } = [200, 200, 200];
-    public int[] curEnemySkin_attack { get; private set; } = [300, 300, 300];
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
     public bool need_heroSetting { get; set; }
@@ -39,39 +38,238 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }
     public int RealLevel => GameModule.LocalData.RealLevelID;
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
+    public void OnInit()
+    {
+        PlayerCampID = Constant.Global.PlayCampID;
+        MsgDispatcher.AddEventListener(Constant.Event.LevelCfgLoad, BuildLevel);
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
+    }
 
     public void OnDispose()
     {
         instance = null;
+        MsgDispatcher.RemoveEventListener(Constant.Event.LevelCfgLoad, BuildLevel);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         GameModule.ClearStatic();
         Extension.Clear();
     }
 
-    public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed) => true;
-    public int GetToolIndex() => -1;
-    public void SetScoreSumChangeOn() { }
-    public void DealStarCampInfo() { }
-    public void ResetLevel() { }
+    void OnGamePause(object?[]? args) =>
+        GameModule.ADHelper.ReportLevelState(args is [true, ..] ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
 
-    public StarEntity? GetStarEntity(SceneObject? target) => null;
-    public StarEntity? GetStarEntity(int index) => null;
-    public List<StarEntity> GetCampAllStar(int camp) => [];
-    public List<StarEntity> GetPlayerTower() => [];
-    public List<StarEntity> GetAllPlayerAndOther() => [];
-    public int GetAnemyTowerNum() => 0;
-    public StarCampInfo? GetStarCampInfoByCampId(int camp) => null;
-    public StarCampInfo? GetStarCampInfoByIndex(int index) => null;
-    public Colour GetCampColor(int camp) => GameModule.Config.GetCampColor(camp);
-    public CampInfoCfg? GetCampInfoCfg(int camp) => null;
-    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => null;
-    public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive) => new();
-    public SceneObject? GetSoldierObj(int kind, int camp) => null;
-    public void SetSoldierColor(Renderer? renderer, int camp, int entityId) { }
-    public void InitSoldierMaterial() { }
-    public void InitBaseTowerMesh() { }
-    public void RefreshTowerStyle() { }
-    public void ShowMyCampEffect() { }
-    public void RemoveStarAllLine(StarEntity star) { }
+    /// <summary>The last tool that the player has by now, -1 before the first.</summary>
+    public int GetToolIndex()
+    {
+        var index = -1;
+        while (index + 1 < array_toolLevel.Length && array_toolLevel[index + 1] <= CurLevel) index++;
+        return index;
+    }
+
+    // States.
+
+    public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
+    {
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, InThisTurn(() => ApplyPlayState(state)));
+        else ApplyPlayState(state);
+        return true;
+    }
+
+    Action InThisTurn(Action then)
+    {
+        var planned = turn;
+        return () =>
+        {
+            if (planned == turn) then();
+        };
+    }
+
+    void ApplyPlayState(Constant.PlayStateEnum state)
+    {
+        if (state is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat)
+        {
+            if (isDecided) return;
+            isDecided = true;
+            turn++;
+        }
+        PlaySate = state;
+        GameModule.ADHelper.ShowBanner(CurLevel, state == Constant.PlayStateEnum.Running);
+        GlobalData.PauseGame(state == Constant.PlayStateEnum.Pause);
+        UIControl.I.RefreshTopInfoUIStatus();
+        WayLineControl.I.OnGamePlayState(state);
+        AICampController.I.OnGamePlayState(state);
+        switch (state)
+        {
+            case Constant.PlayStateEnum.StartUI:
+                GameControl.I.ShowHome();
+                GameModule.UI.Show<MenuTabUI>();
+                break;
+            case Constant.PlayStateEnum.Enter: Enter(); break;
+            case Constant.PlayStateEnum.BeforePlay: PreparePlay(); break;
+            case Constant.PlayStateEnum.StartPlay: StartPlay(); break;
+            case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
+            case Constant.PlayStateEnum.Running:
+                HeroControl.I.SetStatus();
+                if (IsBossLv) curBoss?.PlayRainSound();
+                break;
+            case Constant.PlayStateEnum.Pause: GameModule.Audio.StopBackground(); break;
+            case Constant.PlayStateEnum.Victory: Win(); break;
+            case Constant.PlayStateEnum.Defeat: Lose(); break;
+            case Constant.PlayStateEnum.Again: BeginAgain(); break;
+            case Constant.PlayStateEnum.Exit: Leave(); break;
+        }
+    }
+
+    void Enter()
+    {
+        (isLevelBuilt, isDecided) = (false, false);
+        turn++;
+        LoadLevel(CurLevel);
+        UpgradeControl.I.InitDataAtLevelBegin();
+        TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
+    }
+
+    void OnEnterTransitionHidden()
+    {
+        UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
+        SkillControl.I.BindEvent(true);
+        GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
+    }
+
+    IEnumerator WaitLevelBuilt(int planned)
+    {
+        do yield return null;
+        while (!isLevelBuilt && planned == turn);
+        if (planned != turn) yield break;
+        HeroControl.I.InitTowerInfo();
+        GameControl.I.ShowGameScene();
+        if (GameModule.UI.GetUI<Proj_peloPlayUI>() is { gameObject: not null } open) open.Refresh();
+        else GameModule.UI.Show<Proj_peloPlayUI>();
+        GameControl.I.ShowBattle(CurLevel);
+        SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
+    }
+
+    void PreparePlay()
+    {
+        if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
+        else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
+        else
+        {
+            SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
+            if (CurLevel == FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+        }
+    }
+
+    void StartPlay()
+    {
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, CurLevel);
+        DealStarCampInfo();
+        if (isDecided) return;
+        ShowMyCampEffect();
+        GameModule.UI.Show<SkillUI>(true);
+        if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+        else if (IsBossLv && curBoss != null)
+        {
+            GameControl.I.ShowEntrance(curBoss.StartPos);
+            curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+        }
+        else SetPlaySate(Constant.PlayStateEnum.Running, true);
+    }
+
+    void Win()
+    {
+        GameModule.LocalData.ResetReplayNum();
+        GameModule.Audio.StopBackground();
+        GameModule.UI.Close<Proj_peloGuideUI>();
+        if (!GameModule.ADHelper.ShowEvaluate(CurLevel)) GameModule.ADHelper.ShowADInterst(CurLevel, ADInterstType.LeveOver);
+        GameModule.UI.Show<Proj_peloOverUI>();
+    }
+
+    void Lose()
+    {
+        GameModule.LocalData.AddReplayNum();
+        GameModule.UI.Show<Proj_peloFailUI>();
+        GameModule.Audio.StopBackground();
+        GameModule.UI.Close<Proj_peloGuideUI>();
+        GameModule.LocalData.OnSave();
+    }
+
+    void BeginAgain()
+    {
+        turn++;
+        GameModule.LocalData.AddReplayNum();
+        GameModule.UI.Close<Proj_peloGuideUI>();
+        GameModule.UI.Close<SkillUI>();
+        ResetLevel();
+        SetPlaySate(Constant.PlayStateEnum.Enter, true);
+    }
+
+    void Leave()
+    {
+        turn++;
+        if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
+        GameModule.UI.Close<Proj_peloPlayUI>();
+        GameModule.UI.Close<Proj_peloGuideUI>();
+        GameModule.UI.Close<SkillUI>();
+        ResetLevel();
+        if (!UpgradeControl.I.isShowUpgradeAfterFail) TransitionAnima.I.Show();
+        SetPlaySate(Constant.PlayStateEnum.StartUI, true);
+    }
+
+    // While it runs.
+
+    public void Updata(float elapse, float realElapse)
+    {
+        for (var i = 0; i < StarEntityList.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
+            if (StarEntityList[i].IsActive) StarEntityList[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
+        if (PlaySate != Constant.PlayStateEnum.Running || !scoreChanged) return;
+        campCheckTimer -= elapse;
+        if (campCheckTimer > 0) return;
+        DealStarCampInfo();
+        campCheckTimer += BetweenCounts;
+    }
+
+    /// <summary>Troops or owners have changed; the camps are counted soon.</summary>
+    public void SetScoreSumChangeOn() => scoreChanged = true;
+
+    /// <summary>Counts the camps, and tells whether the level is won or lost.</summary>
+    public void DealStarCampInfo()
+    {
+        var next = 0;
+        foreach (var camp in StarCampInfoList)
+        {
+            if (!camp.IsActive) continue;
+            (camp.StarNum, camp.SumScore) = (0, 0);
+            if (camp.CampID != 0) next = Math.Max(next, camp.Index);
+        }
+        next++;
+        ScoreSumNum = 0;
+        foreach (var star in StarEntityList)
+        {
+            if (!star.IsActive) continue;
+            var camp = GetStarCampInfoByCampId(star.CampID) ?? AddCamp(star.CampID, ref next);
+            camp.StarNum++;
+            camp.SumScore += star.ScoreNum;
+            if (star.CampID != 0) ScoreSumNum += star.ScoreNum;
+        }
+        scoreChanged = false;
+        MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
+        if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running or Constant.PlayStateEnum.Pause) Judge();
+    }
+
+    StarCampInfo AddCamp(int camp, ref int next)
+    {
+        StarCampInfo? free = null;
+        foreach (var candidate in StarCampInfoList)
+            if (!candidate.IsActive) free ??= candidate;
+        if (free == null) StarCampInfoList.Add(free = new());
+        free.Init(camp == PlayerCampID ? 0 : camp == 0 ? Constant.Global.CampSumNum : next++, camp, GetCampColor(camp));
+        return free;
+    }
+
+    void Judge()
+    {
+        if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
+        if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
+        else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
+    }
 }

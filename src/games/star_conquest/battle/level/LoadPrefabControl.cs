@@ -3,22 +3,164 @@ namespace Proj_rivo;
 /// <summary>Loads what the battle is made of before the home page shows, and lends out its objects.</summary>
 public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
+    const string OnlineTestSwitch = "test_control";
+
+    /// <summary>Every copy ever made, by entity. Whoever doesn't need one any more switches it off.</summary>
+    readonly Dictionary<int, List<SceneObject>> entityPools = [];
+    readonly Dictionary<int, SceneObject> entityRoots = [];
+    readonly Dictionary<int, bool> preloadEntities = [];
+    readonly Dictionary<string, Material?> materials = [];
+    readonly HashSet<string> preloadMaterials = [];
+    readonly Dictionary<int, LevelInfoCfg> levelLayouts = [];
+    SceneObject? entityRoot;
+    int loadedCount, totalCount;
+
     public bool ActiveUpdate { get; set; }
     public bool IsLoadprePrefab { get; private set; }
     public LevelEditorCfg LvEditCfg { get; private set; } = new();
 
-    public void OnInit() { }
+    public void OnInit() => MsgDispatcher.AddEventListener(Constant.Event.LoadPrefab, OnTemplateLoaded);
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
 
-    public void InitPreAsset() { }
-    public LevelInfoCfg? GetLevelCfg(int level) => null;
-    public SceneObject? GetEntityObject(int entityId) => null;
-    public SceneObject? GetEntityObjRoot(int entityId) => null;
-    public bool HasPrefab(int entityId) => false;
-    public void RecycleGameObject(SceneObject? target, string? name = null) { }
-    public bool HasMaterial(string name) => false;
-    public Material? GetMaterial(string name) => null;
-    public Material? GetEntityMaterial(int entityId, int number) => null;
-    public void ResetEntityRoot() { }
+    public void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(Constant.Event.LoadPrefab, OnTemplateLoaded);
+        instance = null;
+    }
+
+    // Before the home page.
+
+    public void InitPreAsset()
+    {
+        if (IsLoadprePrefab) return;
+        foreach (var id in GameModule.Config.PreLoadEntityIDList)
+            if (!GameModule.Resources.CheckLocalAssetHave(id) && HasTemplate(id)) preloadEntities[id] = false;
+        foreach (var name in GameModule.Config.PreCampMaterialList)
+            if (!materials.ContainsKey(name)) preloadMaterials.Add(name);
+        (loadedCount, totalCount) = (0, preloadEntities.Count + preloadMaterials.Count);
+        LvEditCfg = ConfigRead.readConfigVByEngineJson<LevelEditorCfg>() ?? new();
+        GameModule.LocalData.MaxLevelID = GameModule.Config.dicLevel.Count - 1;
+        TakeDeveloperSwitches();
+
+        foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
+        foreach (var name in preloadMaterials)
+            ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
+        // Whoever waits hears of it also when everything is there.
+        if (totalCount == 0) Waits.NextFrame(UpdatePreloadProgress);
+    }
+
+    static bool HasTemplate(int id) => GameModule.Config.GetEntityAssetPath(id) is { } path
+        && GameModule.Resources.CheckLocalAssetHave($"{path}.prefab{AppSetting.ExtName}".ToLowerInvariant());
+
+    void TakeDeveloperSwitches()
+    {
+        var data = GameModule.LocalData;
+        if (LvEditCfg.IsEditor)
+        {
+            data.LevelID = LvEditCfg.StartLevel;
+            (data.IsEditor, data.IsShowGoldfingerBtn) = (true, LvEditCfg.IsShowGoldfingerBtn);
+        }
+        else if (AppInfoManager.Instance?.GetOnlineConfigParams(OnlineTestSwitch) is { Length: > 0 } online)
+            data.IsEditor = data.IsShowGoldfingerBtn = int.TryParse(online, out var value) && value == 1;
+    }
+
+    void OnTemplateLoaded(object?[]? args)
+    {
+        // One that failed counts as arrived too: the game begins without it.
+        if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
+        preloadEntities[id] = true;
+        loadedCount++;
+        UpdatePreloadProgress();
+    }
+
+    void OnMaterialLoaded(string name, ResourcesInfo? info)
+    {
+        if (!materials.TryAdd(name, info?.mainObject as Material)) return;
+        loadedCount++;
+        UpdatePreloadProgress();
+    }
+
+    void UpdatePreloadProgress()
+    {
+        IsLoadprePrefab = loadedCount == totalCount;
+        if (IsLoadprePrefab) MsgDispatcher.RemoveEventListener(Constant.Event.LoadPrefab, OnTemplateLoaded);
+        MsgDispatcher.SendMessage(Constant.Event.LogicLoading, IsLoadprePrefab, totalCount == 0 ? 1f : (float)loadedCount / totalCount);
+    }
+
+    // Layouts.
+
+    /// <summary>None when the file must be read first: then "LevelCfgLoad" brings the layout, or none when it can't be read.</summary>
+    public LevelInfoCfg? GetLevelCfg(int level)
+    {
+        var scene = GameModule.Config.GetLevelScene(level);
+        CLog.LogByColor(0, 1, 0, 1, $"使用的场景编号为={scene}");
+        if (levelLayouts.TryGetValue(scene, out var layout)) return layout;
+        var path = Constant.Path.GetPath(Constant.Path.LevelNamePre + scene, Constant.PathEnum.LevelCfg)!;
+        ResLoadHelper.LoadAsset(path, info => OnLevelLayoutLoaded(scene, info));
+        return null;
+    }
+
+    void OnLevelLayoutLoaded(int scene, ResourcesInfo? info)
+    {
+        if (levelLayouts.ContainsKey(scene)) return;
+        if (PlainJson.TryRead<LevelInfoCfg>((info?.mainObject as TextAsset)?.Text, out var layout)) levelLayouts[scene] = layout;
+        else CLog.Error($"关卡布局 {scene} 读取失败");
+        MsgDispatcher.SendMessage(Constant.Event.LevelCfgLoad, layout);
+    }
+
+    // Objects.
+
+    public SceneObject? GetEntityObject(int entityId)
+    {
+        if (GetEntityObjRoot(entityId) is not { } root) return null;
+        if (!entityPools.TryGetValue(entityId, out var pool)) entityPools[entityId] = pool = [];
+        foreach (var free in pool)
+            if (!free.IsSwitchedOn)
+            {
+                free.SetActive(true);
+                return free;
+            }
+        if (GameModule.Resources.GetPrefab(entityId) is not { } made)
+        {
+            CLog.Error($"{entityId} ResourcesInfo 不存在！");
+            return null;
+        }
+        made.Name = GameModule.Config.GetEntityAssetName(entityId)!;
+        pool.Add(made);
+        made.SetParent(root);
+        return made;
+    }
+
+    /// <summary>The group of an entity's copies; none for one that wasn't loaded.</summary>
+    public SceneObject? GetEntityObjRoot(int entityId)
+    {
+        if (!HasPrefab(entityId)) return null;
+        if (entityRoot is not { IsAlive: true }) entityRoot = new("EntityRoot");
+        if (!entityRoots.TryGetValue(entityId, out var root))
+            entityRoots[entityId] = root = new(GameModule.Config.GetEntityAssetName(entityId)!, entityRoot);
+        return root;
+    }
+
+    public bool HasPrefab(int entityId) => preloadEntities.GetValueOrDefault(entityId);
+
+    /// <summary>Switches the object off, back below its group.</summary>
+    public void RecycleGameObject(SceneObject? target, string? name = null)
+    {
+        if (target == null) return;
+        target.SetActive(false);
+        if (entityRoot?.Find(name ?? target.Name) is { } root) target.SetParent(root);
+    }
+
+    public bool HasMaterial(string name) => materials.ContainsKey(name);
+    public Material? GetMaterial(string name) => materials.GetValueOrDefault(name);
+    public Material? GetEntityMaterial(int entityId, int number) =>
+        GameModule.Config.GetEntityAssetName(entityId) is { } name ? GetMaterial($"{name}_{number}") : null;
+
+    public void ResetEntityRoot()
+    {
+        entityPools.Clear();
+        entityRoots.Clear();
+        entityRoot?.Destroy();
+        entityRoot = null;
+    }
 }

@@ -14,6 +14,18 @@ public sealed class StarInfoCfg
     public int ShipID;
     public int HeroId;
 
-    public void SetTransform(SceneObject? target, float x, float y, float z) { }
-    public void SetInfoCfg(SceneObject target) { }
+    public void SetTransform(SceneObject? target, float x, float y, float z)
+    {
+        if (target == null) return;
+        target.Position = EngineMathfTool.GetVector3ByVector3Int(pos, Constant.Global.FloatToIntSite);
+        target.WorldAngles = new(x, y, z);
+    }
+
+    /// <summary>Takes over what an editor has placed.</summary>
+    public void SetInfoCfg(SceneObject target)
+    {
+        PosUp = target.Position;
+        pos = EngineMathfTool.GetVector3IntRoundPoint(target.Position, Constant.Global.FloatToIntSite);
+        scale = EngineMathfTool.GetVector3IntRoundPoint(target.LocalScale, Constant.Global.FloatToIntSite);
+    }
 }

@@ -1,8 +1,23 @@
+using Proj_rivo.Shop;
+
 namespace Proj_rivo;
 
 /// <summary>The scene behind the windows: home, battle and the show room of the upgrades, each with its camera.</summary>
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
+    const float referenceAspect = 720f / 1280, UsualCameraSize = 2.1f, WideGround = 1.2f;
+    const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
+    const int ShopPanelHeight = 450, FirstHeroTower = 7000;
+
+    static readonly Vector2 groundRangeX = new(-0.9f, 0.9f), groundRangeY = new(1, 3.3f);
+
+    /// <summary>The hero towers of the running level.</summary>
+    readonly Dictionary<int, SceneObject> heroTowerCache = [];
+    /// <summary>In the show room: the classes, their stands, and the islands behind them.</summary>
+    SceneObject[] bossSceneGroups = [], unitStands = [], sceneSkinObjects = [];
+    Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f), gameCameraPos;
+    Animator? homeCameraAnimation;
+
     public bool ActiveUpdate { get; set; }
     public GameSceneMono? SceneRoot { get; private set; }
     public Camera? GameCamera { get; private set; }
@@ -16,27 +31,185 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public float[] array_groud_y { get; } = new float[21];
     // Told by the boss, read by the towers.
     public float boss2Skill2First, boss3Skill1First, boss3Skill1Hit, boss1Skill1Hit, boss5Skill1First;
+    public SceneObject? SceneHome { get; set; }
 
-    public void OnInit() { }
+    public void OnInit()
+    {
+        MsgDispatcher.AddEventListener(Constant.Event.ChangeCJActive, ShowSceneHome);
+        MsgDispatcher.AddEventListener(Constant.Event.ChangeCJActiveFalse, HideSceneHome);
+        for (var i = 0; i < array_groud_x.Length; i++)
+        {
+            var share = i / (array_groud_x.Length - 1f);
+            array_groud_x[i] = float.Lerp(groundRangeX.X, groundRangeX.Y, share);
+            array_groud_y[i] = float.Lerp(groundRangeY.X, groundRangeY.Y, share);
+        }
+    }
+
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
 
-    public void InitScene() { }
-    public void AfterLoad() { }
-    public void ShowStart() { }
-    public void ShowHome() { }
-    public void ShowGameScene() { }
-    public void ShowBattle(int level) { }
+    public void OnDispose()
+    {
+        instance = null;
+        MsgDispatcher.RemoveEventListener(Constant.Event.ChangeCJActive, ShowSceneHome);
+        MsgDispatcher.RemoveEventListener(Constant.Event.ChangeCJActiveFalse, HideSceneHome);
+    }
+
+    void ShowSceneHome(object?[]? args) => SceneHome?.SetActive(true);
+    void HideSceneHome(object?[]? args) => SceneHome?.SetActive(false);
+
+    /// <summary>As soon as the scene has loaded.</summary>
+    public void InitScene()
+    {
+        SceneRoot = Scenes.FindAllByTag(Constant.Tags.Tag10).Find(static root => root.Name == RootName)?.Get<GameSceneMono>();
+        if (SceneRoot == null) return;
+        (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
+        if (GameCamera != null) gameCameraPos = GameCamera.Object.Position;
+        if (referenceAspect - Screen.Width / Screen.Height is > 0 and var narrower)
+        {
+            if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
+            cameraStartPos.Y = narrower * 0.3f + 0.02f;
+        }
+        var isMasked = GameModule.Config.funcSettingConfig.useNewMask && SceneRoot.SceneRootWithMask != null;
+        SceneRoot.SceneRoot?.SetActive(!isMasked);
+        SceneRoot.SceneRootWithMask?.SetActive(isMasked);
+        arr_groud = ChildrenOf(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);
+
+        sceneSkinObjects = ChildrenOf(SceneRoot.BossScene?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
+        bossSceneGroups = ChildrenOf(SceneRoot.BossScene?.Find("main"));
+        unitStands = [.. ((string[])["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"])
+            .Select(path => SceneRoot.BossScene?.Find("main/" + path)).OfType<SceneObject>()];
+
+        static SceneObject[] ChildrenOf(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
+    }
+
+    public void AfterLoad() => homeCameraAnimation = HomeCamera?.Get<Animator>();
+
+    // What is seen.
+
+    public void ShowStart() => ShowHome();
+    public void ShowHome() => Show(game: false);
+    public void ShowGameScene() => Show(game: true);
+
+    void Show(bool game)
+    {
+        SceneRoot?.HomeScene?.SetActive(!game);
+        SceneRoot?.GameScene?.SetActive(game);
+        SceneRoot?.BossScene?.SetActive(false);
+        HomeCamera?.Object.SetActive(!game);
+        GameCamera?.Object.SetActive(game);
+    }
+
+    public void ShowBattle(int level)
+    {
+        TransitionAnima.I.Show();
+        ShowGameScene();
+        var config = GameModule.Config;
+        config.curLevelConfig = config.dicLevel.GetValueOrDefault(config.GetLevelRealID(level));
+        if (GameCamera == null) return;
+        var size = (float?)config.curLevelConfig?.CameraSize ?? UsualCameraSize;
+        var aspect = Screen.Width / Screen.Height;
+        if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
+        else size *= referenceAspect / aspect;
+        Tween.KillAllOf(GameCamera);
+        Tween.KillAllOf(GameCamera.Object);
+        (GameCamera.Size, GameCamera.Object.Position) = (size, gameCameraPos);
+    }
+
+    /// <summary>The camera looks closely at somebody who arrives, and then at the whole field again.</summary>
+    public void ShowEntrance(Vector3 place)
+    {
+        const float near = 0.62f, wait = 0.9f, way = 0.8f;
+        if (GameCamera == null) return;
+        var size = GameCamera.Size;
+        var target = GameCamera.Object;
+        // Whatever stands in the middle of the picture stays there when the camera moves along the ground.
+        var middle = gameCameraPos + target.Forward * (-gameCameraPos.Y / target.Forward.Y);
+        target.Position = gameCameraPos + (place - middle) * (1 - near);
+        GameCamera.Size = size * near;
+        target.TweenPosition(gameCameraPos, way).SetDelay(wait).SetEase(Ease.SineInOut);
+        Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way).SetDelay(wait).SetEase(Ease.SineInOut);
+    }
+
     /// <summary>0 to the home page, anything else to the shop.</summary>
-    public void MoveCamera(int place) { }
-    public void ChangeSceneStyle(int skin) { }
-    public void ShowGround(int index) { }
+    public void MoveCamera(int place)
+    {
+        var isShop = place != 0;
+        SceneRoot?.SceneHomeUI?.SetDisplayPosY(isShop ? ShopPanelHeight : 0);
+        homeCameraAnimation?.Play(isShop ? ToShop : ToHome);
+        if (HomeCamera != null) HomeCamera.Object.LocalPosition = isShop ? cameraStartPos : cameraEndPos;
+    }
+
+    public void ChangeSceneStyle(int skin)
+    {
+        SceneRoot?.SceneHomeUI?.ShowSkin(skin);
+        GameModule.UI.GetUI<ShopUI>()?.SelectedSceneSkin(skin);
+        ShowGround(skin - 1);
+        LevelControl.I.RefreshTowerStyle();
+    }
+
+    public void ShowGround(int index)
+    {
+        if (index >= arr_groud.Length) return;
+        for (var i = 0; i < arr_groud.Length; i++) arr_groud[i].SetActive(i == index);
+    }
+
     /// <summary>0 general, 1 attack, 2 defense; -1 leaves.</summary>
-    public void ShowUpgradeScene(int unit) { }
-    public SceneObject? GetHeroTower(int hero) => null;
-    public SceneObject? GetHeroTowerGO(int hero) => null;
-    public void RecycleHero(SceneObject tower) { }
-    public void ClearHeroCache() { }
-    public void ResetData() { }
+    public void ShowUpgradeScene(int unit)
+    {
+        if (BossCamera == null) return;
+        var isOpen = unit >= 0;
+        BossCamera.Object.SetActive(isOpen);
+        SceneRoot?.BossScene?.SetActive(isOpen);
+        if (isOpen || LevelControl.I.PlaySate == Constant.PlayStateEnum.StartUI) SceneRoot?.HomeScene?.SetActive(!isOpen);
+        if (!isOpen) return;
+        var data = GameModule.LocalData;
+        for (var i = 0; i < sceneSkinObjects.Length; i++) sceneSkinObjects[i].SetActive(i + 1 == data.SceneSkinID);
+        for (var i = 0; i < bossSceneGroups.Length; i++) bossSceneGroups[i].SetActive(i == unit);
+        int[] skins = [data.skinNo_normal, data.skinNo_attack, data.skinNo_defense];
+        for (var i = 0; i < unitStands.Length; i++) ShowUnit(unitStands[i], skins[i]);
+    }
+
+    /// <summary>Each look stands there from the first time on that it is worn.</summary>
+    static void ShowUnit(SceneObject stand, int skin)
+    {
+        if (GameModule.Config.dicSkin.GetValueOrDefault(skin) is not { } row || GameModule.Config.GetEntityAssetName(row.prefabId) is not { } name) return;
+        if (stand.Find(name) == null && GameModule.Resources.GetPrefab(row.prefabId) is { } made)
+        {
+            made.Name = name;
+            made.SetParent(stand);
+            made.SetLayer(stand.Layer);
+            foreach (var part in made.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
+        }
+        foreach (var model in stand.Children) model.SetActive(model.Name == name);
+    }
+
+    // Towers of heroes.
+
+    public SceneObject? GetHeroTower(int hero)
+    {
+        if (heroTowerCache.TryGetValue(hero, out var known)) return known;
+        if (GetHeroTowerGO(hero) is { } made) heroTowerCache[hero] = made;
+        return heroTowerCache.GetValueOrDefault(hero);
+    }
+
+    /// <summary>Always another copy.</summary>
+    public SceneObject? GetHeroTowerGO(int hero) => TakeHeroTower(hero);
+
+    SceneObject? TakeHeroTower(int hero)
+    {
+        var tower = GameModule.Resources.GetPrefab(FirstHeroTower + hero);
+        tower?.SetParent(SceneRoot?.heroParent);
+        return tower;
+    }
+
+    public void RecycleHero(SceneObject tower) => tower.SetParent(SceneRoot?.heroParent);
+
+    public void ClearHeroCache()
+    {
+        heroTowerCache.Clear();
+        foreach (var tower in SceneRoot?.heroParent?.Children.Reverse().ToArray() ?? []) tower.Destroy();
+    }
+
+    public void ResetData() => heroTowerCache.Clear();
     public void SelectedHero(int hero) { }
 }

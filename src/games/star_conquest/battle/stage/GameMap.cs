@@ -1,4 +1,13 @@
 namespace Proj_rivo;
 
 /// <summary>Stretches the map's background over the screen.</summary>
-public sealed class GameMap : Component;
+public sealed class GameMap : Component
+{
+    const float DesignWidth = 1080, DesignHeight = 1920, Width = 2.5f, Height = 8;
+
+    protected override void OnStart()
+    {
+        var size = GameModule.UI.canvas.Area!.Size;
+        Object.LocalScale = Object.LocalScale with { X = size.X / DesignWidth * Width, Y = size.Y / DesignHeight * Height };
+    }
+}

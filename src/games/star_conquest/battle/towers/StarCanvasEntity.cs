@@ -3,14 +3,87 @@ namespace Proj_rivo;
 /// <summary>The label over a tower: its troops, and the lines that it may send along.</summary>
 public sealed class StarCanvasEntity
 {
+    const string Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
+    const int MostLines = 3;
+    const float LargeStar = 1.8f, LargeStarShare = 0.6f;
+
+    // Their texts are made once: troops change all the time.
+    static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
+
+    readonly List<Image> lineImages = [], lineIcons = [];
+    Area? canvasRect;
+    Label? scoreText;
+    Colour campColor = Colour.White;
+    Vector3 worldPos, starObjectScale = Vector3.One;
+
     public bool IsActive { get; private set; }
     public SceneObject? CanvaUI { get; private set; }
 
-    public void Init(SceneObject canvas) { }
-    public void SetScoreNum(int score, bool isMax) { }
-    public void SetLineNum(int lines, int maximum) { }
-    public void SetShipType(Colour colour, int type) { }
-    public void IniSetPos(Vector3 position, Vector3 starScale, int grade) { }
-    public void SetPos(int grade) { }
-    public void Clear() { }
+    public void Init(SceneObject canvas)
+    {
+        (CanvaUI, canvasRect, scoreText) = (canvas, canvas.Area, canvas.GetBelow<Label>(inactiveToo: true));
+        if (scoreText != null) scoreText.Colour = Colour.White;
+        lineImages.Clear();
+        lineIcons.Clear();
+        for (var i = 1; i <= MostLines; i++)
+        {
+            if (canvas.Find($"{Lines}/{Line}{i}") is not { } line) continue;
+            if (line.Get<Image>() is { } image) lineImages.Add(image);
+            if (line.Find(Icon)?.Get<Image>() is { } icon) lineIcons.Add(icon);
+        }
+        IsActive = true;
+        SetScoreNum(0, false);
+        SetLineNum(0, 0);
+    }
+
+    public void SetScoreNum(int score, bool isMax)
+    {
+        if (CanvaUI == null) return;
+        score = Math.Max(0, score);
+        if (scoreText != null) scoreText.Text = isMax ? FullText : score < numbers.Length ? numbers[score] : score.ToString();
+        SetPos(StarEntity.GradeOf(score));
+    }
+
+    public void SetLineNum(int lines, int maximum)
+    {
+        if (CanvaUI == null) return;
+        for (var i = 0; i < lineImages.Count; i++)
+        {
+            lineImages[i].Object.SetActive(i < maximum || i < lines);
+            lineImages[i].Colour = i < lines ? campColor : Colour.White;
+        }
+    }
+
+    public void SetShipType(Colour colour, int type)
+    {
+        campColor = colour;
+        foreach (var image in lineImages)
+        {
+            image.SetSprite(GameModule.Config.GetShipTypeIconBg(type) ?? "", UIAtlas.PublickBtn);
+            image.Colour = Colour.White;
+        }
+        foreach (var icon in lineIcons) icon.SetSprite(GameModule.Config.GetShipTypeIcon(type) ?? "", UIAtlas.PublickBtn);
+    }
+
+    public void IniSetPos(Vector3 position, Vector3 starScale, int grade)
+    {
+        if (CanvaUI == null) return;
+        (worldPos, starObjectScale) = (position, starScale);
+        SetPos(grade);
+    }
+
+    public void SetPos(int grade)
+    {
+        if (CanvaUI == null) return;
+        EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, worldPos, grade);
+        CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
+    }
+
+    public void Clear()
+    {
+        CanvaUI?.SetActive(false);
+        (CanvaUI, canvasRect, scoreText, IsActive) = (null, null, null, false);
+        lineImages.Clear();
+        lineIcons.Clear();
+    }
 }

@@ -1,0 +1,259 @@
+using Proj_rivo.Player;
+
+namespace Proj_rivo;
+
+// The map: how it is built from its layout and cleared, and the questions of others about it.
+public sealed partial class LevelControl
+{
+    const int FirstBossCamp = 5, FirstOwnShip = 10;
+
+    readonly List<ShipEntity> shipPool = [];
+    // Each question has a list of its own, which its next call fills anew.
+    readonly List<StarEntity> campStarsBuffer = [], playerAndNeutralBuffer = [], playerStarsBuffer = [];
+    readonly List<MeshView> soldierParts = [];
+
+    /// <summary>All that were ever built; those of the running level are active.</summary>
+    public List<StarEntity> StarEntityList { get; } = [];
+    public Boss? curBoss { get; private set; }
+    public List<StarCampInfo> StarCampInfoList { get; } = [];
+    public List<SceneObject> ObstacleObjList { get; } = [];
+    /// <summary>By their numbers in the layout.</summary>
+    public Dictionary<int, Tower> towerDic { get; } = [];
+    // The shapes that the towers of each class take on, one for each size.
+    public SceneObject? go_defense_bastion { get; private set; }
+    public SceneObject? go_attack_bastion { get; private set; }
+    public SceneObject? go_general_bastion { get; private set; }
+    public MeshView[] defense_bastion_MeshFilters { get; private set; } = [];
+    public MeshView[] attack_bastion_MeshFilters { get; private set; } = [];
+    public MeshView[] general_bastion_MeshFilters { get; private set; } = [];
+    /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
+    public int[] curEnemySkin_normal { get; private set; } = [100, 100, 100];
+    public int[] curEnemySkin_defense { get; private set; } = [200, 200, 200];
+    public int[] curEnemySkin_attack { get; private set; } = [300, 300, 300];
+
+    void LoadLevel(int level)
+    {
+        CLog.LogByColor(0, 1, 0, 1, $"当前显示的关卡为={level}");
+        var real = GameModule.Config.GetLevelRealID(level);
+        CLog.LogByColor(0, 1, 0, 1, $"实际运行的关卡为={real}");
+        CurLevelCfg = LoadPrefabControl.I.GetLevelCfg(real);
+        if (CurLevelCfg != null) BuildLevel(null);
+    }
+
+    void BuildLevel(object?[]? args)
+    {
+        if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
+        if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
+        if (CurLevelCfg == null)
+        {
+            // Its file is damaged or missing: nobody shall wait for it in the dark.
+            SetPlaySate(Constant.PlayStateEnum.Exit, false);
+            return;
+        }
+        GameModule.Config.SetLevelSpeed(CurLevel);
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect;
+        IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
+        BuildStars(CurLevelCfg);
+        BuildObstacles(CurLevelCfg);
+        DecideHeroSetting();
+        isLevelBuilt = true;
+    }
+
+    void BuildStars(LevelInfoCfg layout)
+    {
+        StarSumNum = layout.StarInfoCfgs.Length;
+        towerDic.Clear();
+        for (var i = 1; i <= StarSumNum; i++)
+        {
+            var entry = layout.StarInfoCfgs[i - 1];
+            if (entry.CampID < FirstBossCamp) GetFree<Tower>(StarType.Tower, i).Init(i, entry);
+            else (curBoss = GetFree<Boss>(StarType.Boss, i)).Init(i, entry);
+        }
+        RefreshTowerStyle();
+    }
+
+    T GetFree<T>(StarType type, int index) where T : StarEntity, new()
+    {
+        var star = StarEntityList.Find(star => !star.IsActive && star is T) as T;
+        if (star == null) StarEntityList.Add(star = new());
+        if (star is Tower tower) towerDic[index] = tower;
+        return star;
+    }
+
+    void BuildObstacles(LevelInfoCfg layout)
+    {
+        foreach (var entry in layout.ObstacleInfoCfgs ?? [])
+        {
+            if (LoadPrefabControl.I.GetEntityObject(entry.EnityID) is not { } obstacle) continue;
+            entry.SetTransform(obstacle);
+            ObstacleObjList.Add(obstacle);
+        }
+    }
+
+    /// <summary>Heroes are placed before the battle, as soon as there is one.</summary>
+    void DecideHeroSetting()
+    {
+        var settings = GameModule.Config.funcSettingConfig;
+        need_heroSetting = settings.HeroSetting && GameModule.LocalData.UnlockHeroUI
+            && (CurLevel == FirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
+    }
+
+    public void ResetLevel()
+    {
+        curBoss = null;
+        SkillControl.I.BindEvent(false);
+        foreach (var obstacle in ObstacleObjList) obstacle.SetActive(false);
+        ObstacleObjList.Clear();
+        haveCheck_serialAct = haveCheck_failReward = need_heroSetting = false;
+        GameControl.I.ResetData();
+        SkillControl.I.Reset();
+        GameModule.Effect.CloseAll();
+        foreach (var camp in StarCampInfoList)
+            if (camp.IsActive) camp.Clear();
+        foreach (var star in StarEntityList) star.Clear();
+    }
+
+    // Questions.
+
+    public StarEntity? GetStarEntity(SceneObject? target)
+    {
+        if (target == null) return null;
+        foreach (var star in StarEntityList)
+            if (star.IsActive && star.StarObj == target) return star;
+        return null;
+    }
+
+    public StarEntity? GetStarEntity(int index)
+    {
+        foreach (var star in StarEntityList)
+            if (star.IsActive && star.IndexID == index) return star;
+        return null;
+    }
+
+    /// <summary>The next call fills the same list again, here and in the two below.</summary>
+    public List<StarEntity> GetCampAllStar(int camp) => Collect(campStarsBuffer, camp, camp);
+    public List<StarEntity> GetPlayerTower() => Collect(playerStarsBuffer, PlayerCampID, PlayerCampID);
+    public List<StarEntity> GetAllPlayerAndOther() => Collect(playerAndNeutralBuffer, PlayerCampID, 0);
+
+    List<StarEntity> Collect(List<StarEntity> found, int camp, int otherCamp)
+    {
+        found.Clear();
+        foreach (var star in StarEntityList)
+            if (star.IsActive && (star.CampID == camp || star.CampID == otherCamp)) found.Add(star);
+        return found;
+    }
+
+    public int GetAnemyTowerNum()
+    {
+        var count = 0;
+        foreach (var camp in StarCampInfoList)
+            if (camp.IsActive && camp.CampID != 0 && camp.CampID != PlayerCampID) count += camp.StarNum;
+        return count;
+    }
+
+    public StarCampInfo? GetStarCampInfoByCampId(int camp)
+    {
+        foreach (var info in StarCampInfoList)
+            if (info.IsActive && info.CampID == camp) return info;
+        return null;
+    }
+
+    public StarCampInfo? GetStarCampInfoByIndex(int index)
+    {
+        foreach (var info in StarCampInfoList)
+            if (info.IsActive && info.Index == index) return info;
+        return null;
+    }
+
+    public Colour GetCampColor(int camp) => GameModule.Config.GetCampColor(camp);
+
+    public CampInfoCfg? GetCampInfoCfg(int camp)
+    {
+        foreach (var info in CurLevelCfg?.CampInfoCfgs ?? [])
+            if (info.CampID == camp) return info;
+        return null;
+    }
+
+    public SceneObject? GetBossObj(int camp, StarInfoCfg layout)
+    {
+        var entity = GetCampInfoCfg(camp)?.EnityID ?? 0;
+        var model = LoadPrefabControl.I.GetEntityObject(entity);
+        if (model == null) CLog.Error($"resObj == null  entityID={entity}");
+        return model;
+    }
+
+    public void RemoveStarAllLine(StarEntity star) => WayLineControl.I.RemoveStarAllLine(star);
+
+    // Soldiers.
+
+    public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive)
+    {
+        ShipEntity? free = null;
+        foreach (var ship in shipPool)
+            if (!ship.IsActive)
+            {
+                free = ship;
+                break;
+            }
+        if (free == null) shipPool.Add(free = new());
+        free.Init(shipId, camp, canRevive);
+        return free;
+    }
+
+    /// <summary>The figure of a class, or of a row of the soldiers' table from 10 on, in the colour of its camp.</summary>
+    public SceneObject? GetSoldierObj(int kind, int camp)
+    {
+        var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
+            : camp == PlayerCampID ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
+        if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
+        soldier.Tag = TagOf(camp);
+        soldierParts.Clear();
+        soldier.GetAllBelow(soldierParts, inactiveToo: true);
+        foreach (var part in soldierParts) SetSoldierColor(part, camp, entity);
+        return soldier;
+    }
+
+    static string TagOf(int camp) => camp switch
+    {
+        2 => Constant.Tags.Tag6,
+        3 => Constant.Tags.Tag7,
+        4 => Constant.Tags.Tag8,
+        _ => Constant.Tags.Tag5,
+    };
+
+    /// <summary>Solids keep their own colours and take the owner's where they are made for it.</summary>
+    public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
+    {
+        if (renderer != null) renderer.Colour = GetCampColor(camp);
+    }
+
+    /// <summary>One material paints all soldiers; their camps differ by <see cref="SetSoldierColor"/>.</summary>
+    public void InitSoldierMaterial() { }
+
+    // Towers.
+
+    public void InitBaseTowerMesh()
+    {
+        (go_defense_bastion, defense_bastion_MeshFilters) = LoadShapes(Constant.Global.DefenseIslandID, go_defense_bastion, defense_bastion_MeshFilters);
+        (go_attack_bastion, attack_bastion_MeshFilters) = LoadShapes(Constant.Global.ReinforceIslandID, go_attack_bastion, attack_bastion_MeshFilters);
+        (go_general_bastion, general_bastion_MeshFilters) = LoadShapes(Constant.Global.GeneralIslandID, go_general_bastion, general_bastion_MeshFilters);
+    }
+
+    static (SceneObject?, MeshView[]) LoadShapes(int entity, SceneObject? known, MeshView[] shapes)
+    {
+        if (known != null || LoadPrefabControl.I.GetEntityObject(entity) is not { } model) return (known, shapes);
+        model.SetActive(false);
+        return (model, [.. model.GetAllBelow<MeshView>(inactiveToo: true)]);
+    }
+
+    public void RefreshTowerStyle()
+    {
+        foreach (var tower in towerDic.Values) tower.RefreshTowerStyle(GameModule.LocalData?.SceneSkinID ?? 1);
+    }
+
+    public void ShowMyCampEffect()
+    {
+        foreach (var star in GetPlayerTower())
+            if (star.StarObj != null) GameModule.Effect.Show(Constant.EffectID.GreenShorten, star.StarObj.Position, null, -1, -1);
+    }
+}

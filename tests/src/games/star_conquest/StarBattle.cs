@@ -1,0 +1,33 @@
+using Proj_rivo;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>Brings a player into a level, as the home page's button does.</summary>
+static class StarBattle
+{
+    public static LevelControl Level => LevelControl.I;
+
+    public static void EnterHome(this ScriptedPlayer player)
+    {
+        player.Start(nameof(Proj_rivo));
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
+    }
+
+    /// <summary>Until its map stands and nothing but lessons, heroes and offers can hold it up.</summary>
+    public static void Enter(this ScriptedPlayer player, int level)
+    {
+        if (Level.PlaySate != PlayStateEnum.StartUI) player.EnterHome();
+        GameModule.LocalData.LevelID = level;
+        Level.SetPlaySate(PlayStateEnum.Enter, false);
+        player.WaitUntil(static () => Level.PlaySate > PlayStateEnum.BeforePlay, 10, "the battle");
+    }
+
+    /// <summary>Until soldiers march; a lesson is skipped.</summary>
+    public static void Play(this ScriptedPlayer player, int level)
+    {
+        player.Enter(level);
+        if (Level.IsGuideLv && Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, true);
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 10, "the fight");
+    }
+}
