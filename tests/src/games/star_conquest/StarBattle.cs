@@ -10,6 +10,8 @@ static class StarBattle
 
     public static void EnterHome(this ScriptedPlayer player)
     {
+        // Windows that are still to come.
+        player.Allow("加载资源发生错误ui/");
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
     }
