@@ -9,7 +9,11 @@ public sealed class SceneBossUI : Component
 
     protected override void OnStart()
     {
-        if (trfSkins?.Object is not { } picture) return;
+        if (trfSkins?.Object is { } picture) Fit(picture);
+    }
+
+    public static void Fit(SceneObject picture)
+    {
         var byWidth = Screen.Width / DesignWidth;
         var byHeight = (AppSetting.BangsPixel + Screen.Height) / DesignHeight + Spare;
         var scale = MathF.Max(byWidth, byHeight);

@@ -1,3 +1,6 @@
+using KVNSDK.NewReport.JsonProperties;
+using static Proj_rivo.Constant;
+
 namespace Proj_rivo;
 
 public enum ADInterstType { EixtGame, LeveOver, LevelRestart }
@@ -7,29 +10,170 @@ public enum ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Ba
 /// <summary>When breaks, the banner and the question for a rating come, and what the reports hear of the game.</summary>
 public sealed class ADHelper
 {
+    // Under these keys the save keeps the level of the last break of each kind.
+    const string exitLevelKey = "ADInterstLvEixt", finishLevelKey = "ADInterstLv";
+    const string reportModelName = nameof(MineGameModel.LevelModel);
+    const int BannerPlace = 1, ProgressPause = 5;
+
     static ADHelper? instance;
 
     static ADHelper() => Game.Ended += () => instance = null;
 
     public static ADHelper Instance => instance ??= new();
 
-    public void ShowBanner(int level, bool isRunning) { }
-    public bool ShowADInterst(int level, ADInterstType type) => false;
-    public bool ShowEvaluate(int level) => false;
-    public void ReportLevelState(ReportLevelEnum state, int level) { }
-    public void ReportToolGet(int itemId, int type, int number, int count, string economy) { }
-    public void ReportToolCost(int itemId, int type, int number, int count) { }
-    public void ReportToolUse(int itemId, int type) { }
-    public void ReportUpgrade(string name, int level) { }
-    public void Report_activity_enter(int activity) { }
-    public void Report_activity_unlock(int activity) { }
-    public void Report_activity_warmup(int activity) { }
-    public void Report_activity_complete(int activity) { }
-    public void Report_activity_reward(int activity) { }
-    public void ReportGuideState(Constant.GuideStageEnum stage, int isStart, int isFirstStep, int level) { }
-    public void ReportEnterMode(MineGameModel mode) { }
-    public void ReportGameTime(int seconds) { }
-    public void ReportGameRevive() { }
+    static SettingConfig Settings => GameModule.Config.settingConfig;
+
+    public void ShowBanner(int level, bool isRunning)
+    {
+        if (AdsManager.Instance is not { } ads) return;
+        if (isRunning && level != 0 && level >= Settings.levelNo_showBanner)
+        {
+            CLog.Log("ShowBanner  ");
+            ads.ShowBanner(BannerPlace, true);
+            return;
+        }
+        if (isRunning) CLog.Log("HideBanner  ");
+        ads.HideBanner();
+    }
+
+    /// <summary>At most one break of each kind a level, in a row; whether one was asked for.</summary>
+    public bool ShowADInterst(int level, ADInterstType type)
+    {
+        var (isOn, key) = type switch
+        {
+            ADInterstType.LeveOver => (Settings.showInterst_finishLevel == 1, finishLevelKey),
+            ADInterstType.EixtGame => (Settings.showInterst_nofinishLevel == 1, exitLevelKey),
+            _ => (Settings.showInterst_restartLevel == 1, null),
+        };
+        if (!isOn || level < Settings.levelNo_showInterst) return false;
+        if (key != null)
+        {
+            var last = level.ToString();
+            if (GameModule.LocalData.GetLocalData(key) == last) return false;
+            GameModule.LocalData.SetLocalData(key, last);
+        }
+        AdsManager.Instance?.ShowInterst(true);
+        return true;
+    }
+
+    /// <summary>After one level; it takes the place of the break.</summary>
+    public bool ShowEvaluate(int level)
+    {
+        if (level != Settings.levelNo_showEvaluate) return false;
+        CLog.Log($"ShowEvaluate   {level}");
+        AppUserManager.Instance?.ShowEvaluate_M(null);
+        return true;
+    }
+
+    // Levels.
+
+    int levelStartTime, nextProgressTime;
+    /// <summary>A start was reported, and no end yet.</summary>
+    bool levelReportStarted;
+
+    public void ReportLevelState(ReportLevelEnum state, int level)
+    {
+        if (ReportManager.Instance is not { } reports || state != ReportLevelEnum.Start && !levelReportStarted) return;
+        var now = GameModule.Time.GetNowTimeInt();
+        switch (state)
+        {
+            case ReportLevelEnum.Start:
+                reports.StartGameModel(MineGameModel.LevelModel);
+                levelStartTime = now;
+                Send<game_start>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameStart(r, level));
+                levelReportStarted = true;
+                break;
+            case ReportLevelEnum.Running when now >= nextProgressTime:
+                nextProgressTime = now + ProgressPause;
+                Send<game_progress>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReportGameProgress);
+                break;
+            case ReportLevelEnum.Finish:
+                Send<game_complete>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameComplete(r, level));
+                reports.StartGameModel(MineGameModel.None);
+                levelReportStarted = false;
+                break;
+            case ReportLevelEnum.Fail:
+                Send<game_fail>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameFail(r, level));
+                levelReportStarted = false;
+                break;
+            case ReportLevelEnum.Jump:
+                reports.StartGameModel(MineGameModel.None);
+                levelReportStarted = false;
+                break;
+            case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
+                Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReport_game_foreground);
+                break;
+            case ReportLevelEnum.Background when LevelControl.I.PlaySate != PlayStateEnum.Pause:
+                Send<game_background>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReport_game_background);
+                break;
+        }
+    }
+
+    static void Send<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
+    {
+        if (ReportManager.Instance?.GetNewReportJsonData<T>(ClearProperties: true) is not { } record) return;
+        fill(record);
+        report(record);
+    }
+
+    // Items. Where they come from is told by one of Constant.Global's texts.
+
+    public void ReportToolGet(int itemId, int type, int number, int count, string economy) => Send<item_get>(r =>
+    {
+        (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type) = (itemId, type, number, count, economy);
+        (r.mode_name, r.mode_level) = (reportModelName, LevelControl.I.CurLevel);
+    }, static r => ReportManager.Instance!.NewReport_item_get(r));
+
+    public void ReportToolCost(int itemId, int type, int number, int count) => Send<item_cost>(r =>
+    {
+        (r.item_id, r.item_type1, r.item_number, r.item_count) = (itemId, type, number, count);
+        (r.mode_name, r.mode_level) = (reportModelName, LevelControl.I.CurLevel);
+    }, static r => ReportManager.Instance!.NewReport_item_cost(r));
+
+    public void ReportToolUse(int itemId, int type) =>
+        Send<item_use>(r => (r.item_id, r.item_type1) = (itemId, type), static r => ReportManager.Instance!.NewReport_item_use(r));
+
+    public void ReportUpgrade(string name, int level) =>
+        Send<develop_levelup>(r => (r.develop_type, r.develop_lv) = (name, level), static r => ReportManager.Instance!.NewReport_develop_levelup(r));
+
+    // Activities, and the lessons, which count as one.
+
+    static string NameOf(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
+
+    public void Report_activity_enter(int activity) =>
+        Send<activity_enter>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
+    public void Report_activity_unlock(int activity) =>
+        Send<activity_unlock>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
+    public void Report_activity_warmup(int activity) =>
+        Send<activity_warmup>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
+    public void Report_activity_complete(int activity) =>
+        Send<activity_complete>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
+    public void Report_activity_reward(int activity) =>
+        Send<activity_reward>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
+
+    public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
+    {
+        var (first, other) = stage switch
+        {
+            GuideStageEnum.LineTie => (101, 102),
+            GuideStageEnum.LineCut => (104, 105),
+            GuideStageEnum.Win => (103, 0),
+            GuideStageEnum.ShipShield => (110, 0),
+            GuideStageEnum.ShipWing => (111, 0),
+            GuideStageEnum.Camp => (106, 0),
+            GuideStageEnum.Reinforce => (107, 108),
+            GuideStageEnum.MaxGrade => (109, 0),
+            _ => (0, 0),
+        };
+        var step = isFirstStep == 1 ? first : other;
+        if (step == 0) return;
+        if (isStart == 1) Send<activity_start>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()), static r => ReportManager.Instance!.NewReport_activity_start(r));
+        else Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()), static r => ReportManager.Instance!.NewReport_activity_complete(r));
+    }
+
+    public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
+    public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
+    public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
     public void InitReport() { }
     public void ReportEvent(int id, string first, string second) { }
     public void ReportGameRunOrPause(int isPaused, int level) { }

@@ -1,11 +1,24 @@
 namespace Proj_rivo.RedDot;
 
-/// <summary>The checks that red dots name.</summary>
+/// <summary>The checks that red dots name: whether there are new skins that the player hasn't looked at yet.</summary>
 public sealed class GlobalRedDotEvent : Component
 {
-    public static void SkinShopUI_CheckNew(RedDotItemBase item) { }
-    public static void SkinShopUI_BasicSkin_CheckNew(RedDotItemBase item) { }
-    public static void SkinShopUI_DefenseSkin_CheckNew(RedDotItemBase item) { }
-    public static void SkinShopUI_AttackSkin_CheckNew(RedDotItemBase item) { }
-    public static void SkinShopUI_SceneSkin_CheckNew(RedDotItemBase item) { }
+    static LocalDataManager Data => GameModule.LocalData;
+
+    public static void SkinShopUI_CheckNew(RedDotItemBase item) => item.IsShowRedDot = Data.dic_playerskin.Values.Any(static skin => skin.isNew) || HasNewIsland;
+    public static void SkinShopUI_BasicSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(1);
+    public static void SkinShopUI_DefenseSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(2);
+    public static void SkinShopUI_AttackSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(3);
+    public static void SkinShopUI_SceneSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewIsland;
+
+    static bool HasNewSkin(int type) => Data.dic_playerskin.Values.Any(skin => skin.isNew && skin.skinType == type);
+    static bool HasNewIsland => Data.dic_sceneMapSkinData.Values.Any(static island => island.isNew);
+
+    /// <summary>By its name, as templates know it.</summary>
+    internal static RedDotEvent? Find(string check)
+    {
+        if (typeof(GlobalRedDotEvent).GetMethod(check) is { } method) return method.CreateDelegate<RedDotEvent>();
+        CLog.Error($"没有红点检测[{check}]");
+        return null;
+    }
 }

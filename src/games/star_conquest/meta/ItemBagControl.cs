@@ -1,12 +1,17 @@
+using System.Globalization;
 using Proj_rivo.Home;
+using Proj_rivo.Player;
 using Proj_rivo.Shop;
 
 namespace Proj_rivo;
 
-/// <summary>Grants rewards, and runs the offer that a victory may bring.</summary>
+/// <summary>Grants rewards, sells the game's products, and runs the offer that a victory may bring.</summary>
 public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 {
     public const int LimitBagId = 1;
+    const int NoAds = 4, RefreshFrames = 30, Second = 1000, None = -1;
+
+    int updateHandleId = None;
 
     public bool ActiveUpdate { get; set; }
     /// <summary>The offer has opened by itself once.</summary>
@@ -14,19 +19,141 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     public Proj_peloStartUI? startUI { get; set; }
     public LimitedItemBagUI? limitedUI { get; set; }
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+    static LocalDataManager Data => GameModule.LocalData;
 
-    /// <summary>Such as "1001_500;2001_2": items and how many of each.</summary>
-    public void GetReward(string items) { }
-    public void ChangeItemCount(int itemId, int count) { }
-    public void UnlockSkinScene(int sceneSkin) { }
-    public void UnlockPlayerSkin(int skin) { }
-    public bool CheckoutLimitedItemBag(int level) => false;
-    public void InitLimitedBag() { }
-    public bool IsLimitedBagExited() => false;
-    public string GetLimitedLeftTime() => "";
-    public void RemoveLimitedItemBag() { }
-    public void OnPurChaseLimitedSuccess() { }
+    public void OnInit()
+    {
+        OpenShop();
+        InitLimitedBag();
+    }
+
+    public void Updata(float elapse, float realElapse) { }
+
+    public void OnDispose()
+    {
+        instance = null;
+        StopCountdown();
+    }
+
+    // What is bought with money.
+
+    void OpenShop()
+    {
+        var lang = GameModule.Lang;
+        IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
+        {
+            // The price is written as players read it, its sign first.
+            var price = lang.Get(product.priceText.key);
+            return new IapProduct(product.price, product.price, lang.Get(product.name.key), "", price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
+        }), Grant);
+    }
+
+    void Grant(string key)
+    {
+        var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
+        if (product == null) return;
+        GetReward(product.itemConfig);
+        if (product.NoAds == 1 || product.storeType == NoAds) AdsManager.Instance?.SetRemoveAds_M();
+        if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();
+        Data.OnSave();
+    }
+
+    // Rewards.
+
+    /// <summary>Such as "1001_500;2001_2": items and how many of each. What can't be read is left out.</summary>
+    public void GetReward(string items)
+    {
+        foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            if (item.Split('_') is [var id, var count] && TryRead(id, out var itemId) && TryRead(count, out var number))
+                new ItemBase(itemId, null).AddItem(number);
+
+        static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    }
+
+    public void ChangeItemCount(int itemId, int count)
+    {
+        if (itemId == ItemHelper.CoinItemId)
+        {
+            PlayerControl.I.ChangeToolCount(ToolType.Gold, count);
+            UIControl.I.RefreshTopInfoUI();
+        }
+        else if ((ToolType)itemId is >= ToolType.Ice and <= ToolType.Eye and var tool) PlayerControl.I.ChangeToolCount(tool, count);
+    }
+
+    public void UnlockSkinScene(int sceneSkin)
+    {
+        if (Data.dic_sceneMapSkinData.TryGetValue(sceneSkin, out var island)) (island.isUnlock, island.isNew) = (true, true);
+    }
+
+    public void UnlockPlayerSkin(int skin)
+    {
+        if (Data.dic_playerskin.TryGetValue(skin, out var look)) (look.isUnlock, look.isNew) = (true, true);
+    }
+
+    // The offer.
+
+    LimitedItemBagInfo? Offer => Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId);
+
+    /// <summary>Begins the offer that belongs to a level, or begins it anew; false when there is none.</summary>
+    public bool CheckoutLimitedItemBag(int level)
+    {
+        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level);
+        if (row == null) return false;
+        if (!Data.dic_limitedBagConfig.TryGetValue(row.id, out var offer))
+            Data.dic_limitedBagConfig[row.id] = offer = new() { isActive = true, id = row.id, ItemBagId = row.productId };
+        offer.LimitedTime = TimeHelper.ToTimestampLong(ServerTimeModule.GetNowDateTime().AddHours(row.limitedTime));
+        hasShowLimitedUI = false;
+        return true;
+    }
+
+    public void InitLimitedBag()
+    {
+        if (!IsLimitedBagExited()) return;
+        startUI?.RefreshLimitedBagInfo();
+        if (updateHandleId == None) updateHandleId = UpdateManager.AddHandle(RefreshLimitedLeftTime);
+    }
+
+    public bool IsLimitedBagExited() => Offer != null;
+
+    /// <summary>Hours, minutes and seconds.</summary>
+    public string GetLimitedLeftTime()
+    {
+        var left = (int)Math.Max(0, LeftSeconds);
+        return string.Format(ServerTimeModule.HmsTimeTemp, left / 3600, left / 60 % 60, left % 60);
+    }
+
+    long LeftSeconds => Offer is { } offer ? (offer.LimitedTime - ServerTimeModule.GetNowTimestampLong()) / Second : 0;
+
+    void RefreshLimitedLeftTime()
+    {
+        if (Clock.FrameCount % RefreshFrames != 0) return;
+        if (LeftSeconds <= 0)
+        {
+            RemoveLimitedItemBag();
+            return;
+        }
+        var text = GetLimitedLeftTime();
+        startUI?.RefreshLimitTime(text);
+        limitedUI?.UpdateLimitedTime(text);
+    }
+
+    public void RemoveLimitedItemBag()
+    {
+        Data.dic_limitedBagConfig.Remove(LimitBagId);
+        StopCountdown();
+        OnPurChaseLimitedSuccess();
+    }
+
+    void StopCountdown()
+    {
+        if (updateHandleId != None) UpdateManager.RemoveHandleById(updateHandleId);
+        updateHandleId = None;
+    }
+
+    /// <summary>Closes what shows the offer.</summary>
+    public void OnPurChaseLimitedSuccess()
+    {
+        startUI?.CloseLimitedBag();
+        limitedUI?.CloseLimitedBag();
+    }
 }

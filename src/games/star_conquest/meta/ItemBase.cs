@@ -5,13 +5,27 @@ public class ItemBase
 {
     /// <summary>What an unlocked skin's item id begins with.</summary>
     public const int SceneSkinItemBase = 1001000, PlayerSkinItemBase = 2000000;
+    const int Unlocks = 5;
 
+    readonly int itemId;
+
+    /// <summary>None for an unknown item, which gives nothing.</summary>
     public GameItemConfig? ItemConfig { get; }
     public object? ItemParam { get; }
 
-    public ItemBase(int itemId, object? param) => (ItemConfig, ItemParam) = (GameModule.Config.dicGameItem.GetValueOrDefault(itemId), param);
+    public ItemBase(int itemId, object? param) => (this.itemId, ItemConfig, ItemParam) = (itemId, GameModule.Config.dicGameItem.GetValueOrDefault(itemId), param);
 
-    public virtual void AddItem(int count) { }
-    public virtual void UnlockItem() { }
+    public virtual void AddItem(int count)
+    {
+        if (ItemConfig?.funType is 0 or 1) ItemBagControl.I.ChangeItemCount(itemId, count);
+        else if (ItemConfig?.funType == Unlocks) UnlockItem();
+    }
+
+    public virtual void UnlockItem()
+    {
+        if (ItemConfig?.itemType == 0) ItemBagControl.I.UnlockSkinScene(itemId - SceneSkinItemBase);
+        else if (ItemConfig?.itemType == 1) ItemBagControl.I.UnlockPlayerSkin(itemId - PlayerSkinItemBase);
+    }
+
     public void AddItem() => AddItem(1);
 }

@@ -7,13 +7,53 @@ public enum AnchorType { RightTop, RightBottom, LeftTop, LeftBottom }
 /// <summary>Asks every red dot now and then whether there is something new.</summary>
 public sealed class RedDotControl : ControlBase<RedDotControl>, IControl
 {
+    readonly List<RedDotItemBase> redDotItemBases = [];
+    DetectType detectType = DetectType.PerSecond;
+    float elapsed;
+
     public bool ActiveUpdate { get; set; }
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+    public void OnInit()
+    {
+        ActiveUpdate = false;
+        redDotItemBases.Clear();
+    }
 
-    public void InitRedDot(DetectType type) { }
-    public void AddItem(RedDotItemBase item) { }
-    public void RemoveItem(RedDotItemBase item) { }
+    public void InitRedDot(DetectType type) => (detectType, ActiveUpdate) = (type, true);
+
+    public void AddItem(RedDotItemBase item)
+    {
+        redDotItemBases.Add(item);
+        CLog.LogByColor(0, 1, 0, 1, "有红点注册: " + item.Object.Name);
+    }
+
+    public void RemoveItem(RedDotItemBase item)
+    {
+        redDotItemBases.Remove(item);
+        CLog.LogByColor(0, 1, 0, 1, "有红点退出: " + item.Object.Name);
+    }
+
+    public void Updata(float elapse, float realElapse)
+    {
+        if (!ActiveUpdate) return;
+        elapsed += realElapse;
+        if (detectType == DetectType.Update) CheckAll();
+        else if (detectType == DetectType.PerSecond && elapsed >= 1)
+        {
+            elapsed = 0;
+            CheckAll();
+        }
+    }
+
+    void CheckAll()
+    {
+        for (var i = 0; i < redDotItemBases.Count; i++)
+        {
+            if (!redDotItemBases[i].IsAlive) continue;
+            redDotItemBases[i].CheackRedDot();
+            redDotItemBases[i].ShowRedDot();
+        }
+    }
+
+    public void OnDispose() => instance = null;
 }

@@ -10,5 +10,16 @@ public sealed class RedDotData : Component
 
 public static class RedDotConst
 {
-    public static void SetRectAnchor(Area rect, AnchorType anchor, float x, float y) { }
+    /// <summary>Pins a widget to a corner of its parent. It becomes as high as it is wide.</summary>
+    public static void SetRectAnchor(Area rect, AnchorType anchor, float x, float y)
+    {
+        if (anchor is >= AnchorType.RightTop and <= AnchorType.LeftBottom)
+        {
+            var corner = new Vector2(anchor is AnchorType.RightTop or AnchorType.RightBottom ? 1 : 0, anchor is AnchorType.RightTop or AnchorType.LeftTop ? 1 : 0);
+            var size = rect.Width;
+            (rect.AnchorMin, rect.AnchorMax) = (corner, corner);
+            rect.SizeDelta = new(size);
+        }
+        rect.AnchoredPosition = new(x, y);
+    }
 }

@@ -17,7 +17,24 @@ public class RedDotItemBase : Component
     public bool IsShowRedDot { get; set; }
     public object? DotRedParam { get; private set; }
 
-    public virtual void ShowRedDot() { }
-    public virtual void CheackRedDot() { }
+    protected override void OnStart()
+    {
+        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.Find(Check);
+        if (CheckActionBool != null) RedDotControl.I.AddItem(this);
+    }
+
+    public virtual void ShowRedDot() => DotPrefab?.SetActive(IsShowRedDot);
+
+    public virtual void CheackRedDot()
+    {
+        IsShowRedDot = false;
+        CheckActionBool?.Invoke(this);
+    }
+
     public void InitRedDot(object? param) => DotRedParam = param;
+
+    protected override void OnDestroyed()
+    {
+        if (CheckActionBool != null) RedDotControl.I.RemoveItem(this);
+    }
 }

@@ -1,3 +1,6 @@
+using System.Collections;
+using GameCollection;
+
 namespace Proj_rivo;
 
 /// <summary>The time by which offers end: the server's if it is known, else the device's.</summary>
@@ -5,11 +8,26 @@ public static class ServerTimeModule
 {
     public const string HmsTimeTemp = "{0:D2}:{1:D2}:{2:D2}";
 
-    public static void InitTimeModule() { }
+    static readonly ServerClock clock = new() { AsksEverySecond = true };
+
+    /// <summary>Once a game.</summary>
+    public static void InitTimeModule() => clock.Start();
+
     /// <summary>Milliseconds of <see cref="TimeHelper.ToTimestampLong"/>.</summary>
-    public static long GetNowTimestampLong() => TimeHelper.ToTimestampLong(DateTime.Now);
+    public static long GetNowTimestampLong() => clock.Now;
     public static int GetNowTimes() => (int)(GetNowTimestampLong() / 1000);
-    public static DateTime GetNowDateTime() => DateTime.Now;
+    public static DateTime GetNowDateTime() => clock.Date;
+
+    /// <summary>Asks the time service, where one is told.</summary>
+    public static IEnumerator GetServerTime()
+    {
+        if (ServerAddress.TimeService is not { Length: > 0 } address) yield break;
+        var request = WebRequest.Post(address, []);
+        yield return request.Send();
+        if (request.Error != WebError.None) CLog.LogByColor(1, 0, 0, 1, "获取平台服务器时间错误: " + request.ErrorText);
+        else if (PlainJson.TryRead<ServerTimeData>(request.Text, out var answer)) clock.Set(answer.currentTime);
+        else CLog.LogByColor(1, 0, 0, 1, "获取服务器时间格式错误！！!");
+    }
 }
 
 /// <summary>What the time service answers.</summary>

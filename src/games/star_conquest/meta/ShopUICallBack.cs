@@ -1,7 +1,22 @@
+using Proj_rivo.Shop;
+
 namespace Proj_rivo;
 
-/// <summary>Closes the skin shop when its last clip has ended.</summary>
+/// <summary>Closes the skin shop when its last clip has ended, by calling "AnimationCall".</summary>
 public sealed class ShopUICallBack : Component
 {
-    public void AnimationCall() { }
+    ShopUI? shop;
+
+    protected override void OnCreated()
+    {
+        shop = GameModule.UI.GetUI<ShopUI>();
+        if (Get<Animator>() is { } animator) animator.Called += OnCalled;
+    }
+
+    void OnCalled(string name, string text)
+    {
+        if (name == nameof(AnimationCall)) AnimationCall();
+    }
+
+    public void AnimationCall() => shop?.SetShopUIFalse();
 }

@@ -3,8 +3,12 @@ namespace Proj_rivo.Home;
 /// <summary>The ways to the activities.</summary>
 public sealed class ActivityUI : BaseUI
 {
+    SceneObject? layoutGroup;
+
     public ActivityUI() => UINode = EUINode.UIPopup;
 
-    public void ShowActivity() { }
-    public void HideActivity() { }
+    protected override void InitializeComponent() => layoutGroup = Get(nameof(layoutGroup));
+
+    public void ShowActivity() => layoutGroup?.SetActive(true);
+    public void HideActivity() => layoutGroup?.SetActive(false);
 }

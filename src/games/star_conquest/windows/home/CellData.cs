@@ -1,11 +1,18 @@
 namespace Proj_rivo.Home;
 
 /// <summary>A cell of the level list.</summary>
-public sealed class CellData(SceneObject cell, Label levelText)
+public sealed class CellData(Label levelText, SceneObject lockObj)
 {
-    public SceneObject Cell => cell;
-    public Label LevelText => levelText;
+    const string Open = Constant.Tags.Tag8, Closed = "Untagged";
+
     public int Level { get; private set; }
 
-    public void SetLevel(int level) => Level = level;
+    public void SetLevel(int level)
+    {
+        Level = level;
+        levelText.Text = level.ToString();
+        lockObj.SetActive(level > LevelControl.I.RealLevel);
+        // Only what bears the tag can be chosen.
+        levelText.Object.Tag = level <= LevelControl.I.CurLevel ? Open : Closed;
+    }
 }

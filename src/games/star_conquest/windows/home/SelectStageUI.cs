@@ -1,7 +1,95 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The list of all levels.</summary>
+/// <summary>The list of all levels. It is only hidden when the player leaves it.</summary>
 public sealed class SelectStageUI : BaseUI
 {
+    const int columns = 4, minCells = 500, LastAtTop = 20, RowsAbove = 17;
+
+    readonly Dictionary<SceneObject, CellData> cells = [];
+    RecyclingList scrollList = null!;
+    /// <summary>A touch has begun and hasn't moved.</summary>
+    bool touchArmed;
+
     public SelectStageUI() => UINode = EUINode.UIPopup;
+
+    protected override void InitializeComponent() => scrollList = Get<RecyclingList>("svContent");
+
+    protected override void Awake() => Get<Button>("btnClose").AddClick(() =>
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        SetVisible(false);
+    });
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        scrollList.Columns = columns;
+        scrollList.Fill = Fill;
+        ShowLevels();
+    }
+
+    void ShowLevels()
+    {
+        var current = LevelControl.I.CurLevel;
+        scrollList.Count = Math.Max(minCells, current);
+        scrollList.ScrollTo(current <= LastAtTop ? 1 : current - RowsAbove + 1);
+    }
+
+    void Fill(SceneObject cell, int position)
+    {
+        if (!cells.TryGetValue(cell, out var data)) cells[cell] = data = new(cell.Children[1].Get<Label>()!, cell.Children[2]);
+        data.SetLevel(position - 1);
+        cell.Find("Next")!.SetActive(data.Level == LevelControl.I.CurLevel);
+    }
+
+    protected override void VisibleImp(bool visible)
+    {
+        Listen(false);
+        if (visible) Listen(true);
+        if (gameObject == null) return;
+        gameObject.SetActive(visible);
+        // Levels may have been won since the last visit.
+        if (visible && scrollList.Fill != null)
+        {
+            scrollList.Refresh();
+            ShowLevels();
+        }
+    }
+
+    void Listen(bool on)
+    {
+        if (on)
+        {
+            InputManager.AddTouchBeginListener(OnTouchBegin);
+            InputManager.AddTouchMoveListener(OnTouchMove);
+            InputManager.AddTouchEndListener(OnTouchEnd);
+        }
+        else
+        {
+            InputManager.RemoveTouchBeginListener(OnTouchBegin);
+            InputManager.RemoveTouchMoveListener(OnTouchMove);
+            InputManager.RemoveTouchEndListener(OnTouchEnd);
+        }
+    }
+
+    void OnTouchBegin(float x, float y) => touchArmed = true;
+    void OnTouchMove(float x, float y) => touchArmed = false;
+
+    void OnTouchEnd(float x, float y)
+    {
+        if (!touchArmed || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
+        events.Select(null);
+        if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
+        LevelControl.I.IsStageSelect = true;
+        LevelControl.I.CurLevel = cell.Level;
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        CloseSelf();
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Listen(false);
+    }
 }

@@ -1,7 +1,28 @@
+using static Proj_rivo.Constant;
+
 namespace Proj_rivo.Home;
 
 /// <summary>The question before a level of the activity is left.</summary>
 public sealed class SerialActExitTipUI : BaseUI
 {
     public SerialActExitTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void Awake()
+    {
+        Get<Button>("btn_again").AddClick(() => Leave(PlayStateEnum.Again));
+        Get<Button>("btn_continue").AddClick(() => Leave(PlayStateEnum.Running));
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
+    }
+
+    void Leave(PlayStateEnum state)
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        LevelControl.I.SetPlaySate(state, false);
+        CloseSelf();
+    }
 }

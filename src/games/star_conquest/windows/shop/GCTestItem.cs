@@ -4,4 +4,12 @@ namespace Proj_rivo.Shop;
 public sealed class GCTestItem : BaseItem
 {
     public Action<GCTestItem>? onClick;
+
+    protected override void Awake() => gameObject.AddClick(() => onClick?.Invoke(this));
+
+    public override void Dispose()
+    {
+        onClick = null;
+        base.Dispose();
+    }
 }

@@ -3,5 +3,45 @@ namespace Proj_rivo.Shop;
 /// <summary>Offers one product. Takes its store key.</summary>
 public sealed class TipsUI : BaseUI
 {
+    string? productId;
+
     public TipsUI() => (UINode, OpenAnim) = (EUINode.UITip, EUIAnim.FadeIn);
+
+    protected override void Awake()
+    {
+        if (GameModule.Config.funcSettingConfig.useNewUIMask)
+        {
+            Get("objNewMaskBg").SetActive(true);
+            Get("imgMask").SetActive(false);
+        }
+        productId = GetArg<string>(0);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            CloseSelf();
+        });
+        Get("btnBuy").AddClick(Buy);
+    }
+
+    void Buy()
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        if (productId == null || IapManager.Instance?.IapImp is not { } store) return;
+        store.RequestBuyProduct(productId, "", false, false);
+        store.ReportPayShow([productId]);
+    }
+
+    void OnBought(object?[]? args) => CloseSelf();
+
+    public override void Dispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, OnBought);
+        base.Dispose();
+    }
 }
