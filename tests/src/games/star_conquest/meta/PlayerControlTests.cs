@@ -1,0 +1,75 @@
+using Proj_rivo;
+using Proj_rivo.Player;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>Gold, tools, rewards and skins, in the game itself.</summary>
+public sealed class PlayerControlTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public PlayerControlTests() => player.Start(nameof(Proj_rivo));
+
+    public void Dispose() => player.Dispose();
+
+    static LocalDataManager Save => GameModule.LocalData;
+
+    [Fact]
+    public void Gold_is_never_spent_twice_and_rewards_are_read_item_by_item()
+    {
+        Save.goldNum = 20;
+        var changes = new List<object?>();
+        MsgDispatcher.AddEventListener(Proj_rivo.GlobalEventType.ToolChange, args => changes.Add(args?[0]));
+        Assert.False(PlayerControl.I.ChangeToolCount(ToolType.Gold, -30));
+        Assert.Equal((20, 0), (Save.goldNum, changes.Count));
+        Assert.True(PlayerControl.I.ChangeToolCount(ToolType.Gold, -20));
+        Assert.Equal(0, Save.goldNum);
+
+        var (ice, eye) = (Save.iceNum, Save.toolNum5);
+        ItemBagControl.I.GetReward("1001_50;2001_2;nonsense;9999_1;2005_x;2005_1;1001003_1;2000101_1");
+        Assert.Equal((50, ice + 2, eye + 1), (Save.goldNum, Save.iceNum, Save.toolNum5));
+        Assert.Equal([ToolType.Gold, ToolType.Gold, ToolType.Ice, ToolType.Eye], changes);
+        Assert.True(Save.dic_sceneMapSkinData[3] is { isUnlock: true, isNew: true });
+        Assert.True(Save.dic_playerskin[101] is { isUnlock: true, isNew: true });
+    }
+
+    [Fact]
+    public void Soldiers_wear_the_skin_of_their_class()
+    {
+        Save.skinNo_normal = 105;
+        Assert.Equal(4005, PlayerControl.I.GetSkinEntityByType(1));
+        Assert.Equal(5000, PlayerControl.I.GetSkinEntityByType(2));
+        foreach (var (camp, at) in new[] { (0, 0), (2, 0), (3, 1), (4, 2), (9, 2) })
+            Assert.Equal(LevelControl.I.curEnemySkin_attack[at] % 100 + 6000, PlayerControl.I.GetSkinEntityByRandomType(3, camp));
+    }
+
+    [Fact]
+    public void An_offer_counts_down_ends_and_survives_a_crash()
+    {
+        Assert.False(ItemBagControl.I.CheckoutLimitedItemBag(7));
+        Assert.True(ItemBagControl.I.CheckoutLimitedItemBag(8));
+        ItemBagControl.I.InitLimitedBag();
+        Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
+        Save.OnSave();
+
+        player.KillAndReopen();
+        player.Start(nameof(Proj_rivo));
+        Assert.True(ItemBagControl.I.IsLimitedBagExited());
+        Save.dic_limitedBagConfig[1].LimitedTime = ServerTimeModule.GetNowTimestampLong() + 2500;
+        player.Run(1);
+        Assert.True(ItemBagControl.I.IsLimitedBagExited());
+        player.WaitUntil(static () => !ItemBagControl.I.IsLimitedBagExited(), 4);
+    }
+
+    [Fact]
+    public void Each_level_brings_one_break_of_a_kind()
+    {
+        var helper = ADHelper.Instance;
+        Assert.False(helper.ShowADInterst(4, ADInterstType.LeveOver));
+        Assert.True(helper.ShowADInterst(5, ADInterstType.LeveOver));
+        Assert.False(helper.ShowADInterst(5, ADInterstType.LeveOver));
+        Assert.True(helper.ShowADInterst(5, ADInterstType.EixtGame));
+        Assert.True(helper.ShowADInterst(6, ADInterstType.LeveOver));
+        Assert.False(helper.ShowADInterst(6, ADInterstType.LevelRestart));
+    }
+}
