@@ -1,7 +1,44 @@
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Battle;
 
 /// <summary>Offers two tools before the battle that was lost the last time.</summary>
 public sealed class FailRewardUI : BaseUI
 {
+    const int ToolsForVideo = 2;
+
+    static readonly string[] offers = ["tool_ice", "tool_support", "tool_upgrade", "tool_boom", "tool_eye"];
+
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void Awake()
+    {
+        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
+        Get("objMaskBg").SetActive(isNew);
+        Get("imgBg").SetActive(!isNew);
+        Get<Button>("btn_exit").AddClick(Leave);
+        LevelControl.I.haveCheck_failReward = true;
+
+        var offered = RandomHelper.Random(0, Math.Max(0, LevelControl.I.GetToolIndex()));
+        for (var i = 0; i < offers.Length; i++)
+        {
+            var tool = ToolType.Ice + i;
+            Get<UIVideoBtn>($"btn_adGet{i + 1}").AddVideoPlayCallBack(success => OnVideoResult(success, tool));
+            Get(offers[i]).SetActive(i == offered);
+        }
+    }
+
+    void OnVideoResult(bool success, ToolType tool)
+    {
+        if (success) PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+        Leave();
+    }
+
+    /// <summary>The battle begins.</summary>
+    void Leave()
+    {
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
+        GameModule.LocalData.DefeatState = 0;
+        CloseSelf();
+    }
 }

@@ -1,14 +1,58 @@
 namespace Proj_rivo.Battle;
 
-/// <summary>The card of a hero that can be dragged onto a tower.</summary>
+/// <summary>The card of a hero that can be dragged onto a tower. Dimmed while the hero is under way or stands on one.</summary>
 public sealed class HeroDragbleItem : BaseItem
 {
+    const float LargestScale = 1.2f, DimmedAlpha = 0.5f;
+    /// <summary>How high the finger is when the card has shrunk to half.</summary>
+    const float shrinkHeight = 300;
+
+    readonly Proj_peloPlayUI? ownerWindow = GameModule.UI.GetUI<Proj_peloPlayUI>();
+    Image frameImage = null!, imgIcon = null!;
+    int heroId;
+
     public bool CanClickItem { get; private set; } = true;
 
-    public void SetHero(int hero, bool listensPress) { }
-    public void OpenItem() { }
-    public void CloseItem() { }
-    public void BeginDragHeroItem() { }
-    public void CancelDragHeroItem() { }
-    public void SetPosition(float x, float y) { }
+    protected override void InitializeComponent()
+    {
+        frameImage = gameObject.Children[0].Get<Image>()!;
+        imgIcon = Get<Image>("imgIcon");
+    }
+
+    public void SetHero(int hero, bool listensPress)
+    {
+        if (listensPress) gameObject.AddDown(OnPressed);
+        heroId = hero;
+        if (GameModule.Config.dicHero.GetValueOrDefault(hero) is { } row) imgIcon.SetSprite(row.iconName, row.spriteAtlasName);
+    }
+
+    void OnPressed() => ownerWindow?.SelectedHeroItem(heroId);
+
+    public void OpenItem() => Show(true);
+
+    public void CloseItem()
+    {
+        if (CanClickItem) Show(false);
+    }
+
+    void Show(bool free)
+    {
+        CanClickItem = free;
+        frameImage.SetAlpha(free ? 1 : DimmedAlpha);
+        imgIcon.SetAlpha(free ? 1 : DimmedAlpha);
+    }
+
+    public void BeginDragHeroItem() => CloseItem();
+    public void CancelDragHeroItem() => OpenItem();
+
+    /// <summary>Puts the card under the finger. Towards the towers it shrinks to the size of what stands there.</summary>
+    public void SetPosition(float x, float y)
+    {
+        if (gameObject.Parent?.Area is not { } panel) return;
+        var place = panel.FromScreen(new(x, y), GameModule.UI.UICamera);
+        var height = place.Y;
+        var scale = height <= shrinkHeight / 2 ? 1 : height <= shrinkHeight ? 1.5f - height / shrinkHeight : 0.5f;
+        gameObject.LocalScale = new(LargestScale * scale);
+        gameObject.Area!.AnchoredPosition = place;
+    }
 }

@@ -1,7 +1,351 @@
+using System.Collections;
+using KVNSDK;
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Battle;
 
-/// <summary>The victory: its gold, plain or multiplied, and sometimes a gift.</summary>
+/// <summary>The victory: its gold, plain or multiplied by a wheel for a video, and after one of the levels a gift.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
+    const int Attackers = 3, WheelSteps = 7, LevelBeforeGift = 7;
+    const float wheelInterval = 0.1f;
+
+    readonly Dictionary<int, SceneObject> multipleMarks = [];
+    readonly LocalDataManager localData = GameModule.LocalData;
+    bool wheelRunning, goldTaken;
+    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, goldBefore;
+    float wheelTimer;
+
+    SceneObject go_victory = null!, go_special = null!, go_common = null!, rivo_effect_win = null!, objModel = null!, effectRoot = null!;
+    Label txt_multiNum = null!, txt_moreGold = null!, txt_rewardGold = null!, txt_rewardGold2 = null!;
+    Button btn_normalGold = null!, btn_normalGold2 = null!;
+    UIVideoBtn btn_moreGold = null!;
+
     public Proj_peloOverUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void InitializeComponent()
+    {
+        (go_victory, go_special, go_common) = (Get("go_victory"), Get("go_special"), Get("go_common"));
+        (rivo_effect_win, objModel, effectRoot) = (Get("rivo_effect_win"), Get("objModel"), Get("effectRoot"));
+        (txt_multiNum, txt_moreGold) = (Get<Label>("txt_multiNum"), Get<Label>("txt_moreGold"));
+        (txt_rewardGold, txt_rewardGold2) = (Get<Label>("txt_rewardGold"), Get<Label>("txt_rewardGold2"));
+        (btn_normalGold, btn_normalGold2) = (Get<Button>("btn_normalGold"), Get<Button>("btn_normalGold2"));
+        btn_moreGold = Get<UIVideoBtn>("btn_moreGold");
+        FindGift();
+    }
+
+    protected override void Awake()
+    {
+        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
+        Get("objNewMaskBg").SetActive(isNew);
+        Get("imageBg").SetActive(!isNew);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.victory01);
+        HideGift();
+        btn_moreGold.RemoveVideoBtnListeners();
+        UpdateManager.Instance.StartRoutine(ArrangeLayers());
+        localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
+    }
+
+    /// <summary>Rays, soldier, panel and confetti: each lies at its own height within the window.</summary>
+    IEnumerator ArrangeLayers()
+    {
+        yield return AwaitIEnumerator();
+        yield return Wait.EndOfFrame();
+        if (gameObject is not { IsAlive: true } window) yield break;
+        ShowSoldier();
+        GameModule.UI.UIWindowCanvasSortingOrderBy300 = true;
+        var order = window.Get<Canvas>()!.SortingOrder;
+        if (go_victory.Get<Canvas>() is { } canvas) Place(canvas, order);
+        if (rivo_effect_win.Children is [var effect, ..])
+            foreach (var part in effect.GetAllBelow<Renderer>(inactiveToo: true)) Place(part, order);
+    }
+
+    const int SoldierOrder = 4;
+
+    static void Place(Renderer part, int order)
+    {
+        part.SortingOrder += order;
+        part.SortingLayer = Constant.SortingLayers.UIWindow;
+    }
+
+    void ShowSoldier()
+    {
+        var skins = GameModule.Config.dicSkin.Values.Where(static skin => skin.soldierType == Attackers).ToList();
+        if (skins.Count == 0 || GameModule.Resources.GetPrefab(RandomHelper.Random(skins).prefabId) is not { } soldier) return;
+        soldier.SetParent(objModel);
+        soldier.LocalPosition = new(-0.84f, -66, 361);
+        soldier.WorldAngles = new(0, 202, 0);
+        soldier.LocalScale = new(1200);
+        Dress(soldier);
+        soldier.GetBelow<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
+    }
+
+    /// <summary>In the player's colour, and above what lies in the window.</summary>
+    void Dress(SceneObject soldier)
+    {
+        soldier.SetLayer(Layers.Get(Constant.Layers.UI));
+        foreach (var part in soldier.GetAllBelow<MeshView>(inactiveToo: true))
+        {
+            (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
+            part.SortingOrder = SoldierOrder;
+            Place(part, gameObject.Get<Canvas>()!.SortingOrder);
+        }
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        btn_normalGold.AddClick(() => TakeGold(btn_normalGold));
+        btn_normalGold2.AddClick(() => TakeGold(btn_normalGold2));
+        btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
+        btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
+        WireGift();
+        for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<Area>($"multi{i}", Get("multi")).Object;
+        ChooseReward();
+        // Whoever ends the program now finds the next level open and the plain gold in the purse.
+        LevelControl.I.CurLevel++;
+        localData.OwedGold = rewardGold;
+        localData.OnSave();
+    }
+
+    // The gold and its wheel.
+
+    void ChooseReward()
+    {
+        var isSpecial = LevelControl.I.CurLevel % 2 == 0;
+        rewardMultiple = 1;
+        goldTaken = false;
+        rewardGold = isSpecial ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+        txt_rewardGold.Text = txt_rewardGold2.Text = rewardGold.ToString();
+        if (isSpecial)
+        {
+            (wheelRunning, wheelIndex, wheelTimer) = (true, 0, 0);
+            ShowWheel();
+        }
+        go_special.SetActive(isSpecial);
+        go_common.SetActive(!isSpecial);
+        wheelHandleId = UpdateManager.AddHandle(OnFrame);
+    }
+
+    void OnFrame()
+    {
+        if (goldTaken) NotePaidGold();
+        if (!wheelRunning) return;
+        wheelTimer += Clock.Delta;
+        if (wheelTimer <= wheelInterval) return;
+        (wheelIndex, wheelTimer) = ((wheelIndex + 1) % WheelSteps, 0);
+        ShowWheel();
+    }
+
+    void ShowWheel()
+    {
+        rewardMultiple = wheelIndex < 4 ? wheelIndex + 2 : 8 - wheelIndex;
+        txt_multiNum.Text = $"{GameModule.Lang.Get("overUI/get")}  X{rewardMultiple}";
+        txt_moreGold.Text = (rewardGold * rewardMultiple).ToString();
+        foreach (var (index, mark) in multipleMarks) mark.SetActive(index == wheelIndex);
+    }
+
+    void TakeGold(Button from)
+    {
+        if (goldTaken) return;
+        wheelRunning = false;
+        rewardMultiple = 1;
+        Fly(rewardGold, from);
+    }
+
+    /// <summary>Without a video there is the plain gold.</summary>
+    void TakeMoreGold(bool success)
+    {
+        if (!goldTaken) Fly(success ? rewardGold * rewardMultiple : rewardGold, btn_moreGold);
+    }
+
+    void Fly(int gold, Component from)
+    {
+        (goldTaken, wheelRunning, goldBefore) = (true, false, localData.goldNum);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.goldFly);
+        if (UIControl.I.GoldText != null) EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
+        else
+        {
+            // No purse to fly to.
+            PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
+            Finish();
+        }
+    }
+
+    void NotePaidGold()
+    {
+        var left = Math.Max(0, rewardGold - (localData.goldNum - goldBefore));
+        if (left < localData.OwedGold) localData.OwedGold = left;
+    }
+
+    void Finish()
+    {
+        localData.OwedGold = 0;
+        localData.OnSave();
+        if (gameObject is { IsAlive: true }) UpdateManager.Instance.StartRoutine(FinishLevel());
+    }
+
+    IEnumerator FinishLevel()
+    {
+        GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD);
+        yield return Wait.Seconds(0.4);
+        if (gameObject is not { IsAlive: true }) yield break;
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, LevelControl.I.CurLevel - 1);
+        objModel.SetActive(false);
+        rivo_effect_win.SetActive(false);
+        go_victory.SetActive(false);
+        if (LevelControl.I.CurLevel == LevelBeforeGift + 1 && !LevelControl.I.IsStageSelect && FindGiftSkins()) Run(BringGift());
+        else CloseSelf();
+    }
+
+    // The gift: a soldier's look for everybody, and another one for a video.
+
+    const int GiftClass = 1, ExtraGiftClass = 3;
+
+    readonly List<PlayerSkinData> giftSkins = [], extraGiftSkins = [];
+    SceneObject root_gift = null!, root_model = null!, lihe_light = null!;
+    Animator rivo_lihe_eff01 = null!, rivo_lihe_eff02 = null!;
+    Button btn_open = null!, btn_receive = null!, btn_receive2 = null!, btn_thanks = null!;
+    UIVideoBtn btn_another = null!;
+
+    void FindGift()
+    {
+        (root_gift, root_model, lihe_light) = (Get("root_gift"), Get("root_model"), Get("lihe_light"));
+        (rivo_lihe_eff01, rivo_lihe_eff02) = (Get<Animator>("rivo_lihe_eff01"), Get<Animator>("rivo_lihe_eff02"));
+        (btn_open, btn_receive) = (Get<Button>("btn_open"), Get<Button>("btn_receive"));
+        (btn_receive2, btn_thanks) = (Get<Button>("btn_receive2"), Get<Button>("btn_thanks"));
+        btn_another = Get<UIVideoBtn>("btn_another");
+    }
+
+    static SceneObject BoxOf(Animator box) => box.Object.Parent!;
+
+    void HideGift() => Switch(false, root_gift, btn_open.Object, btn_receive.Object, btn_another.Object, btn_thanks.Object, btn_receive2.Object,
+        lihe_light, BoxOf(rivo_lihe_eff01), BoxOf(rivo_lihe_eff02), root_model);
+
+    static void Switch(bool on, params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts) part.SetActive(on);
+    }
+
+    void WireGift()
+    {
+        btn_open.AddClick(() => Run(OpenGift()));
+        btn_receive.AddClick(() => Run(TakeGift()));
+        btn_another.AddVideoPlayCallBack(success => Run(OpenExtraGift(success)));
+        btn_receive2.AddClick(() =>
+        {
+            lihe_light.SetActive(false);
+            CloseSelf();
+        });
+        btn_thanks.AddClick(() =>
+        {
+            BoxOf(rivo_lihe_eff02).SetActive(false);
+            CloseSelf();
+        });
+    }
+
+    /// <summary>The steps end with the window.</summary>
+    void Run(IEnumerator steps) => Routine.Start(steps, gameObject);
+
+    bool FindGiftSkins()
+    {
+        foreach (var skin in localData.dic_playerskin.Values)
+        {
+            if (skin.isUnlock || skin.special == 1) continue;
+            if (skin.skinType == GiftClass) giftSkins.Add(skin);
+            else if (skin.skinType == ExtraGiftClass) extraGiftSkins.Add(skin);
+        }
+        return giftSkins.Count > 0;
+    }
+
+    IEnumerator BringGift()
+    {
+        Switch(true, BoxOf(rivo_lihe_eff01), root_gift);
+        yield return Wait.Seconds(1);
+        Switch(true, lihe_light, btn_open.Object);
+    }
+
+    IEnumerator OpenGift()
+    {
+        btn_open.Object.SetActive(false);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        rivo_lihe_eff01.SetNumber("gift", 1);
+        yield return Wait.Seconds(1);
+        btn_receive.Object.SetActive(true);
+        ShowSkin(giftSkins[0]);
+        root_model.SetActive(true);
+        localData.showShopEnter = 1;
+        MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
+        yield return Wait.Seconds(0.5);
+        BoxOf(rivo_lihe_eff01).SetActive(false);
+    }
+
+    IEnumerator TakeGift()
+    {
+        Switch(false, lihe_light, btn_receive.Object, root_model);
+        Unlock(giftSkins[0]);
+        if (extraGiftSkins.Count == 0)
+        {
+            CloseSelf();
+            yield break;
+        }
+        ShowSkin(extraGiftSkins[0]);
+        BoxOf(rivo_lihe_eff02).SetActive(true);
+        yield return Wait.Seconds(1);
+        Switch(true, lihe_light, btn_another.Object);
+        yield return Wait.Seconds(1);
+        // The second box may have been opened meanwhile.
+        if (btn_another.Object.IsSwitchedOn) btn_thanks.Object.SetActive(true);
+    }
+
+    IEnumerator OpenExtraGift(bool success)
+    {
+        if (!success)
+        {
+            CloseSelf();
+            yield break;
+        }
+        Unlock(extraGiftSkins[0]);
+        Switch(false, btn_thanks.Object, btn_another.Object);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        rivo_lihe_eff02.SetNumber("gift", 1);
+        yield return Wait.Seconds(1);
+        Switch(true, root_model, btn_receive2.Object);
+        yield return Wait.Seconds(2);
+        BoxOf(rivo_lihe_eff02).SetActive(false);
+    }
+
+    void Unlock(PlayerSkinData skin)
+    {
+        (skin.isUnlock, skin.isNew) = (true, true);
+        localData.OnSave();
+    }
+
+    void ShowSkin(PlayerSkinData skin)
+    {
+        foreach (var child in root_model.GetChildrenTransform()) child.Destroy();
+        if (GameModule.Config.dicSkin.GetValueOrDefault(skin.skinId) is not { } row || GameModule.Resources.GetPrefab(row.prefabId) is not { } model) return;
+        model.SetParent(root_model);
+        (model.LocalPosition, model.LocalAngles, model.LocalScale) = (Vector3.Zero, new(0, 180, 0), new(1300));
+        Dress(model);
+        if (model.Get<Animator>() is { } own) own.Enabled = false;
+    }
+
+    // The end.
+
+    protected override void CloseBefore()
+    {
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Exit, false);
+        if (gameObject is { IsAlive: true }) Switch(false, lihe_light, go_common, go_special, root_model);
+    }
+
+    public override void Dispose()
+    {
+        if (wheelHandleId != 0)
+        {
+            UpdateManager.RemoveHandleById(wheelHandleId);
+            if (ItemBagControl.I.CheckoutLimitedItemBag(LevelControl.I.CurLevel - 1)) ItemBagControl.I.InitLimitedBag();
+        }
+        base.Dispose();
+    }
 }

@@ -1,19 +1,277 @@
+using Proj_rivo.Home;
+using Proj_rivo.Shop;
+
 namespace Proj_rivo.Battle;
 
 /// <summary>What lies over a battle: level, shares of the camps, labels of the towers, and the heroes to place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
+    const string AnimStart = "GamePlayUI_Start";
+    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2;
+    /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
+    const float ShareLag = 0.002f;
+
+    readonly List<Slider> progressSliders = [];
+    readonly List<Image> progressImages = [];
+    readonly float[] shares = new float[progressCount];
+    readonly List<SceneObject> starCanvasObjects = [];
+    readonly List<StarCanvasEntity> starCanvasEntities = [];
+    readonly Dictionary<int, HeroDragbleItem> heroItems = [];
+    int selectedHeroId, shareHandle;
+
+    SceneObject TopRoot = null!, StarInfoRoot = null!, StarCanvas = null!, go_normal = null!, imgHeroTipsBg = null!, objBottom = null!,
+        scvHerosContent = null!, objDragPanel = null!, objGuide_playPreset = null!;
+    Button btn_again = null!, PauseBtn = null!, btnNextStep = null!;
+    Slider slider_boss = null!;
+    ScrollView? heroScroll;
+
     public Proj_peloPlayUI() => OpenAnim = EUIAnim.FadeIn;
 
     public HeroDragbleItem? objdragItem { get; private set; }
 
+    protected override void InitializeComponent()
+    {
+        (TopRoot, StarInfoRoot, StarCanvas, go_normal) = (Get("TopRoot"), Get("StarInfoRoot"), Get("StarCanvas"), Get("go_normal"));
+        (imgHeroTipsBg, objBottom, scvHerosContent) = (Get("imgHeroTipsBg"), Get("objBottom"), Get("scvHerosContent"));
+        (objDragPanel, objGuide_playPreset) = (Get("objDragPanel"), Get("objGuide_playPreset"));
+        (btn_again, PauseBtn, btnNextStep) = (Get<Button>("btn_again"), Get<Button>("PauseBtn"), Get<Button>("btnNextStep"));
+        slider_boss = Get<Slider>("slider_boss");
+    }
+
+    protected override void Awake()
+    {
+        var save = GameModule.LocalData;
+        Get("textNoMoreHero").SetActive(false);
+        Get("imgMask").SetActive(GameModule.Config.funcSettingConfig.useNewMask && save.SceneSkinID == IslandWithVeil);
+        btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
+        StarCanvas.SetActive(false);
+        TakeSegments();
+        MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
+        MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
+        MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
+        WireButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
+
+        StarInfoRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowStarScore);
+        TopRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowScoreSlider);
+        gameObject.Get<Animator>()?.Play(AnimStart);
+        Get<Image>("TipMeBg").Colour = GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID);
+        ShowLevel();
+        TakeHeroes();
+        shareHandle = UpdateManager.AddHandle(MoveShares);
+    }
+
+    /// <summary>The last one is drawn over the others: each reaches from the left end to the sum of all before it.</summary>
+    void TakeSegments()
+    {
+        for (var i = progressCount - 1; i >= 0; i--)
+        {
+            var segment = GetComponen<Slider>($"Progress{i}", go_normal);
+            progressSliders.Add(segment);
+            progressImages.Add(segment.Object.GetBelow<Image>(inactiveToo: true)!);
+        }
+    }
+
+    void WireButtons(bool showsTests)
+    {
+        btn_again.AddClick(OnAgain);
+        PauseBtn.AddClick(OnPause);
+        btnNextStep.AddClick(OnNextStep);
+        var (win, lose) = (Get<Button>("GoldfingerBtn"), Get<Button>("btn_fastDefeat"));
+        win.AddClick(static () => LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Victory, false));
+        lose.AddClick(static () => LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false));
+        win.Object.SetActive(showsTests);
+        lose.Object.SetActive(showsTests);
+    }
+
+    void ShowLevel()
+    {
+        var level = LevelControl.I.CurLevel;
+        Get<Label>("LevelText").Text = level > 0 ? GameModule.Lang.Get("startUI/level") + level : "";
+        var isBoss = GameModule.Config.IsBossLevel(level);
+        go_normal.SetActive(!isBoss);
+        slider_boss.Object.SetActive(isBoss);
+    }
+
+    public override void Refresh()
+    {
+        RefreshHerosItem();
+        foreach (var star in LevelControl.I.StarEntityList)
+            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetFreeLabel());
+        ShowShares(atOnce: true);
+        if (!LevelControl.I.IsBossLv || LevelControl.I.curBoss is not { } boss) return;
+        slider_boss.Maximum = boss.ScoreMaxNum;
+        slider_boss.Value = boss.ScoreMaxNum;
+    }
+
+    // The labels of the towers, used again from level to level.
+
+    StarCanvasEntity GetFreeLabel()
+    {
+        var label = starCanvasEntities.Find(static label => !label.IsActive);
+        if (label == null) starCanvasEntities.Add(label = new());
+        label.Init(GetStarCanvasObj());
+        return label;
+    }
+
+    public SceneObject GetStarCanvasObj()
+    {
+        var free = starCanvasObjects.FindLast(static label => !label.IsSwitchedOn);
+        if (free == null) starCanvasObjects.Add(free = StarCanvas.Clone(StarInfoRoot, active: false));
+        free.SetActive(true);
+        return free;
+    }
+
+    // Who is winning.
+
+    void OnStarCampChange(object?[]? args) => ShowShares(atOnce: false);
+
+    void ShowShares(bool atOnce)
+    {
+        if (gameObject is not { IsActive: true }) return;
+        var sum = 0f;
+        for (var i = 0; i < progressCount; i++)
+        {
+            var camp = LevelControl.I.GetStarCampInfoByIndex(i);
+            progressSliders[i].Object.SetActive(camp != null);
+            if (camp == null) continue;
+            sum += camp.SumScore;
+            progressImages[i].Colour = camp.CampColor;
+            shares[i] = LevelControl.I.ScoreSumNum > 0 ? sum / LevelControl.I.ScoreSumNum : 0;
+            if (atOnce) progressSliders[i].Value = shares[i];
+        }
+    }
+
+    void MoveShares()
+    {
+        var left = MathF.Pow(ShareLag, Clock.Delta);
+        for (var i = 0; i < progressCount; i++)
+        {
+            var (slider, share) = (progressSliders[i], shares[i]);
+            if (slider.Value != share) slider.Value = MathF.Abs(slider.Value - share) < 0.002f ? share : float.Lerp(share, slider.Value, left);
+        }
+    }
+
+    void OnBossHealthChange(object?[]? args)
+    {
+        if (args is [int health, ..]) slider_boss.Value = health;
+    }
+
+    // Buttons.
+
+    void OnAgain()
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.LocalData.DefeatState = 1;
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
+    }
+
+    void OnPause()
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.UI.Show<Proj_peloPauseUI>();
+    }
+
+    void OnNextStep()
+    {
+        objGuide_playPreset.SetActive(false);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        LevelControl.I.need_heroSetting = false;
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, false);
+        objBottom.SetActive(false);
+        ShowBattleButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
+        HeroControl.I.CloseHeroSetting();
+        if (LevelControl.I.CurLevel == HeroLessonLevel) btnNextStep.Object.SetActive(false);
+    }
+
+    void ShowBattleButtons(bool show)
+    {
+        btn_again.Object.SetActive(show);
+        PauseBtn.Object.SetActive(show);
+    }
+
+    // Heroes to place before the battle.
+
+    void TakeHeroes()
+    {
+        heroScroll = scvHerosContent.Parent?.Parent?.Get<ScrollView>();
+        SetPreRunning();
+        HeroControl.I.playUI = this;
+        var pattern = Get<IUIoutlet>("HeroDragbleItem");
+        for (var hero = 1; hero <= HeroCount; hero++)
+        {
+            if (GameModule.LocalData.dic_heroData.GetValueOrDefault(hero) is not { isUnlock: true }) continue;
+            var card = heroItems[hero] = new();
+            card.Instantiate(pattern, scvHerosContent);
+            card.SetHero(hero, listensPress: true);
+        }
+        objdragItem = new();
+        objdragItem.Instantiate(pattern, objDragPanel);
+        objdragItem.gameObject.SetActive(false);
+    }
+
+    public void SetPreRunning()
+    {
+        if (btn_again is not { IsAlive: true }) return;
+        var isPlacing = LevelControl.I.PlaySate == Constant.PlayStateEnum.PreRunning;
+        objBottom.SetActive(isPlacing);
+        imgHeroTipsBg.SetActive(isPlacing);
+        ShowBattleButtons(!isPlacing);
+    }
+
+    void OnPlayPreset(object?[]? args)
+    {
+        if (LevelControl.I.CurLevel != HeroLessonLevel) return;
+        btnNextStep.Object.SetActive(true);
+        objGuide_playPreset.SetActive(true);
+    }
+
+    public void SelectedHeroItem(int hero) => selectedHeroId = hero;
+    public void UnSelectedHeroId() => selectedHeroId = 0;
+
+    public void RefreshHerosItem()
+    {
+        foreach (var card in heroItems.Values) card.OpenItem();
+        foreach (var hero in HeroControl.I.GetExitedHerosId() ?? [])
+            if (heroItems.TryGetValue(hero, out var card)) card.CloseItem();
+    }
+
     /// <summary>0 means the card that was pressed last.</summary>
-    public void DragHeroItem(int hero) { }
-    public void CancelDragHeroItem() { }
-    public void RestoreDragHeroItem(int hero) { }
-    public void SetPreRunning() { }
-    public void SelectedHeroItem(int hero) { }
-    public void UnSelectedHeroId() { }
-    public void RefreshHerosItem() { }
-    public SceneObject? GetStarCanvasObj() => null;
+    public void DragHeroItem(int hero)
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        if (hero == 0) hero = selectedHeroId;
+        if (HeroControl.I.slideDirection != 1 || objdragItem == null) return;
+        if (!heroItems.TryGetValue(hero, out var card) || !card.CanClickItem) return;
+        card.BeginDragHeroItem();
+        objdragItem.SetHero(hero, listensPress: false);
+        objdragItem.gameObject.SetActive(true);
+        objdragItem.SetPosition(Input.PointerPosition.X, Input.PointerPosition.Y);
+        HeroControl.I.curDragHeroId = hero;
+        if (heroScroll != null) heroScroll.IsHorizontal = false;
+    }
+
+    public void CancelDragHeroItem()
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        objdragItem?.gameObject.SetActive(false);
+        if (heroScroll != null) heroScroll.IsHorizontal = true;
+        selectedHeroId = 0;
+    }
+
+    public void RestoreDragHeroItem(int hero) => heroItems.GetValueOrDefault(hero)?.CancelDragHeroItem();
+
+    // The end.
+
+    protected override void CloseBefore() => GameModule.UI.Close<SkillUI>();
+
+    public override void Dispose()
+    {
+        MsgDispatcher.RemoveEventListener(Constant.Event.StarCampChange, OnStarCampChange);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
+        MsgDispatcher.RemoveEventListener(Constant.Event.PlayPreset, OnPlayPreset);
+        UpdateManager.RemoveHandleById(shareHandle);
+        foreach (var label in starCanvasEntities) label.Clear();
+        if (HeroControl.I.playUI == this) HeroControl.I.playUI = null;
+        base.Dispose();
+    }
 }

@@ -1,9 +1,32 @@
+using GameCollection;
+
 namespace Proj_rivo.Guide;
 
 /// <summary>Darkens everything but one button. Takes the button's area.</summary>
 public sealed class GuideMaskUI : BaseUI
 {
+    /// <summary>How far the words stay away from the ends of the screen.</summary>
+    const float Edge = 120;
+
+    static readonly Vector3 fingerPlace = new(50, -50, 0);
+    const float TipHeight = 400;
+
     public GuideMaskUI() => UINode = EUINode.UIAlert;
 
-    public void SetHoleRect(Area target, int step) { }
+    protected override void Awake()
+    {
+        if (GetArg<Area>(0) is { } target) SetHoleRect(target, 0);
+    }
+
+    public void SetHoleRect(Area target, int step)
+    {
+        var hole = Get<Area>("hole");
+        hole.Object.Position = target.Object.ToWorld(new((target.Min + target.Max) / 2, 0));
+        hole.SizeDelta = target.Size;
+        var place = hole.Object.LocalPosition;
+        Get("img_finger").LocalPosition = place + fingerPlace;
+        Get("trans_tip").LocalPosition = new(0, MathF.Min(place.Y + TipHeight, rectTransform.Max.Y - Edge), 0);
+        Get<GuideMask>("img_mask").SetTarget(target);
+        Get<Label>("txt_tip").Text = GameModule.Lang.Get(step switch { 0 => "upgrade/20", 1 => "upgrade/21", _ => "upgrade/22" });
+    }
 }
