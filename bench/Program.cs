@@ -8,6 +8,7 @@ var figures = new Dictionary<string, Func<int>>
     ["garbage"] = () => Figure.Run(GarbageFigure.Measure),
     ["start"] = StartFigure.Run,
     ["screen"] = ScreenFigure.Run,
+    ["battle"] = ScreenFigure.RunBattle,
     ["headless"] = HeadlessFigure.Run,
     ["framework"] = FrameworkFigure.Run,
     ["window"] = WindowFigure.Run,

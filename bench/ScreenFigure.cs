@@ -1,28 +1,14 @@
-using System.Diagnostics;
-
 namespace Bench;
 
-/// <summary>How many pictures a second the first screen shows, as the player meets it.</summary>
+/// <summary>How many pictures a second the first screen and a battle with 300 soldiers show, as the player meets them.</summary>
 static class ScreenFigure
 {
-    const double WarmUp = 4, Time = 6;
+    public static int Run() =>
+        Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new PictureCounter("screen", "the first screen", 55)));
 
-    public static int Run() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Counter()));
-
-    /// <summary>Is asked once a frame.</summary>
-    sealed class Counter : IInputDevice
+    public static int RunBattle()
     {
-        readonly Stopwatch watch = Stopwatch.StartNew();
-        int frames;
-
-        public void Poll(InputReport report)
-        {
-            var now = watch.Elapsed.TotalSeconds;
-            if (now < WarmUp || App.IsQuitting) return;
-            frames++;
-            if (now < WarmUp + Time) return;
-            Console.WriteLine($"screen    {frames / Time:0} pictures of the first screen a second (target: above 30)");
-            App.Quit();
-        }
+        Figure.DefineBattlefield();
+        return Game.Run(new() { FirstScene = Figure.Scene, Devices = [new PictureCounter("battle", "a battle with 300 soldiers", 45)] });
     }
 }

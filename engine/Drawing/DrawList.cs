@@ -22,6 +22,11 @@ public sealed class DrawList
     /// <summary>After all cameras: positions are logical screen units.</summary>
     public bool IsOverlay { get; private set; }
 
+    /// <summary>Solids with fewer pixels across may have fewer triangles.</summary>
+    internal int SmallSize { get; set; } = 110;
+    /// <summary>Something here is hidden by solids.</summary>
+    internal bool HasDepth => solids.Count > 0 || !IsOverlay && Camera.Clear == ClearKind.Nothing;
+
     /// <summary>From the world to a cube from -1 to 1 (row vectors).</summary>
     internal Matrix4x4 ViewProjection { get; private set; }
     internal Vector3 Forward => forward;
@@ -117,9 +122,8 @@ public sealed class DrawList
     /// <summary>So small that nobody sees the finer edges: what marches is drawn by the hundred.</summary>
     bool IsSmall(Vector3 centre, float radius)
     {
-        const float pixels = 110;
         var w = Vector4.Dot(new(centre, 1), new(ViewProjection.M14, ViewProjection.M24, ViewProjection.M34, ViewProjection.M44));
-        return 2 * radius * pixelsOfUnit < pixels * w;
+        return 2 * radius * pixelsOfUnit < SmallSize * w;
     }
 
     /// <summary>Flat triangles; the spans are copied. Solids hide what stands in the world with them, but no widgets.</summary>
@@ -204,7 +208,7 @@ public sealed class DrawList
         places.Sort();
 
         var group = DrawPlace.World;
-        var hasDepth = true;
+        var hasDepth = HasDepth;
         var plainSteps = 0;
         foreach (var place in places)
         {
@@ -216,6 +220,15 @@ public sealed class DrawList
         }
         // Small near things first, the ground last: what is hidden needn't be painted.
         CollectionsMarshal.AsSpan(steps)[..plainSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
+    }
+
+    /// <summary>How many steps make the world, as far as it has depth; what comes after them only lies above it.</summary>
+    internal int CountWorldSteps()
+    {
+        if (IsOverlay || Camera.Clear != ClearKind.Colour) return 0;
+        for (var i = steps.Count; i > 0; i--)
+            if (steps[i - 1].TestsDepth) return i;
+        return 0;
     }
 
     void AddSolid(in SolidItem item, bool begins)

@@ -15,6 +15,9 @@ sealed class PictureLists
 
     public ShadowCasters Casters { get; } = new();
 
+    /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
+    public int SmallSize { get; set; } = 110;
+
     public void Collect()
     {
         FindCameras();
@@ -35,6 +38,7 @@ sealed class PictureLists
     DrawList Next()
     {
         if (count == lists.Count) lists.Add(new());
+        lists[count].SmallSize = SmallSize;
         return lists[count++];
     }
 

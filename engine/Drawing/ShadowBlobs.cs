@@ -15,18 +15,21 @@ sealed class ShadowBlobs
 
     readonly List<DrawVertex> vertices = [];
     readonly List<ushort> indices = [];
-    Vector2 low, high;
+    Vector3 low, high;
 
     public ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
     /// <summary>Left, bottom, right, top of all of them across the light.</summary>
-    public Vector4 Bounds => new(low, high.X, high.Y);
+    public Vector4 Bounds => new(low.X, low.Y, high.X, high.Y);
+    /// <summary>And along it.</summary>
+    public float Nearest => low.Z;
+    public float Farthest => high.Z;
 
     public void Make(ReadOnlySpan<Caster> casters, in Matrix4x4 sunSpace)
     {
         vertices.Clear();
         indices.Clear();
-        (low, high) = (Vector2.One, Vector2.Zero);
+        (low, high) = (Vector3.One, Vector3.Zero);
         foreach (ref readonly var caster in casters)
         {
             if (vertices.Count > ushort.MaxValue - 64) return;
@@ -50,10 +53,10 @@ sealed class ShadowBlobs
         var start = vertices.Count;
         foreach (var corner in corners)
         {
-            var place = new Vector2(centre.X, centre.Y) + first * corner.X + second * corner.Y;
-            vertices.Add(new() { Position = new(place, centre.Z), Uv = corner });
-            low = Vector2.Min(low, place);
-            high = Vector2.Max(high, place);
+            var place = centre + new Vector3(first * corner.X + second * corner.Y, 0);
+            vertices.Add(new() { Position = place, Uv = corner });
+            low = Vector3.Min(low, place);
+            high = Vector3.Max(high, place);
         }
         foreach (var corner in FlatQuad.Triangles) indices.Add((ushort)(start + corner));
     }

@@ -21,4 +21,6 @@ static class SunSpace
         var scale = new Vector2(1 / (r.Z - r.X), 1 / (r.W - r.Y));
         return new(scale, -r.X * scale.X, -r.Y * scale.Y);
     }
+
+    public static Vector2 Stretch(float low, float high) => new(1 / (high - low), -low / (high - low));
 }

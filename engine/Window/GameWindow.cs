@@ -9,10 +9,12 @@ sealed class GameWindow
 {
     readonly PictureLists lists = new();
     readonly GpuPicture picture = new();
+    readonly PictureQuality quality = new(GpuWork.IsSoftware());
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Action draw;
     DateTime started = DateTime.UtcNow;
+    TimeSpan begun;
     PictureArea area;
     bool hasPause;
 
@@ -53,7 +55,7 @@ sealed class GameWindow
         {
             for (var before = watch.Elapsed; !App.IsQuitting;)
             {
-                var now = watch.Elapsed;
+                var now = begun = watch.Elapsed;
                 FollowCalendar();
                 if (!hasPause) Frame.Step((float)(now - before).TotalSeconds, draw);
                 before = now;
@@ -71,8 +73,11 @@ sealed class GameWindow
     void Draw()
     {
         Measure();
+        lists.SmallSize = quality.Current.SmallSize;
         lists.Collect();
-        picture.Draw(lists, area);
+        picture.Draw(lists, area, quality.Current);
+        GpuWork.Finish();
+        quality.Follow(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
         Screenshots.Take(area);
         Raylib.SwapScreenBuffer();
     }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -11,11 +10,7 @@ static unsafe class Clear
 {
     const uint Depth = 0x100, Stencil = 0x400, Colour = 0x4000;
 
-    static readonly delegate* unmanaged<uint, void> clear = Find();
-
-    static delegate* unmanaged<uint, void> Find() =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library) && NativeLibrary.TryGetExport(library, "glClear", out var function)
-            ? (delegate* unmanaged<uint, void>)function : null;
+    static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.Find("glClear");
 
     /// <summary>Colour and depth. The colour is not multiplied by its alpha.</summary>
     public static void All(Colour colour)

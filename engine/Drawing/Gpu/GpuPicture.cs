@@ -12,38 +12,78 @@ sealed class GpuPicture
     readonly Texture white = new(1, 1, [255, 255, 255, 255]);
 
     readonly GpuSun sun;
+    readonly WorldPicture world;
 
     DrawList list = null!;
     GpuShader? shader;
     Vector4 pixelsToScreen;
-    Matrix4x4 viewProjection;
-    bool isUpsideDown;
+    Matrix4x4 viewProjection, viewOfStill;
+    float solidAlpha;
+    bool isUpsideDown, sharesDepth;
     int pass;
 
-    public GpuPicture() => sun = new(shaders, instances, flats);
+    public GpuPicture() 
+    {
+        sun = new(shaders, instances, flats);
+        world = new(shaders, new());
+    }
 
-    public void Draw(PictureLists lists, PictureArea area)
+    public void Draw(PictureLists lists, PictureArea area, in PictureQuality.Step quality)
     {
         sun.Update(lists.Casters);
         Rlgl.DisableScissorTest();
         if (!IsCovered(lists, area)) Clear.All(Colour.Black);
-        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.Custom);
         sun.Bind();
+        sharesDepth = SharesDepth(lists);
         foreach (var next in lists.All)
         {
             list = next;
-            shader = null;
-            pass++;
-            var target = list.IsOverlay || list.Camera.Target == null ? null : GpuRenderTexture.Of(list.Camera.Target);
-            if (target == null) Aim(area);
-            else Aim(target);
-            ClearForCamera();
-            DrawSteps();
-            target?.Finish(shaders, flats);
+            instances.Write(list.Instances);
+            flats.Write(list.Corners, list.Indices);
+            if (!list.IsOverlay && list.Camera.Target is { } texture) DrawInto(GpuRenderTexture.Of(texture));
+            else DrawOnWindow(area, quality);
         }
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
+    }
+
+    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
+    void DrawInto(GpuRenderTexture target)
+    {
+        target.Begin();
+        pixelsToScreen = new(1, -1, 0, list.Camera.ScreenSize.Y);
+        Look(list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1), upsideDown: true);
+        ClearForCamera();
+        DrawSteps(list.Steps);
+        GpuTarget.End();
+    }
+
+    void DrawOnWindow(PictureArea area, in PictureQuality.Step quality)
+    {
+        var steps = list.Steps;
+        var inWorld = sharesDepth ? 0 : list.CountWorldSteps();
+        if (inWorld > 0)
+        {
+            world.Begin(area, quality);
+            pixelsToScreen = new(Screen.Size / world.Size, 0, 0);
+            Look(list.ViewProjection);
+            (viewOfStill, solidAlpha) = (viewProjection * world.Shift, 0);
+            ClearForCamera();
+            DrawSteps(steps[..inWorld]);
+            world.Show(area);
+        }
+        Aim(area);
+        if (inWorld == 0) ClearForCamera();
+        DrawSteps(steps[inWorld..]);
+    }
+
+    void Look(in Matrix4x4 through, bool upsideDown = false)
+    {
+        (viewProjection, viewOfStill, isUpsideDown, solidAlpha) = (through, through, upsideDown, 1);
+        shader = null;
+        pass++;
+        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
     void Aim(PictureArea area)
@@ -53,15 +93,7 @@ sealed class GpuPicture
         Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
         var scale = Screen.Size / new Vector2(area.Width, area.Height);
         pixelsToScreen = new(scale, -area.Left * scale.X, -area.Bottom * scale.Y);
-        (isUpsideDown, viewProjection) = (false, list.ViewProjection);
-    }
-
-    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
-    void Aim(GpuRenderTexture target)
-    {
-        target.Begin();
-        pixelsToScreen = new(0.5f, -0.5f, 0, list.Camera.ScreenSize.Y);
-        (isUpsideDown, viewProjection) = (true, list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1));
+        Look(list.ViewProjection);
     }
 
     /// <summary>A camera wipes the whole window: doing it twice would cost as much as drawing a forest.</summary>
@@ -73,18 +105,28 @@ sealed class GpuPicture
         return false;
     }
 
-    void ClearForCamera()
+    /// <summary>A camera goes on where the one before it ended: then both draw on the window itself.</summary>
+    static bool SharesDepth(PictureLists lists)
     {
-        if (list.IsOverlay) return;
-        if (list.Camera.Clear == ClearKind.Colour) Clear.All(list.Camera.Background);
-        if (list.Camera.Clear == ClearKind.DepthOnly) Clear.DepthOnly();
+        foreach (var list in lists.All)
+            if (!list.IsOverlay && list.Camera is { Target: null, Clear: ClearKind.Nothing }) return true;
+        return false;
     }
 
-    void DrawSteps()
+    void ClearForCamera()
     {
-        instances.Write(list.Instances);
-        flats.Write(list.Corners, list.Indices);
-        foreach (ref readonly var step in list.Steps)
+        if (list.IsOverlay)
+        {
+            if (list.HasDepth) Clear.DepthOnly();
+            return;
+        }
+        if (list.Camera.Clear == ClearKind.Colour) Clear.All(list.Camera.Background);
+        if (list.Camera.Clear == ClearKind.DepthOnly && list.HasDepth) Clear.DepthOnly();
+    }
+
+    void DrawSteps(ReadOnlySpan<DrawStep> steps)
+    {
+        foreach (ref readonly var step in steps)
         {
             if (step.ClearsDepth) Clear.DepthOnly();
             if (step.TestsDepth) Rlgl.EnableDepthTest();
@@ -126,7 +168,8 @@ sealed class GpuPicture
         next.Tell(step.Material);
         if (next.ReadyFor == pass) return;
         next.ReadyFor = pass;
-        next.Set("viewProjection", viewProjection);
+        next.Set("viewProjection", next.IsForStill ? viewOfStill : viewProjection);
+        next.Set("solidAlpha", solidAlpha);
         next.Set("towardsEye", -list.Forward);
         next.Set("pixelsToScreen", pixelsToScreen);
         next.Set("time", (float)(Clock.UnscaledTime % 3600));
@@ -147,6 +190,7 @@ sealed class GpuPicture
     public void Unload()
     {
         sun.Unload();
+        world.Unload();
         shaders.Unload();
         instances.Unload();
         flats.Unload();

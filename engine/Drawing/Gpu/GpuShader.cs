@@ -19,6 +19,8 @@ sealed unsafe class GpuShader
     }
 
     public uint Id { get; }
+    /// <summary>Paints what never moves.</summary>
+    public bool IsForStill { get; init; }
 
     static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + '\0');
 

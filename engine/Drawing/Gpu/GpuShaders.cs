@@ -30,6 +30,7 @@ sealed class GpuShaders
             ["blob"] = ("blob.vert", "blob.frag"),
             ["shore"] = ("shore.vert", "shore.frag"),
             ["blur"] = ("cover.vert", "blur.frag"),
+            ["between"] = ("cover.vert", "between.frag"),
             ["copy"] = ("cover.vert", "copy.frag"),
         };
 
@@ -57,7 +58,7 @@ sealed class GpuShaders
     {
         if (loaded.TryGetValue(name, out var shader)) return shader;
         if (!forSolids.TryGetValue(name, out var files) && !forFlats.TryGetValue(name, out files)) files = forItself[name];
-        return loaded[name] = new(files.Vertex, files.Fragment);
+        return loaded[name] = new(files.Vertex, files.Fragment) { IsForStill = name is "solid" or "water" };
     }
 
     public void Unload()

@@ -50,7 +50,9 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
         shader.SetSlot("shores", ShoreSlot);
         shader.Set("shoreArea", shores.Area);
         shader.Set("stillArea", still.Area);
+        shader.Set("stillDepth", still.Depth);
         shader.Set("movingArea", moving.Area);
+        shader.Set("movingDepth", moving.Depth);
         shader.Set("sunSpace", space);
         shader.Set("sunDirection", Vector3.Normalize(sun.Direction));
         shader.Set("sunWarm", Rgb(sun.Warm));

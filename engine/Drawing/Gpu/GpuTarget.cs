@@ -7,10 +7,11 @@ sealed class GpuTarget : IDisposable
 {
     readonly uint buffer, depth;
 
-    public GpuTarget(int width, int height, PixelFormat format, bool hasDepth)
+    public GpuTarget(int width, int height, PixelFormat format, bool hasDepth, bool isPair = false)
     {
         (Width, Height) = (width, height);
         unsafe { Picture = Rlgl.LoadTexture(null, width, height, format, 1); }
+        if (isPair) PairOfNumbers.Give(Picture, width, height);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);

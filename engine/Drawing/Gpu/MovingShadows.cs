@@ -14,6 +14,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
 
     public uint Picture => target?.Picture ?? 0;
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
+    public Vector2 Depth { get; private set; } = new(1, 0);
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
     {
@@ -22,7 +23,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
         isEmpty = blobs.Indices.IsEmpty;
         if (isEmpty && wasEmpty) return;
 
-        target ??= new(Size, Size, PixelFormat.UncompressedR16G16B16A16, hasDepth: false);
+        target ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
         target.Begin();
         Clear.All(Colour.Clear);
         if (!isEmpty) DrawBlobs();
@@ -33,6 +34,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
     {
         var margin = new Vector4(-1, -1, 1, 1) * 2 / Size;
         Area = SunSpace.Stretch(blobs.Bounds + margin);
+        Depth = SunSpace.Stretch(blobs.Nearest, blobs.Farthest + 1e-3f);
         // Where shadows meet the darker one counts, not both.
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE, Rlgl.MAX);
         Rlgl.SetBlendMode(BlendMode.Custom);
@@ -42,6 +44,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
         var shader = shaders.Get("blob");
         shader.Use();
         shader.Set("movingArea", Area);
+        shader.Set("movingDepth", Depth);
         flats.Write(blobs.Vertices, blobs.Indices);
         flats.Draw(0, 0, blobs.Indices.Length);
     }

@@ -17,33 +17,37 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
     public uint Picture => depths?.Picture ?? 0;
     /// <summary>Scale and offset from the sun's space to the picture.</summary>
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
+    /// <summary>The same for the way along the light.</summary>
+    public Vector2 Depth { get; private set; } = new(1, 0);
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
     {
         if (depths != null && !casters.StillChanged && drawnFor == sunSpace) return;
-        depths ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: true);
-        half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false);
+        depths ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: true, isPair: true);
+        half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false, isPair: true);
         drawnFor = sunSpace;
-        Area = SunSpace.Stretch(CommonBounds(casters.Still, sunSpace));
+        Measure(casters.Still, sunSpace);
         DrawDepths(casters);
         blur.Run(depths, half, Colour.White);
         GpuTarget.End();
     }
 
-    static Vector4 CommonBounds(ReadOnlySpan<Caster> casters, in Matrix4x4 sunSpace)
+    void Measure(ReadOnlySpan<Caster> casters, in Matrix4x4 sunSpace)
     {
-        Vector2 low = Vector2.One, high = Vector2.Zero;
+        Vector3 low = Vector3.One, high = Vector3.Zero;
         foreach (ref readonly var caster in casters)
         {
             var bounds = Bounds.Of(caster.Mesh, caster.World * sunSpace);
-            low = Vector2.Min(low, new(bounds.Min.X, bounds.Min.Y));
-            high = Vector2.Max(high, new(bounds.Max.X, bounds.Max.Y));
+            low = Vector3.Min(low, bounds.Min);
+            high = Vector3.Max(high, bounds.Max);
         }
         // Room for the blur.
-        var margin = new Vector2(8f / Size);
-        low = Vector2.Max(low - margin, Vector2.Zero);
-        high = Vector2.Min(high + margin, Vector2.One);
-        return low.X < high.X && low.Y < high.Y ? new(low, high.X, high.Y) : new(0, 0, 1, 1);
+        var margin = new Vector3(8f / Size);
+        low = Vector3.Max(low - margin, Vector3.Zero);
+        high = Vector3.Min(high + margin, Vector3.One);
+        if (low.X >= high.X || low.Y >= high.Y || low.Z >= high.Z) (low, high) = (Vector3.Zero, Vector3.One);
+        Area = SunSpace.Stretch(new(low.X, low.Y, high.X, high.Y));
+        Depth = SunSpace.Stretch(low.Z, high.Z);
     }
 
     void DrawDepths(ShadowCasters casters)
@@ -57,6 +61,7 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         shader.Use();
         shader.Set("sunSpace", drawnFor);
         shader.Set("stillArea", Area);
+        shader.Set("stillDepth", Depth);
         solids.Draw(casters.Still);
     }
 

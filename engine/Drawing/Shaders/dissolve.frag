@@ -7,6 +7,8 @@ uniform float _Progress = 1;
 uniform float _Crumbs = 0.06;
 uniform vec4 _Edge = vec4(1, 0.85, 0.4, 1);
 
+uniform float solidAlpha;
+
 out vec4 result;
 
 float chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.99, 78.23, 37.72))) * 43758.55); }
@@ -15,5 +17,5 @@ void main()
 {
     float left = _Progress * 1.1 - chance(floor(ownPlace / _Crumbs));
     if (left <= 0) discard;
-    result = vec4(left < 0.1 && _Progress < 1 ? _Edge.rgb : colour, 1);
+    result = vec4(left < 0.1 && _Progress < 1 ? _Edge.rgb : colour, solidAlpha);
 }

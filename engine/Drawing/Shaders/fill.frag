@@ -5,10 +5,12 @@ in vec3 ownPlace;
 uniform float _Progress = 1;
 uniform vec4 _Range = vec4(-0.5, 0.5, 0, 0);
 
+uniform float solidAlpha;
+
 out vec4 result;
 
 void main()
 {
     if (ownPlace.x > mix(_Range.x, _Range.y, _Progress)) discard;
-    result = vec4(colour, 1);
+    result = vec4(colour, solidAlpha);
 }
