@@ -7,8 +7,7 @@ public class CharacterConfig : BaseConfig
     /// <summary>What two of this one merge into; no fighter's id for the highest star.</summary>
     public int compoundId;
     public Lang name = new();
-    /// <summary>A template below "Prefabs/".</summary>
-    public string model = "";
+    [Names<Template>("Prefabs/")] public string model = "";
     /// <summary>A <see cref="Fight.CharacterType"/>.</summary>
     public int type;
     public double moveSpeed;

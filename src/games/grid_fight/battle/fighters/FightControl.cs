@@ -40,20 +40,19 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public IEnumerator InitLevelCharacter()
     {
         levelCharacters.Clear();
-        var loading = new List<CharacterBase>();
+        var enemies = LevelConst.GetCharacterGridDatas(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) ?? [];
+        enemies.RemoveAll(static entry => !ConfigMgr.Instance.dicCharacter.ContainsKey(entry.characterId));
+        yield return LoadModels([.. fightManager.CharacterGridDatas, .. enemies]);
         for (var i = 0; i < fightManager.CharacterGridDatas.Count; i++)
         {
-            loading.Add(CreateCharacter(fightManager.CharacterGridDatas[i], CampType.Player));
+            CreateCharacter(fightManager.CharacterGridDatas[i], CampType.Player);
             yield return LevelControl.I.LoadWait;
         }
-        foreach (var entry in LevelConst.GetCharacterGridDatas(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) ?? [])
+        foreach (var enemy in enemies)
         {
-            if (!ConfigMgr.Instance.dicCharacter.ContainsKey(entry.characterId)) continue;
-            loading.Add(CreateCharacter(entry, CampType.Enemy));
+            CreateCharacter(enemy, CampType.Enemy);
             yield return LevelControl.I.LoadWait;
         }
-        // Who isn't there when the fight begins would take no part in it.
-        while (loading.Exists(static character => character.CharacterObject == null)) yield return null;
         yield return LevelControl.I.LoadWait;
         ListenToTouches(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
@@ -65,12 +64,20 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         LevelManager.Instance.ShowNewMap();
     }
 
-    static CharacterBase CreateCharacter(CharacterGridData entry, CampType camp)
+    /// <summary>So that all fighters stand when the fight begins, and come in the same order every time.</summary>
+    static IEnumerator LoadModels(List<CharacterGridData> fighters)
+    {
+        var models = fighters.Select(static entry => ConfigMgr.Instance.dicCharacter[entry.characterId].model).Distinct().ToArray();
+        var left = models.Length;
+        foreach (var model in models) ResLoadHelper.LoadPrefab(model, _ => left--);
+        while (left > 0) yield return null;
+    }
+
+    static void CreateCharacter(CharacterGridData entry, CampType camp)
     {
         var character = FightConst.GetCharacter((CharacterType)ConfigMgr.Instance.dicCharacter[entry.characterId].type)!;
         character.Init(entry.characterId, camp);
         character.SetCharacterPos(entry.gridIndex);
-        return character;
     }
 
     void ListenToTouches(bool on)

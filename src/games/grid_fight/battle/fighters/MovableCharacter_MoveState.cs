@@ -28,7 +28,23 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
             return;
         }
         belongCharacter.RotateToTarget(targetCharacter, true);
-        belongCharacter.CharacterObject!.Move(Vector3.UnitZ * (float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta);
+        var step = (float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta;
+        belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);
+        belongCharacter.CharacterObject.Move(AwayFromFriends() * step, ownAxes: false);
         if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) ChangeState<MovableCharacter_FightState>(procedureOwner);
+    }
+
+    /// <summary>Those who walk to the same opponent stand around him, not in each other.</summary>
+    Vector3 AwayFromFriends()
+    {
+        const float room = 0.85f;
+        var (place, away) = (belongCharacter.CharacterObject!.Position, Vector3.Zero);
+        foreach (var friend in FightControl.I.GetCharactersByCamp(belongCharacter.CampType, true))
+        {
+            var way = place - friend.CharacterObject!.Position;
+            var distance = way.Length();
+            if (friend != belongCharacter && friend.CanbeAttacked && distance is > 0.001f and < room) away += way / distance * (1 - distance / room);
+        }
+        return away;
     }
 }

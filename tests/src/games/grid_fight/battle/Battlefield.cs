@@ -1,0 +1,52 @@
+using Proj_serka;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>
+/// A level of the real game with line-ups of one's own, which are written like those of the tables: ids by rows, five
+/// a row, 0 for nobody. The player's front row comes first, the enemy's last.
+/// </summary>
+sealed class Battlefield : IDisposable
+{
+    /// <summary>The first level in which nobody shrugs off a hit.</summary>
+    public const int PlainLevel = 4;
+
+    public Battlefield(string mine, string enemies, int level = PlainLevel)
+    {
+        Player.Start(nameof(Proj_serka));
+        WaitForLevel();
+        Restart(mine, enemies, level);
+    }
+
+    public ScriptedPlayer Player { get; } = new();
+    public static FightManager Saved => FightManager.Instance;
+    /// <summary>The living, in the order of their cells.</summary>
+    public static CharacterBase[] Mine => [.. FightControl.I.GetCharactersByCamp(CampType.Player, true)];
+    public static CharacterBase[] Enemies => [.. FightControl.I.GetCharactersByCamp(CampType.Enemy, true)];
+
+    public void Dispose() => Player.Dispose();
+
+    public void Restart(string mine, string enemies, int level = PlainLevel)
+    {
+        Saved.CharacterGridDatas.Clear();
+        var ids = mine.Split(';');
+        for (var i = 0; i < ids.Length; i++)
+            if (int.Parse(ids[i]) is > 0 and var id) Saved.CharacterGridDatas.Add(new(id, new(i / 5, i % 5)));
+        ConfigMgr.Instance.dicLevel[level].enemyConfig = enemies;
+        LevelManager.Instance.saveData.levelId = level;
+        LevelControl.I.Relax_ReStart();
+        WaitForLevel();
+    }
+
+    void WaitForLevel() => Player.WaitUntil(static () => Proj_serka.GameState.GameStateControl.I.gameState == Proj_serka.GameState.GameState.Ready);
+
+    /// <summary>To the last blow; who won with whom, and how long it took.</summary>
+    public (string Survivors, float Seconds) Fight(float seconds = 90)
+    {
+        LevelControl.I.Relax_Start();
+        var start = Clock.Time;
+        Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, seconds, "the end of the fight");
+        return (string.Join(" ", Mine.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));
+    }
+}

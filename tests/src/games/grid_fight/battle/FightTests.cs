@@ -1,0 +1,159 @@
+using System.Numerics;
+using Proj_serka;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>Real fights, frame by frame.</summary>
+public sealed class FightTests
+{
+    [Fact]
+    public void The_same_line_ups_fight_the_same_fight()
+    {
+        const string mine = "103;102;101;102;103;0;301;0;302;0;201;0;202;0;203", enemies = "202;0;203;0;202;302;0;0;0;302;102;103;102;103;102";
+        using var field = new Battlefield(mine, enemies);
+        var first = field.Fight();
+        field.Player.Run(GameDefine.LevelOverShowTime + 0.5f);
+        field.Restart(mine, enemies);
+        var second = field.Fight();
+        Assert.Equal(first.Survivors, second.Survivors);
+        // Shots fly in steps of their own.
+        Assert.Equal(first.Seconds, second.Seconds, 0.05f);
+        Assert.InRange(first.Seconds, 5, 40);
+    }
+
+    // Queues, crowds and leaps in which one could wait for the other for ever.
+    [Theory]
+    [InlineData("101;101;101;101;101;101;101;101;101;101;101;101;101;101;101", "101;101;101;101;101;101;101;101;101;101;101;101;101;101;101")]
+    [InlineData("0;0;101;0;0;0;0;101;0;0;0;0;101;0;0", "0;0;0;0;0;0;0;105;0;0;0;0;0;0;0")]
+    [InlineData("0;0;0;0;0;301;301;301;301;301;301;301;301;301;301", "301;301;301;301;301;301;301;301;301;301;0;0;0;0;0")]
+    [InlineData("201;201;201;201;201", "0;0;0;0;0;0;0;0;0;0;201;201;201;201;201")]
+    [InlineData("104;0;0;0;0;0;0;0;0;0;0;0;0;0;301", "0;0;301;0;0;0;0;0;0;0;0;0;0;0;104")]
+    public void No_fight_hangs(string mine, string enemies)
+    {
+        using var field = new Battlefield(mine, enemies);
+        field.Fight(60);
+    }
+
+    [Fact]
+    public void A_level_without_enemies_is_won_at_once()
+    {
+        using var field = new Battlefield("101", "0");
+        Assert.Equal("Player101:140", field.Fight(0.5f).Survivors);
+    }
+
+    [Fact]
+    public void A_shooter_stays_where_he_is_and_keeps_his_time()
+    {
+        using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "108");
+        var (place, enemy) = (Battlefield.Mine[0].CharacterObject!.Position, Battlefield.Enemies[0]);
+        // Far from his reach, and too slow to arrive soon.
+        enemy.CharacterConfig.moveSpeed = 0.01;
+        LevelControl.I.Relax_Start();
+        var hits = HitTimes(field, enemy, 8);
+        // Half charged, 0.3 seconds of breath, and the flight.
+        Assert.InRange(hits[0], 1.05f + 0.8f, 1.05f + 1.6f);
+        Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.75f, 1.85f));
+        Assert.Equal(place, Battlefield.Mine[0].CharacterObject!.Position);
+    }
+
+    static List<float> HitTimes(Battlefield field, CharacterBase target, float seconds)
+    {
+        var times = new List<float>();
+        var (start, health) = (Clock.Time, target.HP);
+        while (Clock.Time - start < seconds)
+        {
+            field.Player.Step();
+            if (target.HP == health) continue;
+            health = target.HP;
+            times.Add((float)(Clock.Time - start));
+        }
+        return times;
+    }
+
+    [Fact]
+    public void A_walker_strikes_only_whom_he_reaches()
+    {
+        using var field = new Battlefield("0;0;103", "0;0;0;0;0;0;0;0;0;0;0;0;108");
+        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        enemy.CharacterConfig.moveSpeed = 0;
+        LevelControl.I.Relax_Start();
+        field.Player.WaitUntil(() => enemy.HP < enemy.CharacterConfig.HP, 5);
+        Assert.InRange(FightConst.GetCharacterDis(mine, enemy), 0.9f, 1.11f);
+        Assert.Equal(enemy.CharacterConfig.HP - mine.Attack, enemy.HP);
+    }
+
+    [Fact]
+    public void An_assassin_is_out_of_sight_and_reach_until_he_lands_behind_the_last_row()
+    {
+        using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
+        var assassin = Battlefield.Mine[0];
+        var body = assassin.CharacterObject!.Find("Body")!;
+        var archer = Battlefield.Enemies[0];
+        Assert.False(assassin.CanbeAttacked);
+        LevelControl.I.Relax_Start();
+        field.Player.Run(0.7f);
+        Assert.False(body.IsActive || assassin.CanbeAttacked);
+        Assert.Null(archer.GetTargetCharacter());
+        field.Player.Run(0.2f);
+        Assert.True(body.IsActive && assassin.CanbeAttacked);
+        var place = assassin.CharacterObject.Position;
+        Assert.InRange(place.Z, archer.CharacterObject!.Position.Z + 0.9f, archer.CharacterObject.Position.Z + 1.3f);
+        Assert.Equal(archer, assassin.TargetCharacter);
+    }
+
+    [Fact]
+    public void Until_level_3_the_player_shrugs_off_the_first_hit_and_the_enemy_none()
+    {
+        using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;101", level: 3);
+        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        Assert.Equal(("Player101:10", true), (field.Fight().Survivors, enemy.IsDead));
+        Assert.Equal(mine.Attack, mine.HP);
+    }
+
+    [Fact]
+    public void A_blocked_walker_strikes_over_the_friend_before_him()
+    {
+        using var field = new Battlefield("0;0;107;0;0;0;0;107", "0;0;0;0;0;0;0;0;0;0;0;0;108");
+        var enemy = Battlefield.Enemies[0];
+        enemy.CharacterConfig.moveSpeed = 0;
+        var (front, back) = (FightControl.I.GetCharacterByGrid(new(0, 2))!, FightControl.I.GetCharacterByGrid(new(1, 2))!);
+        LevelControl.I.Relax_Start();
+        field.Player.WaitUntil(() => front.TargetCharacter == enemy && back.IsInCollide, 5);
+        field.Player.Run(0.5f);
+        var health = enemy.HP;
+        field.Player.Run(1.2f);
+        Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
+        Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
+    }
+
+    [Fact]
+    public void A_shot_finds_another_target_and_is_lost_with_its_shooter()
+    {
+        using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "0;0;101;0;108");
+        var shooter = Battlefield.Mine[0];
+        var enemies = Battlefield.Enemies;
+        var shot = Shoot(shooter, enemies[0]);
+        field.Player.Run(0.2f);
+        enemies[0].CharacterDead();
+        field.Player.Run(2);
+        Assert.Equal(enemies[1].CharacterConfig.HP - shooter.Attack, enemies[1].HP);
+        Assert.Null(shot.Belong);
+
+        shot = Shoot(shooter, enemies[1]);
+        field.Player.Run(0.2f);
+        Assert.Equal(shooter, shot.Belong);
+        shooter.CharacterDead();
+        field.Player.Run(2);
+        Assert.Null(shot.Belong);
+        Assert.Equal(enemies[1].CharacterConfig.HP - shooter.Attack, enemies[1].HP);
+    }
+
+    static SkillBase Shoot(CharacterBase shooter, CharacterBase target)
+    {
+        var shot = FightConst.GetSkill(SkillType.FlyAttack)!;
+        shot.Init(2, shooter.CampType);
+        shot.SetSkillData(shooter, target);
+        return shot;
+    }
+}
