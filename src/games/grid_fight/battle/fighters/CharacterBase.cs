@@ -3,7 +3,6 @@ namespace Proj_serka.Fight;
 /// <summary>A fighter on the field. His kind tells what he may do; the second of these is where he begins.</summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
-    UpdateManager.UpdateHandle? update;
     int updateId = -1;
     IFsm<CharacterBase>? machine;
     FighterLook? look;
@@ -14,7 +13,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public bool ActiveUpdate { get; set; }
     public CampType CampType { get; set; }
     public GridCell GridIndex { get; private set; }
-    /// <summary>None until the model is there.</summary>
+    /// <summary>None before <see cref="Init"/>.</summary>
     public SceneObject? CharacterObject => look?.Object;
     public string CharacterName { get; private set; } = "";
     public CharacterConfig CharacterConfig { get; private set; } = null!;
@@ -45,9 +44,11 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         CharacterConfig = ConfigMgr.Instance.dicCharacter[configId];
         (CampType, IsDead, CanbeAttacked) = (camp, false, true);
         (Attack, HP) = (CharacterConfig.attack, CharacterConfig.HP);
-        ResLoadHelper.LoadPrefab(CharacterConfig.model, OnModelLoaded);
         InitSkills();
-        updateId = UpdateManager.AddHandle(update ??= Update);
+        look = new(CharacterConfig.model, camp);
+        CharacterName = FightControl.I.AddLevelCharacter(this);
+        machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
+        updateId = UpdateManager.AddHandle(Update);
     }
 
     void InitSkills()
@@ -59,23 +60,6 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
                 characterSkills[id] = new(this, row);
                 if (row.playEID != 0) EffectDefine.PreLoadEffect(row.playEID);
             }
-    }
-
-    void OnModelLoaded(ResourcesInfo? info)
-    {
-        // He may have been merged or sold before his model came.
-        if (isDisposed || info?.Instantiate(false) is not { } model) return;
-        look = new(model, CampType);
-        SetCharacterPos(GridIndex);
-        InitCharacterFsm();
-        // Bought in the last moment: who stood aside could neither win nor die.
-        if (LevelControl.I.ActiveUpdate) SetActive(true);
-    }
-
-    void InitCharacterFsm()
-    {
-        CharacterName = FightControl.I.AddLevelCharacter(this);
-        machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
     }
 
     /// <summary>Takes a cell and stands on it.</summary>

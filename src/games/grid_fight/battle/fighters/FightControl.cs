@@ -40,16 +40,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public IEnumerator InitLevelCharacter()
     {
         levelCharacters.Clear();
-        var enemies = LevelConst.GetCharacterGridDatas(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) ?? [];
-        enemies.RemoveAll(static entry => !ConfigMgr.Instance.dicCharacter.ContainsKey(entry.characterId));
-        yield return LoadModels([.. fightManager.CharacterGridDatas, .. enemies]);
         for (var i = 0; i < fightManager.CharacterGridDatas.Count; i++)
         {
             CreateCharacter(fightManager.CharacterGridDatas[i], CampType.Player);
             yield return LevelControl.I.LoadWait;
         }
-        foreach (var enemy in enemies)
+        foreach (var enemy in LevelConst.GetCharacterGridDatas(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) ?? [])
         {
+            if (!ConfigMgr.Instance.dicCharacter.ContainsKey(enemy.characterId)) continue;
             CreateCharacter(enemy, CampType.Enemy);
             yield return LevelControl.I.LoadWait;
         }
@@ -62,15 +60,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         isFirstLoad = false;
         LevelControl.I.characterInfoUI?.FightLoadOver();
         LevelManager.Instance.ShowNewMap();
-    }
-
-    /// <summary>So that all fighters stand when the fight begins, and come in the same order every time.</summary>
-    static IEnumerator LoadModels(List<CharacterGridData> fighters)
-    {
-        var models = fighters.Select(static entry => ConfigMgr.Instance.dicCharacter[entry.characterId].model).Distinct().ToArray();
-        var left = models.Length;
-        foreach (var model in models) ResLoadHelper.LoadPrefab(model, _ => left--);
-        while (left > 0) yield return null;
     }
 
     static void CreateCharacter(CharacterGridData entry, CampType camp)

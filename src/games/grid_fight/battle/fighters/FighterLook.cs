@@ -7,7 +7,6 @@ sealed class FighterLook
 
     static readonly Material flash = MakeFlash();
 
-    readonly CampType camp;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
     readonly List<MeshView> meshes;
@@ -16,14 +15,12 @@ sealed class FighterLook
     string pose = FightConst.Anima_Idle;
     float flashTime;
 
-    SceneObject? HPObject;
-    Material? HPMat;
-    float health = 1;
-    bool isFighting;
+    readonly SceneObject HPObject;
+    readonly Material? HPMat;
 
-    public FighterLook(SceneObject model, CampType camp)
+    public FighterLook(string template, CampType camp)
     {
-        (Object, this.camp) = (model, camp);
+        var model = Object = LevelControl.I.Models.Create(template)!;
         model.SetLayer(FightConst.GetLayerByCamp(camp));
         model.Position = GameDefine.OutsideCamreaPos;
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
@@ -33,8 +30,9 @@ sealed class FighterLook
         characterAnima = model.GetBelow<Animator>(inactiveToo: true);
         characterAnima?.Finished += GoOn;
         characterCollider = model.Get<Collider>();
+        HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
+        HPMat = FightConst.SetCharacterHP(camp, HPObject);
         SetFighting(false);
-        ResLoadHelper.LoadPrefab(FightConst.HP_Pat, OnHPBarLoaded);
     }
 
     public SceneObject Object { get; }
@@ -42,27 +40,17 @@ sealed class FighterLook
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
 
-    void OnHPBarLoaded(ResourcesInfo? info)
-    {
-        if (!Object.IsAlive || info?.Instantiate(false) is not { } bar) return;
-        HPObject = bar;
-        HPMat = FightConst.SetCharacterHP(camp, bar);
-        HPMat?.SetFloat(FightConst.HP_MatProgress, health);
-        SetFighting(isFighting);
-    }
-
     /// <summary>Others may bump into him, and his health is shown.</summary>
     public void SetFighting(bool fighting)
     {
-        isFighting = fighting;
         characterCollider?.Enabled = fighting;
-        HPObject?.Position = ShowPoint.Position;
-        HPObject?.SetActive(fighting);
+        HPObject.Position = ShowPoint.Position;
+        HPObject.SetActive(fighting);
     }
 
     public void Update()
     {
-        if (isFighting) HPObject?.Position = ShowPoint.Position;
+        HPObject.Position = ShowPoint.Position;
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
     }
 
@@ -112,7 +100,6 @@ sealed class FighterLook
 
     public void Hurt(float left)
     {
-        health = left;
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
         Paint(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
@@ -136,6 +123,6 @@ sealed class FighterLook
     public void Dispose()
     {
         Object.Destroy();
-        HPObject?.Destroy();
+        HPObject.Destroy();
     }
 }

@@ -92,7 +92,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([.. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, FightConst.HP_Pat, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
         if (Models.Create(map, Plane) is { } scenery)
         {
             scenery.Position = GameDefine.ScenePos;

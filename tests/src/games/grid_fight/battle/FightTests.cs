@@ -13,7 +13,6 @@ public sealed class FightTests
         const string mine = "103;102;101;102;103;0;301;0;302;0;201;0;202;0;203", enemies = "202;0;203;0;202;302;0;0;0;302;102;103;102;103;102";
         using var field = new Battlefield(mine, enemies);
         var first = field.Fight();
-        field.Player.Run(GameDefine.LevelOverShowTime + 0.5f);
         field.Restart(mine, enemies);
         var second = field.Fight();
         Assert.Equal(first.Survivors, second.Survivors);
