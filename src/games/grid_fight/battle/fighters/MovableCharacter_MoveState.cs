@@ -28,7 +28,9 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
             return;
         }
         belongCharacter.RotateToTarget(targetCharacter, true);
-        var step = (float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta;
+        // Never past him, however long a frame was.
+        var left = FightConst.GetCharacterDis(belongCharacter, targetCharacter) - belongCharacter.AttackDistance;
+        var step = Math.Min((float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta, Math.Max(left, 0) + 0.01f);
         belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);
         belongCharacter.CharacterObject.Move(AwayFromFriends() * step, ownAxes: false);
         if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) ChangeState<MovableCharacter_FightState>(procedureOwner);
