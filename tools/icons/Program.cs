@@ -1,11 +1,11 @@
 using Icons;
 
-// icons <game> <folder for the pictures> [turn=200] [down=14] [owner=#3A8CFF] [size=128] [finest=10] [edge=#232A52] [lock=#3A4680] <template>...
+// icons <game> <folder for the pictures> [turn=200] [down=14] [owner=#3A8CFF] [size=128] [finest=10] [edge=#232A52] [lock=#3A4680] <template or solid>...
 var settings = args.Where(static a => a.Contains('=')).Select(static a => a.Split('=', 2)).ToDictionary(static a => a[0], static a => a[1]);
 var names = args.Where(static a => !a.Contains('=')).ToArray();
 if (names.Length < 3)
 {
-    Console.WriteLine("Draws figures of a game as vector pictures: icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template>...");
+    Console.WriteLine("Draws figures of a game as vector pictures: icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
     return 1;
 }
 
@@ -22,17 +22,18 @@ using var game = new HeadlessGame(new()
 Directory.CreateDirectory(names[1]);
 foreach (var name in names[2..])
 {
-    if (Assets.Find<Template>("Prefabs/" + name) is not { } template)
+    var figure = Assets.Find<Template>(name.Contains('/') ? name : "Prefabs/" + name)?.Instantiate();
+    if (figure == null && Assets.Find<Mesh>(name) is { } solid) (figure = new SceneObject(name)).Add<MeshView>().Mesh = solid;
+    if (figure == null)
     {
-        Console.WriteLine($"There is no Prefabs/{name}.");
+        Console.WriteLine($"There is no Prefabs/{name}, and no solid of that name.");
         return 1;
     }
-    var figure = template.Instantiate();
     foreach (var animator in figure.GetAllBelow<Animator>())
         if (animator.FirstClip.Length > 0) animator.Rest(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
-    Write(name, Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
+    Write(name[(name.LastIndexOf('/') + 1)..], Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
     if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.Silhouette(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();

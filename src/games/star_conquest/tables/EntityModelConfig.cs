@@ -7,6 +7,7 @@ public class EntityModelConfig : BaseConfig
     public string AssetName = "";
     /// <summary>The template's folder, see <see cref="Constant.PathEnum"/>.</summary>
     public int PathEnum;
+    [Names<Template>] string? Template => Constant.Path.GetPath(AssetName, (Constant.PathEnum)PathEnum);
 
     public override object UniqueID => id;
 }

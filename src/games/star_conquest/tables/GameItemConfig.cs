@@ -9,6 +9,7 @@ public sealed class GameItemConfig : BaseConfig
     /// <summary>What is unlocked: 0 an island, 1 a soldier skin.</summary>
     public int itemType;
     public string atlasName = "", ItemIcon = "", item_game = "";
+    [Names<Sprite>] string IconPath => $"{atlasName}/{ItemIcon}";
     public Lang name = new(), detail = new();
 
     public override object UniqueID => id;

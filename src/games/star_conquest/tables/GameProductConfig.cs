@@ -11,7 +11,7 @@ public sealed class GameProductConfig : BaseConfig
     /// <summary>The detail's key holds the numbers of the effects around the picture.</summary>
     public Lang name = new(), detail = new(), PackTag = new();
     public int NoAds;
-    public string icon = "";
+    [Names<Sprite>("StorePurchaseUI/")] public string icon = "";
     /// <summary>What it gives, such as "1001_500;2001_2": items and how many of each.</summary>
     public string itemConfig = "";
     [Names<GameItemConfig>] string[] Items => [.. itemConfig.Split(';').Select(static item => item.Split('_')[0])];

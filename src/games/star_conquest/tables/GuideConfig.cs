@@ -5,7 +5,7 @@ public sealed class GuideConfig : BaseConfig
 {
     public int id;
     [Names<LangData>] public string title = "", explain = "", button = "";
-    public string picture = "";
+    [Names<Sprite>("GuideSprite/")] public string picture = "";
 
     public override object UniqueID => id;
 }

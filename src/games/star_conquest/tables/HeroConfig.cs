@@ -10,6 +10,7 @@ public sealed class HeroConfig : BaseConfig
     public int specialRate;
     [Names<HeroSkillConfig>] public int skillId;
     public string spriteAtlasName = "", iconName = "", sceneName = "";
+    [Names<Sprite>] string IconPath => $"{spriteAtlasName}/{iconName}";
     public int unLockLevel;
 
     public override object UniqueID => id;

@@ -6,7 +6,7 @@ public sealed class SkinConfig : BaseConfig
     /// <summary>The class times 100, and a number.</summary>
     public int id;
     public int soldierType;
-    public string iconName = "";
+    [Names<Sprite>("SkinAndToolIcon/")] public string iconName = "";
     [Names<EntityModelConfig>] public int prefabId;
     public int price;
     /// <summary>2 is owned from the start.</summary>

@@ -6,6 +6,7 @@ public sealed class SkinSceneConfig : BaseConfig
     public int id;
     public Lang name = new(), detail = new();
     public string atlasName = "", icon = "";
+    [Names<Sprite>] string IconPath => $"{atlasName}/{icon}";
     /// <summary>0 is free, 1 costs gold, 2 belongs to an activity.</summary>
     public int unlockType;
     public int skinPrice;
