@@ -11,5 +11,7 @@ public sealed class GridFightComponents : IComponentList
         ComponentTypes.Add<HPAdapt>("grid-upright");
         ComponentTypes.Add<SceneMoveMono>("grid-drift")
             .With("area", m => m.moveArea, (m, v) => m.moveArea = v);
+        ComponentTypes.Add<Battle.CoinFlight>("grid-coins")
+            .With("pattern", c => c.Pattern, (c, v) => c.Pattern = v);
     }
 }

@@ -5,11 +5,120 @@ namespace Proj_serka.Battle;
 /// <summary>Lies over the field for the whole run: numbers of gold, labels of stars, and the cover until the first level stands.</summary>
 public sealed class CharacterInfoUI : BaseUI
 {
+    const float CoverTime = 0.5f;
+
+    /// <summary>A number on its way up. It comes back for the next hit.</summary>
+    sealed class HurtNumber(Label label)
+    {
+        const float Grown = FightConst.Hurt_Scale_Time, Shrinks = Grown * 2, Stands = Grown * 3, Leaves = Stands + FightConst.Hurt_Show_Time;
+
+        public readonly Label Label = label;
+        Vector2 place;
+        float age;
+
+        public void Start(string text, Vector2 at)
+        {
+            (place, age) = (at, 0);
+            Label.Text = text;
+            Label.Object.SetActive(true);
+            Show();
+        }
+
+        /// <summary>False when it has gone.</summary>
+        public bool Move(float seconds)
+        {
+            age += seconds;
+            Show();
+            var isThere = age < Leaves + FightConst.Hurt_Move_Time;
+            if (!isThere) Label.Object.SetActive(false);
+            return isThere;
+        }
+
+        void Show()
+        {
+            var leaving = Math.Clamp((age - Leaves) / FightConst.Hurt_Move_Time, 0, 1);
+            Label.Object.LocalScale = new(
+                age < Grown ? FightConst.Hurt_Scale * Ease.QuadOut.At(age / Grown)
+                : age < Shrinks ? FightConst.Hurt_Scale
+                : age < Stands ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.At((age - Shrinks) / Grown) : 1);
+            Label.Area.AnchoredPosition = place + FightConst.Hurt_Anima_Pos * leaving;
+            Label.Colour = Colour.White.WithAlpha(1 - leaving);
+        }
+    }
+
+    readonly List<HurtNumber> numbers = [];
+    readonly Stack<HurtNumber> idleNumbers = [];
+    SceneObject objHurtPat = null!, objHUrt = null!, objStar = null!;
+    int updateId;
+
     public CharacterInfoUI() => UINode = EUINode.UIMain;
 
-    public void ShowHurt(Vector3 worldPos, long value) { }
+    protected override void InitializeComponent() => (objHurtPat, objHUrt, objStar) = (Get("objHurtPat"), Get("objHUrt"), Get("objStar"));
+
+    protected override void Awake()
+    {
+        updateId = UpdateManager.AddHandle(MoveNumbers);
+        MsgDispatcher.AddEventListener(GlobalEventType.Input_MouseUp, ClearStars);
+        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        UpdateManager.RemoveHandleById(updateId);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Input_MouseUp, ClearStars);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+    }
+
+    /// <summary>The gold of a hit jumps out of a fighter, and a coin sets out for the purse.</summary>
+    public void ShowHurt(Vector3 worldPos, long value)
+    {
+        var place = GameDefine.WorldPosToUI(worldPos) + new Vector2(
+            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y));
+        var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
+        number.Start("$" + GameDefine.LongToString(value), place);
+        numbers.Add(number);
+        Module.GetUI<GameUI>()?.TakeCoin(place);
+    }
+
+    void MoveNumbers()
+    {
+        if (gameObject is not { IsAlive: true }) return;
+        for (var i = numbers.Count - 1; i >= 0; i--)
+        {
+            if (numbers[i].Move(Clock.Delta)) continue;
+            idleNumbers.Push(numbers[i]);
+            numbers.RemoveAt(i);
+        }
+    }
+
     /// <summary>A new label, which belongs to the caller.</summary>
-    public Area GetCharacterStar(int characterId) => null!;
-    public Area GetCharacterHP(CampType camp) => null!;
-    public void FightLoadOver() { }
+    public Area GetCharacterStar(int characterId)
+    {
+        var star = Get("objCharacterStar").Clone(objStar);
+        star.GetBelow<Label>()!.Text = ConfigMgr.Instance.dicCharacter[characterId].stars.ToString();
+        star.Area!.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
+        return star.Area;
+    }
+
+    public Area GetCharacterHP(CampType camp) => Get(camp == CampType.Enemy ? "objEnemyHP" : "objPlayerHP").Clone(Get("objHPPat")).Area!;
+
+    void ClearStars(object?[]? args)
+    {
+        for (var i = objStar.Children.Count - 1; i >= 0; i--) objStar.Children[i].Destroy();
+    }
+
+    void OnFirstFight(object?[]? args)
+    {
+        ClearStars(args);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+    }
+
+    public async void FightLoadOver()
+    {
+        await Await();
+        if (gameObject is not { IsAlive: true }) return;
+        var cover = Get<Image>("imgMask");
+        cover.TweenAlpha(0, CoverTime).WhenDone(() => cover.Object.SetActive(false));
+    }
 }

@@ -1,6 +1,55 @@
 namespace Proj_serka.Battle;
 
-public sealed class FailUI : BaseUI
+/// <summary>An arrow spins over a wheel of factors.</summary>
+public sealed class FailUI : ResultUI
 {
-    public FailUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    const float RotateSpeed = 360;
+
+    /// <summary>The first one lies at the top, the others follow as the arrow turns.</summary>
+    static readonly int[] multiples = [2, 4, 2, 3, 5, 4, 2, 3];
+    static readonly float sectorAngle = 360f / multiples.Length;
+
+    SceneObject arrow = null!;
+
+    protected override int Multiple => GetMultipleByAngle(arrow.LocalAngles.Z);
+
+    protected override void Awake()
+    {
+        arrow = Get("objArrow");
+        var labels = Get("objMul").Children;
+        for (var i = 0; i < labels.Count; i++) labels[i].Get<Label>()!.Text = $"X{multiples[i]}";
+        Begin(LevelControl.I.LevelHurtToReward);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        WireNext(afterPass: false);
+        BtnGetAD.AddVideoBtnEvent(plays =>
+        {
+            if (!plays) return;
+            InsertControl.I.IntervalInsert();
+            StopPointer();
+        });
+        BtnGetAD.AddVideoPlayCallBack(watched =>
+        {
+            if (watched) TakeMultiple();
+        });
+    }
+
+    protected override void MovePointer(float seconds)
+    {
+        arrow.Turn(new(0, 0, seconds * RotateSpeed));
+        ShowAmount();
+    }
+
+    /// <summary>What the arrow points at, turned by degrees.</summary>
+    internal static int GetMultipleByAngle(float angle)
+    {
+        angle = (angle % 360 + 360) % 360;
+        var half = sectorAngle / 2;
+        if (angle <= half || angle > 360 - half) return multiples[0];
+        var sector = (int)((angle - half) / sectorAngle) + 1;
+        return multiples[sector == multiples.Length ? multiples.Length - 2 : sector];
+    }
 }

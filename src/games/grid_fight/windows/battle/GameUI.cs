@@ -10,6 +10,7 @@ namespace Proj_serka.Battle;
 public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
+    const int PresentCoins = 12;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
     sealed record Offer(CharacterType Type, Button Gold, Label Price, UIVideoBtn Video);
@@ -21,6 +22,7 @@ public sealed class GameUI : BaseUI
     SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
         btnBag = null!, btnCharacterList = null!, textTipDrag = null!, bagBadge = null!;
     Image[] progressImages = [];
+    CoinFlight coins = null!;
 
     public GameUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
 
@@ -46,6 +48,7 @@ public sealed class GameUI : BaseUI
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetBelow<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
+        coins = Get<CoinFlight>("coins");
         (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").Area!);
         imgGuideFinger = Get("imgGuideFinger").Area!;
         fingerMotion = imgGuideFinger.Get<Animator>()!;
@@ -180,6 +183,13 @@ public sealed class GameUI : BaseUI
     {
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
+        coins.Fly(default, Get("imgGold").Area!, PresentCoins);
+    }
+
+    /// <summary>Something was earned at a place of the screen.</summary>
+    public void TakeCoin(Vector2 from)
+    {
+        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").Area!);
     }
 
     // The bag: the camera looks down on the player's half, and his reserve lies below it.

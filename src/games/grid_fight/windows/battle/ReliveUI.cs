@@ -1,9 +1,35 @@
 namespace Proj_serka.Battle;
 
+/// <summary>Offers to fight on for a video. Opened with the seconds that are left for it, a float.</summary>
 public sealed class ReliveUI : BaseUI
 {
+    float total;
+
     public ReliveUI() => UINode = EUINode.UIWindow;
 
+    protected override void Awake()
+    {
+        total = GetArg<float>(0);
+        SetReliveTime(total);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        Get<UIVideoBtn>("btnRelive").AddVideoPlayCallBack(watched =>
+        {
+            if (!watched) return;
+            LevelControl.I.Relax_Relive();
+            CloseSelf();
+        });
+        Get<Button>("btnSkip").AddClick(static () => MsgDispatcher.SendMessage(GlobalEventType.Relax_Skip));
+    }
+
     /// <summary>The opener tells the seconds that are left.</summary>
-    public void SetReliveTime(float remaining) { }
+    public void SetReliveTime(float remaining)
+    {
+        if (gameObject is not { IsAlive: true }) return;
+        Get<Image>("cdProgress").Fill = total > 0 ? remaining / total : 0;
+        Get<Label>("timeCD").Text = MathF.Ceiling(remaining).ToString("0");
+    }
 }

@@ -1,6 +1,83 @@
 namespace Proj_serka.Battle;
 
-public sealed class VictoryUI : BaseUI
+/// <summary>A light runs along a strip of factors, and the best fighter shows himself.</summary>
+public sealed class VictoryUI : ResultUI
 {
-    public VictoryUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    const float StepInterval = 0.15f, EdgeWidth = 7;
+
+    static readonly int[] multiples = [2, 3, 4, 5, 4, 3, 2];
+    static readonly Colour lightColor = Colour.White, normalColor = new(0.4392157f, 0.4392157f, 0.4392157f);
+
+    readonly List<(Image Light, Label Text)> cells = [];
+    int current = -1, lightEffectId;
+    float stepTimer = StepInterval;
+
+    protected override int Multiple => multiples[Math.Max(current, 0)];
+
+    protected override void Awake()
+    {
+        var strip = Get("objMulList").Children;
+        for (var i = 0; i < strip.Count; i++)
+        {
+            cells.Add((strip[i].Get<Image>()!, strip[i].GetBelow<Label>(inactiveToo: true)!));
+            cells[i].Text.Text = $"x{multiples[i]}";
+            strip[i].SetActive(true);
+        }
+        // The pass has gone on to the next level already.
+        var passedLevel = LevelControl.I.LevelId - 1;
+        var levels = ConfigMgr.Instance.dicLevel;
+        var setting = ConfigMgr.Instance.settingConfig;
+        Begin((levels.GetValueOrDefault(passedLevel) ?? levels.Values.Last()).successReward);
+        var hasTip = !setting.LevelPass_MulLevels.Contains(passedLevel);
+        Get("textTip").SetActive(hasTip);
+        if (hasTip) Get<Label>("textTip").Text = GameFrameEntry.GetModule<LangModule>().GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
+        ModelShowControl.ShowModel();
+        Get<RawImage>("rimgCharacter").Picture = ModelShowControl.FighterTexture;
+        Get("rimgCharacter").SetActive(ModelShowControl.FighterTexture != null);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        WireNext(afterPass: true);
+        BtnGetAD.AddVideoBtnEvent(plays =>
+        {
+            if (plays) StopPointer();
+        });
+        BtnGetAD.AddVideoPlayCallBack(watched =>
+        {
+            if (!watched) return;
+            InsertControl.I.IntervalInsert();
+            TakeMultiple();
+        });
+        EffectDefine.PlayEffect(EffectDefine.UI_Win_Title, default, Get("objReward"));
+        lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Win_Light, default, Get("imgGold"));
+    }
+
+    protected override void MovePointer(float seconds)
+    {
+        stepTimer += seconds;
+        if (stepTimer < StepInterval) return;
+        stepTimer = 0;
+        current = (current + 1) % cells.Count;
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var (light, text) = cells[i];
+            light.Enabled = i == current;
+            (text.Colour, text.EdgeWidth) = i == current ? (lightColor, EdgeWidth) : (normalColor, 0);
+        }
+        ShowAmount();
+    }
+
+    protected override void CloseBefore()
+    {
+        GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+        base.CloseBefore();
+    }
+
+    public override void Dispose()
+    {
+        ModelShowControl.Close();
+        base.Dispose();
+    }
 }

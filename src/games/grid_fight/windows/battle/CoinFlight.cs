@@ -1,0 +1,61 @@
+namespace Proj_serka.Battle;
+
+/// <summary>Coins fly in arcs from where they were earned to a purse, which swallows them one by one.</summary>
+public sealed class CoinFlight : Component
+{
+    const float Time = 0.55f, Pause = 0.05f, Burst = 70, Bend = 90, Swallow = 1.3f, SwallowTime = 0.16f;
+    const int Most = 16;
+
+    sealed class Coin(Area picture)
+    {
+        public readonly Area Picture = picture;
+        public Vector2 From, Over;
+        public Area Purse = null!;
+        public float Age;
+    }
+
+    readonly List<Coin> flying = [];
+    readonly Stack<Coin> idle = [];
+    Tween? swallowing;
+
+    /// <summary>What is copied for each coin.</summary>
+    public SceneObject? Pattern { get; set; }
+
+    /// <summary>From a place in the own space to the picture of a purse. When many are on their way, fewer set out.</summary>
+    public void Fly(Vector2 from, Area purse, int count = 1)
+    {
+        for (var i = 0; i < count && flying.Count < Most; i++)
+        {
+            var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).Area!);
+            var start = from + (count > 1 ? new Vector2(RandomHelper.Random(-100, 100), RandomHelper.Random(-100, 100)) / 100 * Burst : default);
+            var middle = (start + PlaceOf(purse)) / 2;
+            (coin.From, coin.Over, coin.Purse, coin.Age) = (start, middle + new Vector2(RandomHelper.Random(-100, 100) / 100f * Bend, -Bend / 2), purse, -i * Pause);
+            coin.Picture.AnchoredPosition = start;
+            coin.Picture.Object.SetActive(true);
+            flying.Add(coin);
+        }
+    }
+
+    Vector2 PlaceOf(Area purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
+
+    protected override void OnFrame()
+    {
+        for (var i = flying.Count - 1; i >= 0; i--)
+        {
+            var coin = flying[i];
+            coin.Age += Clock.Delta;
+            if (coin.Age < Time && coin.Purse.IsAlive)
+            {
+                var share = Ease.QuadIn.At(Math.Max(coin.Age, 0) / Time);
+                var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, PlaceOf(coin.Purse), share), share);
+                coin.Picture.AnchoredPosition = place;
+                continue;
+            }
+            flying.RemoveAt(i);
+            coin.Picture.Object.SetActive(false);
+            idle.Push(coin);
+            if (coin.Purse.IsAlive && swallowing is not { IsPlaying: true })
+                swallowing = coin.Purse.Object.TweenScale(1, SwallowTime).From(new(Swallow));
+        }
+    }
+}
