@@ -1,3 +1,8 @@
+using Proj_serka.Battle;
+
 namespace Tests.Games.GridFight;
 
-sealed class GridFightWindows() : GameWindows("Proj_serka");
+sealed class GridFightWindows : GameWindows
+{
+    public GridFightWindows() : base("Proj_serka") => With<ReliveUI>(5f);
+}

@@ -46,6 +46,9 @@ public sealed class CharacterInfoUI : BaseUI
         }
     }
 
+    /// <summary>It must not cover its number.</summary>
+    static readonly Vector2 coinOffset = new(0, 44);
+
     readonly List<HurtNumber> numbers = [];
     readonly Stack<HurtNumber> idleNumbers = [];
     SceneObject objHurtPat = null!, objHUrt = null!, objStar = null!;
@@ -78,7 +81,7 @@ public sealed class CharacterInfoUI : BaseUI
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
         number.Start("$" + GameDefine.LongToString(value), place);
         numbers.Add(number);
-        Module.GetUI<GameUI>()?.TakeCoin(place);
+        Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);
     }
 
     void MoveNumbers()

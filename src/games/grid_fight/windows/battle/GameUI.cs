@@ -72,6 +72,8 @@ public sealed class GameUI : BaseUI
         RefreshHud();
         RefreshLevelInfo();
         objStart.SetActive(true);
+        // Whenever the guide leaves this button, it is the one to press.
+        Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
     public override void Dispose()
@@ -118,6 +120,7 @@ public sealed class GameUI : BaseUI
     void Fight_Start(object?[]? args)
     {
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
+        Get("balance").SetActive(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
     }
