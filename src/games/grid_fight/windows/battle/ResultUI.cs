@@ -76,7 +76,7 @@ public abstract class ResultUI : BaseUI
         BtnGetAD.RemoveVideoBtnListeners();
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
-        LevelManager.Instance.Save();
+        DataManagerPool.Instance.SaveData();
         LevelControl.I.Relax_ReStart();
         UpdateManager.Instance.StartRoutine(CloseLater());
     }
