@@ -40,13 +40,7 @@ public sealed class GuideManager : DataManagerBase
 
     public override void OnInit()
     {
-        var text = ReadLocalData();
-        if (PlainJson.TryRead<GuideData>(text, out var record)) guideData = record;
-        else if (!string.IsNullOrWhiteSpace(text))
-        {
-            CLog.Error("引导存档格式错误，已另存");
-            FileCryptoHelper.SetLocalDataAside(DataKey, AutoSyn);
-        }
+        guideData = ReadRecord<GuideData>() ?? new();
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
@@ -66,7 +60,7 @@ public sealed class GuideManager : DataManagerBase
     {
         if (guideData.guideStep == (int)step) return;
         guideData.guideStep = (int)step;
-        DataManagerPool.Instance.SaveData();
+        FightManager.SaveAll();
     }
 
     void OnCharacterCreate(object?[]? args)

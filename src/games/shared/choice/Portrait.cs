@@ -41,10 +41,6 @@ public sealed class Portrait : Component
         Get<RawImage>()!.Picture = picture;
     }
 
-    // Nobody sees the stage of a hidden picture.
-    protected override void OnEnabled() => stage?.SetActive(true);
-    protected override void OnDisabled() => stage?.SetActive(false);
-
     protected override void OnDestroyed()
     {
         stage?.Destroy();

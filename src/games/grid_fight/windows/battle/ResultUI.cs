@@ -1,4 +1,5 @@
 using System.Collections;
+using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
@@ -76,7 +77,7 @@ public abstract class ResultUI : BaseUI
         BtnGetAD.RemoveVideoBtnListeners();
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
-        DataManagerPool.Instance.SaveData();
+        FightManager.SaveAll();
         LevelControl.I.Relax_ReStart();
         UpdateManager.Instance.StartRoutine(CloseLater());
     }

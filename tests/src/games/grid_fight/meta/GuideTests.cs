@@ -1,0 +1,83 @@
+using Proj_serka;
+using Proj_serka.Battle;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>The first minutes, played by somebody who can't read: he presses what is left on the screen and follows the hand.</summary>
+public sealed class GuideTests
+{
+    const int MostDeeds = 40;
+
+    static GuideStep Step => GuideManager.Instance.CurrentGuideStep;
+
+    [Fact]
+    public void The_hand_leads_from_the_first_fight_to_the_first_merge()
+    {
+        using var player = Begin();
+        Assert.False(player.Find("GameUI/imgGuideFinger").IsActive);
+        Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
+        Assert.Equal(
+            [GuideStep.Start, GuideStep.Purchase_UnMoveCharacter, GuideStep.Move_MoveCharacter, GuideStep.Purchase_MoveCharacter, GuideStep.Compound_MoveCharacter, GuideStep.End],
+            FollowTheGuide(player));
+        Assert.Contains(Proj_serka.Fight.FightManager.Instance.CharacterGridDatas, static data => data.characterId == 102);
+        Assert.True(player.Find("GameUI/btnBag").IsActive);
+    }
+
+    [Fact]
+    public void Who_loses_the_first_fight_is_led_on_all_the_same()
+    {
+        using var player = Begin();
+        ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;103;0;0";
+        LevelControl.I.Relax_ReStart();
+        player.Run(1);
+        player.WaitFor<GameUI>();
+        DoWhatIsShown(player);
+        player.WaitFor<FailUI>(60);
+        ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;101;0;0";
+        Assert.Equal(GuideStep.End, FollowTheGuide(player)[^1]);
+    }
+
+    [Fact]
+    public void The_guide_goes_on_where_it_was_when_the_program_was_killed()
+    {
+        using var player = Begin();
+        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        player.KillAndReopen();
+        player.Start("Proj_serka");
+        player.WaitFor<GameUI>();
+        Assert.Equal(GuideStep.Move_MoveCharacter, Step);
+        Assert.Equal(GuideStep.End, FollowTheGuide(player)[^1]);
+    }
+
+    static ScriptedPlayer Begin()
+    {
+        var player = new ScriptedPlayer { FrameTime = 1 / 30f };
+        player.Start("Proj_serka");
+        player.WaitFor<GameUI>();
+        return player;
+    }
+
+    /// <summary>The steps in the order in which they came.</summary>
+    static List<GuideStep> FollowTheGuide(ScriptedPlayer player)
+    {
+        List<GuideStep> steps = [Step];
+        for (var i = 0; i < MostDeeds && Step != GuideStep.End; i++)
+        {
+            DoWhatIsShown(player);
+            if (Step != steps[^1]) steps.Add(Step);
+        }
+        return steps;
+    }
+
+    static void DoWhatIsShown(ScriptedPlayer player)
+    {
+        if (player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>()) player.Tap("btnNext");
+        else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");
+        else if (player.IsOpen<GameUI>())
+        {
+            if (player.Find("GameUI/imgArrow") is { IsActive: true, Area: { } arrow }) player.Drag(arrow.ToScreen(new(0, arrow.Min.Y)), arrow.ToScreen(new(0, arrow.Max.Y)));
+            else if (new[] { "btnAddUnMove_Gold", "btnAddMove_Gold", "btnStart" }.FirstOrDefault(button => player.Find("GameUI/" + button).IsActive) is { } shown) player.Tap("GameUI/" + shown);
+        }
+        player.Run(1);
+    }
+}
