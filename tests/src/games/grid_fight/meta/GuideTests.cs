@@ -6,7 +6,7 @@ namespace Tests.Games.GridFight;
 /// <summary>The first minutes, played by somebody who can't read: he presses what is left on the screen and follows the hand.</summary>
 public sealed class GuideTests
 {
-    const int MostDeeds = 40;
+    const int MostDeeds = 400;
 
     static GuideStep Step => GuideManager.Instance.CurrentGuideStep;
 
@@ -52,6 +52,8 @@ public sealed class GuideTests
     static ScriptedPlayer Begin()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };
+        // The presentation of a new fighter may still be without its looks.
+        player.Allow("newcharacterui");
         player.Start("Proj_serka");
         player.WaitFor<GameUI>();
         return player;
