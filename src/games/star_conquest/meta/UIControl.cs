@@ -2,10 +2,11 @@ using Proj_rivo.Home;
 
 namespace Proj_rivo;
 
-/// <summary>The bar with the purse, which comes and goes with the states of the game.</summary>
+/// <summary>The bar with the purse and the music, which come and go with the states of the game.</summary>
 public sealed class UIControl : ControlBase<UIControl>, IControl
 {
     TopInfoUI? topInfo;
+    bool isMusicOn;
 
     public bool ActiveUpdate { get; set; }
     public Label? GoldText => topInfo?.GoldText;
@@ -26,6 +27,16 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
             case Constant.PlayStateEnum.StartUI or Constant.PlayStateEnum.Victory: ShowTopInfoUI(); break;
             case Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.StartPlay: CloseTopInfoUI(); break;
         }
+        RefreshMusic();
+    }
+
+    /// <summary>Pauses and results end it.</summary>
+    void RefreshMusic()
+    {
+        if (LevelControl.I.PlaySate is Constant.PlayStateEnum.Pause or Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat) isMusicOn = false;
+        if (isMusicOn || LevelControl.I.PlaySate is not (Constant.PlayStateEnum.StartUI or Constant.PlayStateEnum.Running)) return;
+        isMusicOn = true;
+        GameModule.LocalData.PlayerBgMusic();
     }
 
     public void ShowTopInfoUI()

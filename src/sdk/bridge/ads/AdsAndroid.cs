@@ -9,6 +9,7 @@ public sealed class AdsAndroid() : AndroidBridge(LogTAG.Ads)
     public override void ShowBannerStatic(int pos, bool filterHighMemorySDK) =>
         Call(AdsManagerTemplate, "showBannerStatic", ("pos", pos), ("filterHighMemorySDK", filterHighMemorySDK));
     public override void HideBannerStatic() => Call(AdsManagerTemplate, "hideBannerStatic");
+    public override void ShowIconAds() => Call(AdsManagerTemplate, "showIconAds");
     public override void ShowInterstitialStatic(string? game) => Call(AdsManagerTemplate, "showInterstitialStatic", ("game", game));
     public override bool IsShowVideoStatic() => Call<bool>(AdsManagerTemplate, "isShowVideoStatic");
     public override bool IsVideoReadyStatic() => Call<bool>(AdsManagerTemplate, "isVideoReadyStatic");

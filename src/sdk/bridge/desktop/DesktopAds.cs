@@ -16,6 +16,8 @@ static class DesktopAds
             ShowInterstitial(sdk);
             return true;
         });
+        // The first screen has all games.
+        sdk.On("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
         sdk.On("getRemoveAdsState", _ => memory.IsAdsRemoved ? 1 : 0);
         sdk.On("setRemoveAdsStatic", _ => SetRemoved(true));
         sdk.On("setRestoreAdsStatic", _ => SetRemoved(false));

@@ -47,6 +47,7 @@ static class DesktopApp
         sdk.On("getOnlineOsCountryCode", _ => NativeMessages.Send("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
         var parameters = sdk.Settings.OnlineParameters;
+        parameters.TryAdd("moregames_show", "1");
         sdk.On("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.On("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.On("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
