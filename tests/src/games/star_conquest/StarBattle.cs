@@ -6,12 +6,14 @@ namespace Tests.Games.StarConquest;
 /// <summary>Brings a player into a level, as the home page's button does.</summary>
 static class StarBattle
 {
+    /// <summary>Windows that are still to come.</summary>
+    public const string MissingWindow = "加载资源发生错误ui/";
+
     public static LevelControl Level => LevelControl.I;
 
     public static void EnterHome(this ScriptedPlayer player)
     {
-        // Windows that are still to come.
-        player.Allow("加载资源发生错误ui/");
+        player.Allow(MissingWindow);
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
     }

@@ -1,3 +1,26 @@
+using Proj_rivo;
+using Proj_rivo.Home;
+using static Proj_rivo.Constant;
+
 namespace Tests.Games.StarConquest;
 
-sealed class StarConquestWindows() : GameWindows("Proj_rivo");
+sealed class StarConquestWindows : GameWindows
+{
+    public StarConquestWindows() : base("Proj_rivo")
+    {
+        After<Proj_peloPauseUI>(static player =>
+        {
+            player.Allow(StarBattle.MissingWindow);
+            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+            player.Play(3);
+            GameModule.UI.Show<Proj_peloPauseUI>();
+        });
+        After<SerialActExitTipUI>(static player =>
+        {
+            GameModule.UI.Show<SerialActExitTipUI>();
+            player.WaitFor<SerialActExitTipUI>();
+            // It holds the time, in which it could go.
+            LevelControl.I.SetPlaySate(PlayStateEnum.StartUI, false);
+        });
+    }
+}

@@ -85,7 +85,12 @@ public sealed class MenuTabUI : BaseUI
         {
             page = GameModule.UI.Show<T>();
             canSwitch = false;
-            TimeHelper.Delay(switchDelay, () => canSwitch = gameObject != null);
+            TimeHelper.Delay(switchDelay, () =>
+            {
+                canSwitch = gameObject != null;
+                // A page that can't be had leads back.
+                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsSwitchedOn) ChooseMain();
+            });
         }
         return true;
     }

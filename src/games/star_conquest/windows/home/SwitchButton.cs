@@ -14,6 +14,7 @@ sealed class SwitchButton
         {
             GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.button01);
             turn(!isOn());
+            UserDataPrefs.OnSave();
             Show();
         });
     }

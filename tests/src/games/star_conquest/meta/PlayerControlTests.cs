@@ -8,7 +8,7 @@ public sealed class PlayerControlTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
 
-    public PlayerControlTests() => player.Start(nameof(Proj_rivo));
+    public PlayerControlTests() => player.EnterHome();
 
     public void Dispose() => player.Dispose();
 
@@ -55,7 +55,7 @@ public sealed class PlayerControlTests : IDisposable
         Save.OnSave();
 
         player.KillAndReopen();
-        player.Start(nameof(Proj_rivo));
+        player.EnterHome();
         Assert.True(ItemBagControl.I.IsLimitedBagExited());
         Save.dic_limitedBagConfig[1].LimitedTime = ServerTimeModule.GetNowTimestampLong() + 2500;
         player.Run(1);

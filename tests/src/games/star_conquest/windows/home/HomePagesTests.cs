@@ -1,0 +1,94 @@
+using Proj_rivo;
+using Proj_rivo.Home;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>The life between battles, by touches.</summary>
+public sealed class HomePagesTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public HomePagesTests() => player.EnterHome();
+
+    public void Dispose() => player.Dispose();
+
+    static LocalDataManager Save => GameModule.LocalData;
+
+    void Reopen()
+    {
+        player.KillAndReopen();
+        player.EnterHome();
+    }
+
+    [Fact]
+    public void Tools_are_bought_for_gold_and_survive_a_crash()
+    {
+        // So far that no lesson points at the upgrades.
+        (Save.LevelID, Save.goldNum) = (30, 549);
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("objOtherUnSelected");
+        player.WaitFor<MainTabItemUI>();
+        var ice = Save.iceNum;
+        for (var i = 0; i < 3; i++) player.Tap("btn_ice");
+        Assert.Equal((49, ice + 2), (Save.goldNum, Save.iceNum));
+        Assert.Equal($"{ice + 2}", player.Find("txt_ice").Get<Label>()!.Text);
+        Assert.Equal("49", player.Find("txt_goldNum").Get<Label>()!.Text);
+
+        Reopen();
+        Assert.Equal((49, ice + 2, 30), (Save.goldNum, Save.iceNum, Save.LevelID));
+    }
+
+    [Fact]
+    public void The_sound_switch_and_the_chosen_skins_survive_a_crash()
+    {
+        player.Tap("SetBtn");
+        player.WaitFor<Proj_peloStartSetupUI>();
+        Assert.True(Save.IsSoundEffect);
+        player.Tap("Proj_peloStartSetupUI/Sound");
+        Assert.False(Save.IsSoundEffect);
+        Assert.False(player.Find("img_sound_on").IsActive);
+        player.Tap("ResBtn");
+        player.WaitUntil(static () => GameModule.UI.GetUI<Proj_peloStartSetupUI>() == null);
+        (Save.skinNo_normal, Save.SceneSkinID) = (101, 3);
+        Save.OnSave();
+
+        Reopen();
+        Assert.Equal((false, 101, 3), (Save.IsSoundEffect, Save.skinNo_normal, Save.SceneSkinID));
+    }
+
+    [Fact]
+    public void The_list_starts_a_level_that_was_reached_and_no_other()
+    {
+        (Save.LevelID, Save.goldNum) = (5, 0);
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("btnStageSelect");
+        var list = player.WaitFor<SelectStageUI>().Get<RecyclingList>("svContent");
+        player.Tap(list.FindCell(8)!);
+        player.Run(0.5f);
+        Assert.Equal((PlayStateEnum.StartUI, 5), (LevelControl.I.PlaySate, LevelControl.I.CurLevel));
+
+        player.Tap(list.FindCell(5)!);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
+        Assert.Equal((4, true), (LevelControl.I.CurLevel, LevelControl.I.IsStageSelect));
+
+        LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
+        player.WaitFor<Proj_peloStartUI>();
+        Assert.Equal(5, LevelControl.I.CurLevel);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_battle_and_leads_on_or_home()
+    {
+        player.Play(3);
+        for (var i = 0; i < 2; i++)
+        {
+            GameModule.UI.Show<Proj_peloPauseUI>();
+            player.WaitFor<Proj_peloPauseUI>();
+            Assert.Equal((PlayStateEnum.Pause, 0f), (LevelControl.I.PlaySate, Clock.TimeScale));
+            player.Tap(i == 0 ? "RunBtn" : "btn_home");
+            if (i == 0) Assert.Equal((PlayStateEnum.Running, 1f), (LevelControl.I.PlaySate, Clock.TimeScale));
+        }
+        player.WaitFor<Proj_peloStartUI>();
+    }
+}
