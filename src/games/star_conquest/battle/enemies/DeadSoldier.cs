@@ -3,6 +3,43 @@ namespace Proj_rivo;
 /// <summary>A soldier that the last boss calls out of the ground.</summary>
 public sealed class DeadSoldier
 {
-    public void Init(SceneObject soldier, Vector3 start, StarEntity target, int amount) { }
-    public void Move() { }
+    /// <summary>Where it begins.</summary>
+    public const float Depth = -0.5f;
+    const float speed = 0.4f, RiseTime = 1, ArrivedAt = 0.02f;
+    const int Camp = 9;
+
+    SceneObject? go;
+    StarEntity? target;
+    Vector3 moveDir;
+    float risen;
+    int amount = 2;
+
+    public void Init(SceneObject soldier, Vector3 start, StarEntity target, int amount)
+    {
+        (go, this.target, this.amount, risen) = (soldier, target, amount, 0);
+        var way = (target.StartPos - start) with { Y = 0 };
+        moveDir = way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
+        soldier.Position = start;
+        soldier.LookAt(target.StartPos with { Y = start.Y });
+        soldier.SetActive(true);
+    }
+
+    /// <summary>Every frame: first out of the ground, then to its tower.</summary>
+    public void Move()
+    {
+        if (go is not { IsAlive: true } || target == null) return;
+        if (risen < RiseTime)
+        {
+            risen = MathF.Min(RiseTime, risen + Clock.Delta);
+            go.Position = go.Position with { Y = Depth * (1 - risen / RiseTime) };
+            return;
+        }
+        var left = Vector3.Distance(go.Position, target.StartPos with { Y = go.Position.Y });
+        var step = speed * Clock.Delta;
+        go.Position += moveDir * MathF.Min(step, left);
+        if (left - step > ArrivedAt) return;
+        go.SetActive(false);
+        go = null;
+        target.ChangeScore(Camp, target.CampID == Camp ? amount : -amount, false, false);
+    }
 }

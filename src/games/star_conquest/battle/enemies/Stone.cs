@@ -1,7 +1,42 @@
 namespace Proj_rivo;
 
 /// <summary>A stone that the second boss throws.</summary>
-public sealed class Stone : Component
+public sealed class Stone : Component, ITrigger
 {
-    public void Init(Vector3 position, int index, float angle, int damage) { }
+    const string TowerTag = Constant.Tags.Tag9, WallTag = "wall";
+    const int Thrower = 5, HitSound = 3212, HitEffect = 306;
+    const float Speed = 1.8f, Distance = 0.3f, LifeTime = 3, BetweenStones = 30, SpinSpeed = 5;
+    static readonly Vector3 spawnOffset = new(0, 0.1f, 0);
+
+    int damage;
+
+    public void Init(Vector3 position, int index, float angle, int damage)
+    {
+        this.damage = damage;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle + index * BetweenStones));
+        var direction = new Vector3(sin, 0, cos);
+        Object.Position = position + direction * Distance + spawnOffset;
+        Object.SetActive(true);
+        if (Get<Body>() is { } body) (body.Velocity, body.Spin) = (direction * Speed, RandomSpin());
+        Object.Destroy(LifeTime);
+
+        static Vector3 RandomSpin() => new Vector3(Any(), Any(), Any()) * SpinSpeed;
+        static float Any() => Random.Shared.NextSingle() * 2 - 1;
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (!IsAlive) return;
+        if (other.Object.Tag == TowerTag)
+        {
+            if (LevelControl.I.GetStarEntity(other.Object) is not { } star || star.CampID != 0 && star.CampID != LevelControl.I.PlayerCampID) return;
+            star.ChangeScore(Thrower, -damage, true, false);
+        }
+        else if (other.Object.Tag != WallTag) return;
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, HitSound);
+        GameModule.Effect.Show(HitEffect, other.Object.Position, null, -1, -1);
+        Object.Destroy();
+    }
+
+    public void OnTriggerExit(Collider other) { }
 }

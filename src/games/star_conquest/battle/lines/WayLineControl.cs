@@ -4,8 +4,8 @@ namespace Proj_rivo;
 public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 {
     const int GroundId = 1, LineId = 10, DoubleLineId = 11, CutMarkId = 12, ArrowId = 13, ClashId = 16;
-    const float RayLength = 1000, FarthestCollider = 1000, ClosestFight = 0.1f, ShortestPreview = 0.1f;
-    const int ClashCount = 8, LongShake = 50;
+    const float RayLength = 1000, FarthestCollider = 1000, ClosestFight = 0.1f, ShortestPreview = 0.1f, TowerFoot = 0.2f;
+    const int ClashCount = 8, ShakeTime = 50, StoneTool = 3;
     static readonly Vector3 AboveGround = new(0, 0.02f, 0);
 
     /// <summary>All of the level, and idle ones for the next levels.</summary>
@@ -57,8 +57,6 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         // An arrival may end the level.
         for (var i = 0; i < allLines.Count && PlaySate == Constant.PlayStateEnum.Running; i++) allLines[i].Updata(GameTimeScale, realElapse);
     }
-
-    const int StoneTool = 3;
 
     public void KeepFalling(ShipEntity ship)
     {
@@ -298,7 +296,17 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return isHit;
     }
 
-    static void Shake(int level) => SDKToolManager.Instance?.VibrateStatic_Override(LongShake, level);
+    /// <summary>The tower at the finger. What stands on its foot counts too.</summary>
+    StarEntity? FindStar(float x, float y)
+    {
+        if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
+        if (!CastGround(x, y, out var point)) return null;
+        foreach (var star in LevelControl.I.StarEntityList)
+            if (star.IsActive && Vector3.Distance(star.StartPos, point) < TowerFoot) return star;
+        return null;
+    }
+
+    static void Shake(int level) => SDKToolManager.Instance?.VibrateStatic_Override(ShakeTime, level);
     static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     /// <summary>Buttons over the battle keep their presses to themselves.</summary>
@@ -308,15 +316,17 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     {
         if (!CanDraw || SkillControl.I.isInHeroSkillUse || IsOnButton(x, y)) return;
         ResetGesture();
-        if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit) && LevelControl.I.GetStarEntity(hit.Object) is { } star) BeginDrawing(star);
+        if (FindStar(x, y) is { } star) BeginDrawing(star);
         else if (CastGround(x, y, out var point)) BeginCutting(point);
     }
 
     void BeginDrawing(StarEntity star)
     {
-        Play(AudioDefine.startConect);
-        if (star.CampID != LevelControl.I.PlayerCampID || !star.IsAddLine) return;
+        var isOwn = star.CampID == LevelControl.I.PlayerCampID;
+        Play(isOwn && !star.IsAddLine ? AudioDefine.error01 : AudioDefine.startConect);
+        if (!isOwn || !star.IsAddLine) return;
         (startStar, startStarObj, isTouching) = (star, star.StarObj, true);
+        star.SetTouched(true);
         startPoint = curPoint = star.StarObj!.Position + AboveGround;
         Shake(1);
     }
@@ -339,7 +349,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     void Draw(float x, float y)
     {
         var before = targetStarObj;
-        var target = Cast(x, y, Constant.Layers.GamePlayer1, out var hit) && LevelControl.I.GetStarEntity(hit.Object) != null ? hit.Object : null;
+        var target = FindStar(x, y)?.StarObj;
         var (from, to) = (startStarObj!.Position, target?.Position ?? curPoint);
         var blocker = GetNearestCollider(from, to, startStarObj);
         var star = LevelControl.I.GetStarEntity(blocker);
@@ -361,7 +371,15 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
             targetStarObj = null;
             ShowPreview(to, false, null);
         }
-        if (targetStarObj != null && targetStarObj != before && targetStarObj != startStarObj) Play(AudioDefine.lineSnaps);
+        if (targetStarObj != before) ChangeTarget(before);
+    }
+
+    void ChangeTarget(SceneObject? before)
+    {
+        if (before != startStarObj) LevelControl.I.GetStarEntity(before)?.SetTouched(false);
+        if (targetStarObj == null || targetStarObj == startStarObj) return;
+        LevelControl.I.GetStarEntity(targetStarObj)?.SetTouched(true);
+        Play(AudioDefine.lineSnaps);
     }
 
     void ShowPreview(Vector3 point, bool valid, SceneObject? end) => lineArrow?.DrawParaLine(startPoint, point, playerLineColor, valid, end);
@@ -400,6 +418,8 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     void ResetGesture()
     {
         isTouching = false;
+        startStar?.SetTouched(false);
+        LevelControl.I.GetStarEntity(targetStarObj)?.SetTouched(false);
         (startStar, startStarObj, targetStarObj) = (null, null, null);
         cutMarker?.SetActive(false);
         lineArrow?.Clear();

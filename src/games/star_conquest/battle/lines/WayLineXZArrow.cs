@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>The line under the finger that draws it, with a mark at its end. Red where it can't be drawn.</summary>
 public sealed class WayLineXZArrow
 {
-    const float LineHeight = 0.04f, ArrowHeight = 0.06f, FreeSize = 0.5f, Growth = 14;
+    const float LineHeight = 0.04f, ArrowHeight = 0.06f, FreeSize = 0.4f, Growth = 14;
     static readonly Vector3 arrowScale = new(1.25f), AboveGround = new(0, 0.01f, 0);
     static readonly Colour validArrowColor = Colour.Rgb(0x0046A1), Invalid = new(1, 0, 0);
 
@@ -11,6 +11,7 @@ public sealed class WayLineXZArrow
     readonly Renderer? arrowRenderer;
     readonly List<Vector3> points = [];
     LineRendererEntity? previewLine;
+    float wantedSize = FreeSize;
 
     public WayLineXZArrow(SceneObject? arrow, SceneObject? startMarker, float upScale, float minLength)
     {
@@ -64,8 +65,6 @@ public sealed class WayLineXZArrow
         arrowRenderer.Object.Position = end with { Y = ArrowHeight };
         arrowRenderer.Colour = valid ? validArrowColor : Invalid;
     }
-
-    float wantedSize = FreeSize;
 
     /// <summary>The mark opens around a tower and closes again under the free finger.</summary>
     public void Updata(float elapse)

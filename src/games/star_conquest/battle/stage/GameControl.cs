@@ -64,7 +64,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (SceneRoot == null) return;
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
         if (GameCamera != null) gameCameraPos = GameCamera.Object.Position;
-        if (referenceAspect - Screen.Width / Screen.Height is > 0 and var narrower)
+        if (referenceAspect - Screen.Size.X / Screen.Size.Y is > 0 and var narrower)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
             cameraStartPos.Y = narrower * 0.3f + 0.02f;
@@ -107,7 +107,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         config.curLevelConfig = config.dicLevel.GetValueOrDefault(config.GetLevelRealID(level));
         if (GameCamera == null) return;
         var size = (float?)config.curLevelConfig?.CameraSize ?? UsualCameraSize;
-        var aspect = Screen.Width / Screen.Height;
+        var aspect = Screen.Size.X / Screen.Size.Y;
         if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
         else size *= referenceAspect / aspect;
         Tween.KillAllOf(GameCamera);

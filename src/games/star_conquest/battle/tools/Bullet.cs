@@ -3,5 +3,36 @@ namespace Proj_rivo;
 /// <summary>Flies in an arc and tells when it has arrived.</summary>
 public sealed class Bullet : Component
 {
-    public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget) { }
+    const float SideArc = 0.5f;
+
+    Vector3 startPos, controlPos, endPos;
+    float elapsed, flightTime;
+    Action? onArrive;
+
+    /// <summary>Without an arc upwards it flies a bend to either side.</summary>
+    public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget)
+    {
+        (startPos, endPos, this.flightTime, this.onArrive, elapsed) = (start, end, flightTime, onArrive, 0);
+        controlPos = (start + end) / 2 + (arcHeight != 0 ? Vector3.UnitY * arcHeight : Aside(end - start));
+        Object.Position = start;
+        if (arcHeight != 0 && faceTarget) Object.LookAt(end);
+    }
+
+    static Vector3 Aside(Vector3 way)
+    {
+        var side = Vector3.Cross(way, Vector3.UnitY);
+        if (side.Length() <= 0.00001f) return default;
+        return Vector3.Normalize(side) * (RandomHelper.Random(1, 100) % 2 == 1 ? SideArc : -SideArc);
+    }
+
+    protected override void OnFrame()
+    {
+        if (onArrive is not { } arrived) return;
+        elapsed += Clock.Delta;
+        var part = flightTime > 0 ? elapsed / flightTime : 1;
+        Object.Position = EngineMathfTool.GetBezierPoint(startPos, controlPos, endPos, part);
+        if (part < 1) return;
+        onArrive = null;
+        arrived();
+    }
 }

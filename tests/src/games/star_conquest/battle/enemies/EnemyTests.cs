@@ -1,0 +1,43 @@
+using Proj_rivo;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>What the computer's camps and the bosses do to a player who does nothing, or fights back.</summary>
+public sealed class EnemyTests : IDisposable
+{
+    readonly ScriptedPlayer player = new() { FrameTime = 1 / 30f };
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData(11), InlineData(18), InlineData(25), InlineData(32), InlineData(36)]
+    public void A_boss_uses_both_skills_leaves_no_trace_of_them_and_falls_at_last(int level)
+    {
+        player.Play(level);
+        var boss = LevelControl.I.curBoss!;
+        var camp = boss.CampID;
+        AICampController.I.Clear();
+        foreach (var skill in (int[])[1, 2])
+        {
+            boss.BossUseSkill((BossSkill)((camp - 5) * 2 + skill));
+            player.Run(12);
+        }
+        Assert.Equal(camp, boss.CampID);
+        Assert.All(LevelControl.I.StarEntityList, static star => Assert.True(!star.IsActive || star.baseState == BaseState.Normal));
+
+        boss.ChangeScore(1, -boss.ScoreNum, false, false);
+        Assert.Equal(camp, boss.CampID);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory, 3, "the victory");
+    }
+
+    [Fact]
+    public void Nobody_of_the_computer_sends_to_the_boss()
+    {
+        player.Play(18);
+        for (var i = 0; i < 120 && LevelControl.I.PlaySate == Constant.PlayStateEnum.Running; i++)
+        {
+            player.Run(1);
+            Assert.Empty(WayLineControl.I.GetAllEndStarEntity(LevelControl.I.curBoss!));
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Proj_rivo;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>Lines drawn and cut by a finger on the real map.</summary>
+public sealed class DrawingTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static StarEntity Star(int index) => LevelControl.I.GetStarEntity(index)!;
+    static bool Sends(int from, int to) => WayLineControl.I.GetAllStartStarEntity(Star(from)).Contains(Star(to));
+    static Vector3 Foot(int index) => Star(index).StartPos;
+
+    void Draw(int from, int to) => player.Drag(Foot(from), Foot(to));
+
+    [Fact]
+    public void A_line_conquers_a_tower_and_a_swipe_cuts_it()
+    {
+        player.Play(3);
+        Draw(1, 2);
+        Assert.True(Sends(1, 2));
+        player.WaitUntil(static () => Star(2).CampID == 1, 40, "the fall of the second tower");
+        Assert.True(Sends(1, 2));
+
+        var middle = (Foot(1) + Foot(2)) / 2;
+        player.Drag(middle + new Vector3(0, 0, 0.25f), middle - new Vector3(0, 0, 0.25f));
+        Assert.False(Sends(1, 2));
+        Assert.Equal(0, Star(1).LineNum);
+    }
+
+    [Fact]
+    public void Only_the_players_own_towers_send_and_only_as_often_as_they_may()
+    {
+        player.Play(3);
+        Draw(2, 1);
+        Draw(5, 1);
+        Assert.False(Sends(2, 1) || Sends(5, 1));
+
+        var allowed = Star(1).LineMaxNum;
+        foreach (var target in (int[])[2, 3, 5]) Draw(1, target);
+        Assert.Equal(allowed, Star(1).LineNum);
+
+        // Over empty ground nothing is made.
+        player.Drag(Foot(1), Foot(1) + new Vector3(0.3f, 0, -0.2f));
+        Assert.Equal(allowed, Star(1).LineNum);
+    }
+
+    [Fact]
+    public void Between_own_towers_a_line_turns_around_and_against_others_both_sides_fight()
+    {
+        player.Play(3);
+        ((Tower)Star(2)).ChangeCamp(1);
+        Star(2).ChangeScore(1, 10, false, false);
+        Draw(1, 2);
+        Draw(2, 1);
+        Assert.True(Sends(2, 1) && !Sends(1, 2));
+
+        ((Tower)Star(2)).ChangeCamp(2);
+        Draw(1, 2);
+        Assert.True(WayLineControl.I.AITryConnectLine(Star(2), Star(1)));
+        Assert.True(Sends(1, 2) && Sends(2, 1));
+        var (mine, theirs) = (Star(1).ScoreNum, Star(2).ScoreNum);
+        player.Run(8);
+        // Equal soldiers meet half way and fall; none arrives.
+        Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
+    }
+
+    [Fact]
+    public void A_small_level_is_won_by_drawing_lines_alone()
+    {
+        player.Play(3);
+        for (var seconds = 0; LevelControl.I.PlaySate == Constant.PlayStateEnum.Running && seconds < 300; seconds += 2)
+        {
+            var strong = LevelControl.I.GetCampAllStar(1).FindAll(static star => star.IsAddLine);
+            foreach (var star in strong)
+                if (WayLineControl.I.GetStarAllLine(star.IndexID).Find(line => line.GetOtherStarEntity(star) is { } other && other.CampID != 1 && !Sends(star.IndexID, other.IndexID)) is { } line)
+                    Draw(star.IndexID, line.GetOtherStarEntity(star)!.IndexID);
+            player.Run(2);
+        }
+        Assert.Equal(Constant.PlayStateEnum.Victory, LevelControl.I.PlaySate);
+    }
+}
