@@ -36,6 +36,7 @@ public static class Game
         App.HasWindow = clock != null;
         App.ContentFolder = options.ContentFolder ?? App.BuiltContentFolder;
         App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
+        SafeFile.Recover();
         foreach (var list in options.Components) list.AddAll();
         Frame.Reset();
         foreach (var device in options.Devices) Input.Add(device);

@@ -14,7 +14,8 @@ public static class EffectDefine
         UI_Win_Light = 1006,
         UI_Win_Gold = 1007,
         Scene_Purchase = 3101,
-        Scene_Compound = 3102;
+        Scene_Compound = 3102,
+        Scene_Shine = 3103;
 
     public const float UI_Win_Gold_Time = 1.5f;
 

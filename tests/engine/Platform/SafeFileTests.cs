@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tests.Engine;
 
 public class SafeFileTests
@@ -16,5 +18,32 @@ public class SafeFileTests
         Directory.CreateDirectory(Path.Combine(blocked, "inner"));
         Assert.ThrowsAny<Exception>(() => SafeFile.Write(blocked, "new"u8));
         Assert.Equal([path], Directory.GetFiles(folder["deep"]));
+    }
+
+    [Fact]
+    public void Files_that_were_written_together_are_all_old_or_all_new_after_a_crash()
+    {
+        using var data = new TemporaryFolder();
+        string[] files = [data["game/level.txt"], data["game/fighters.txt"]];
+        string Content() => string.Join(' ', files.Select(File.ReadAllText));
+        using (new HeadlessGame(new() { DataFolder = data.Path }))
+        {
+            Write("first");
+            Write("second");
+        }
+        Assert.Equal("second second", Content());
+
+        foreach (var file in files) File.WriteAllText(file + ".next", "third");
+        using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("second second", Content());
+
+        File.WriteAllText(data["Saved.mark"], "game/level.txt\ngame/fighters.txt");
+        File.Move(files[0] + ".next", files[0], overwrite: true);
+        using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
+        Assert.False(File.Exists(data["Saved.mark"]));
+
+        void Write(string text) => SafeFile.Together(() =>
+        {
+            foreach (var file in files) SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
+        });
     }
 }

@@ -53,12 +53,12 @@ public sealed class GameStartEntry : Component
 
     protected override void OnQuit() => Save();
 
-    void Save()
+    void Save() => SafeFile.Together(() =>
     {
         Guard.Run(UserDataPrefs.OnSave);
         Guard.Run(DataManagerPool.Instance.SaveData);
         if (updatesFramework) Guard.Run(game!.SaveGame);
-    }
+    });
 
     void Exit(object?[]? args)
     {

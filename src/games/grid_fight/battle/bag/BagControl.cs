@@ -39,16 +39,15 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         ActiveUpdate = true;
         FindGameUI().SetDragItemData(data);
+        FightControl.I.Invitation.Begin(data.characterId, data.characterObject);
     }
 
     public void Bag_EndMove(BagCharacterData data)
     {
+        FightControl.I.Invitation.End();
         if (data.isInBag) DropFromBag(data);
         else DropFromGrid(data);
     }
-
-    static bool CanMerge(int characterId) =>
-        ConfigMgr.Instance.dicCharacter is var rows && rows.TryGetValue(characterId, out var row) && rows.ContainsKey(row.compoundId);
 
     void DropFromBag(BagCharacterData data)
     {
@@ -57,12 +56,12 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         if (cell != FightConst.GridTouched_Empty)
         {
             if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
-            else if (there.CharacterConfig.id == data.characterId && CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);
+            else if (there.CharacterConfig.id == data.characterId && FightManager.CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);
             else Bag.CharactetToBag_Exchange(data.index, there);
             return;
         }
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
-        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && CanMerge(data.characterId))
+        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId))
         {
             Bag.BagToBag_Compound(data.index, slot);
             return;
@@ -86,7 +85,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
         if (slot >= 0)
         {
-            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && CanMerge(data.characterId)) Bag.CharacterToBag_Compound(slot, character);
+            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId)) Bag.CharacterToBag_Compound(slot, character);
             else Bag.CharactetToBag_Exchange(slot, character);
         }
         else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);

@@ -46,6 +46,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (Attack, HP) = (CharacterConfig.attack, CharacterConfig.HP);
         InitSkills();
         look = new(CharacterConfig.model, camp);
+        look.Appear();
         CharacterName = FightControl.I.AddLevelCharacter(this);
         machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
         updateId = UpdateManager.AddHandle(Update);

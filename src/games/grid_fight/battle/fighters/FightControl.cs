@@ -8,13 +8,17 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     // In the order in which they came, also after others have gone.
     readonly OrderedDictionary<string, CharacterBase> levelCharacters = [];
     readonly List<CharacterBase> campCharactersTemp = [];
-    readonly HashSet<Type> openWindowUIs = [];
+    /// <summary>The windows, and whoever else keeps touches away from the grid.</summary>
+    readonly HashSet<object> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
     bool isFirstLoad = true;
 
     /// <summary>The grid takes touches.</summary>
     public bool ActiveUpdate { get; set; }
+
+    public MergeShow Merge { get; } = new();
+    public Invitation Invitation { get; } = new();
 
     public void OnInit()
     {
@@ -84,6 +88,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     {
         ListenToTouches(false);
         PutBack();
+        Merge.Finish();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // A side may be empty from the start, and then nobody's death would tell.
         CheckResult();
@@ -123,6 +128,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void FightOver()
     {
         ListenToTouches(false);
+        Merge.Finish();
         DisposeCharacters();
         ActiveUpdate = false;
         GuideManager.Instance.FightOver();
@@ -199,6 +205,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     // Dragging.
 
+    /// <summary>Who is carried hangs so high that the cell below him can be seen.</summary>
+    const float LiftHeight = 0.4f;
+
     CharacterBase? touchedCharacter;
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
@@ -212,8 +221,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Where the touched fighter hangs when the finger points there.</summary>
-    Vector3 PlaceUnder(Vector3 ground) =>
-        LevelControl.I.PlayerArea.ToLocal(ground) with { Y = touchedCharacter!.CharacterObject!.LocalPosition.Y };
+    static Vector3 PlaceUnder(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+
+    /// <summary>In the player's area.</summary>
+    public Vector3 PlaceOfFinger => FindGround(out var ground) ? PlaceUnder(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
@@ -222,9 +233,11 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!FindGround(out var ground)) return;
         var cell = LevelControl.I.GetGridIndexByPos(ground);
         if (!CheackPlayerGridData(cell) || GetCharacterByGrid(cell) is not { } character) return;
+        Merge.Finish();
         touchedCharacter = character;
         touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
         LevelControl.I.ShowGridHeightLight(cell);
+        Invitation.Begin(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
         bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
         if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
@@ -270,6 +283,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
+        Invitation.End();
     }
 
     /// <summary>Moves, changes places or merges; false when none of these is possible there.</summary>
@@ -280,16 +294,18 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!CheackPlayerGridData(to)) fightManager.MoveGridCharacter(from, to);
         else if (GetCharacterByGrid(to) is not { } other) return false;
         else if (other.CharacterConfig.id != character.CharacterConfig.id) fightManager.ExchangeGridCharacter(from, to);
-        else if (ConfigMgr.Instance.dicCharacter.ContainsKey(other.CharacterConfig.compoundId)) fightManager.CompoundGridCharacter(from, to);
+        else if (FightManager.CanMerge(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
         else return false;
         return true;
     }
 
     /// <summary>A window that keeps touches away from the grid opens or closes.</summary>
-    public void CharacterControlByUI<T>(bool open) where T : BaseUI
+    public void CharacterControlByUI<T>(bool open) where T : BaseUI => HoldTouches(typeof(T), open);
+
+    public void HoldTouches(object by, bool hold)
     {
-        if (open) openWindowUIs.Add(typeof(T));
-        else openWindowUIs.Remove(typeof(T));
+        if (hold) openWindowUIs.Add(by);
+        else openWindowUIs.Remove(by);
         ActiveUpdate = openWindowUIs.Count == 0;
     }
 }

@@ -37,8 +37,11 @@ public sealed class FightManager : DataManagerBase
     /// <summary>Everything that the player has.</summary>
     public static void SaveAll()
     {
-        UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
+        SafeFile.Together(static () =>
+        {
+            UserDataPrefs.OnSave();
+            DataManagerPool.Instance.SaveData();
+        });
         LevelManager.Instance.VarUp();
     }
 
@@ -133,16 +136,18 @@ public sealed class FightManager : DataManagerBase
     {
         RemoveCharacter(from);
         RemoveCharacter(to);
-        var target = FightControl.I.GetCharacterByGrid(to)!;
+        var (guest, target) = (FightControl.I.GetCharacterByGrid(from), FightControl.I.GetCharacterByGrid(to)!);
         var row = target.CharacterConfig;
-        FightControl.I.GetCharacterByGrid(from)?.Dispose();
+        FightControl.I.Merge.Begin(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.PlaceOfFinger, to);
+        guest?.Dispose();
         target.Dispose();
         FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));
         MsgDispatcher.SendMessage(GlobalEventType.Character_Compound);
         ReportControl.Instance.Report_CompoundCharacter(row.id);
-        EffectDefine.PlayEffect(EffectDefine.Scene_Compound, LevelControl.I.GetGridPos(CampType.Player, to), null);
-        AudioDefine.PlayAudio(AudioDefine.c_compound);
     }
+
+    /// <summary>Two of them become one of the next star.</summary>
+    public static bool CanMerge(int characterId) => Table.TryGetValue(characterId, out var row) && Table.ContainsKey(row.compoundId);
 
     // What the player has and had.
 
@@ -151,7 +156,7 @@ public sealed class FightManager : DataManagerBase
         if (CheckCharacterUnlock(characterId)) return;
         fightUserData.unlockCharacters.Add(characterId);
         MsgDispatcher.SendMessage(GlobalEventType.Character_UnlockNew);
-        GameFrameEntry.GetModule<UIModule>().Show<Shop.NewCharacterUI>(characterId);
+        FightControl.I.Merge.Then(() => GameFrameEntry.GetModule<UIModule>().Show<Shop.NewCharacterUI>(characterId));
     }
 
     public bool CheckCharacterUnlock(int characterId) => fightUserData.unlockCharacters.Contains(characterId);

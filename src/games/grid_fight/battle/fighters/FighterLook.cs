@@ -4,6 +4,7 @@ namespace Proj_serka.Fight;
 sealed class FighterLook
 {
     const string Hit = "hit", Impact = "Impact";
+    const float AppearTime = 0.3f;
 
     static readonly Material flash = MakeFlash();
 
@@ -65,6 +66,8 @@ sealed class FighterLook
     }
 
     // Movements.
+
+    public void Appear() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
 
     public void Play(string name)
     {

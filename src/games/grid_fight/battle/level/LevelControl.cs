@@ -8,7 +8,7 @@ namespace Proj_serka;
 /// <summary>One level: its scene, both grids, and its way through fight and result.</summary>
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const string BoarderGroup = "boarder_group", BoarderGreen = "boarder_green";
+    const string BoarderGroup = "boarder_group", BoarderGreen = "boarder_green", BoarderRed = "boarder_red";
 
     static readonly int rows = GameDefine.AreaSize.x, columns = GameDefine.AreaSize.y;
 
@@ -92,12 +92,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, FightConst.HP_Pat, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
-        if (Models.Create(map, Plane) is { } scenery)
-        {
-            scenery.Position = GameDefine.ScenePos;
-            scenery.SetActive(true);
-        }
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
         LevelHurtToReward = 0;
@@ -106,11 +102,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void BuildGrids()
     {
-        if (Models.Create(BoarderGroup, playerGridPat) is { } frame)
-        {
-            frame.LocalPosition = new(0, 0, GameDefine.GridSize.Y);
-            frame.SetActive(true);
-        }
+        AddPart(BoarderGroup, playerGridPat, new(0, 0, GameDefine.GridSize.Y)).SetActive(true);
+        AddPart(BoarderRed, enemyGridPat, new(0, 0, -GameDefine.GridSize.Y)).SetActive(true);
         (playerGrid, enemyGrid) = (new LevelGridData[rows, columns], new LevelGridData[rows, columns]);
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
@@ -118,10 +111,15 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
                 // The player's first row is the far one, the enemy's too: his back.
                 playerGrid[row, column] = MakeCell("boarder_player", playerGridPat, column, rows - 1 - row);
                 enemyGrid[row, column] = MakeCell("boarder_enemy", enemyGridPat, column, -row);
-                if (Models.Create(BoarderGreen, playerGridPat) is not { } light) continue;
-                playerGrid[row, column].heightLight = light;
-                light.LocalPosition = playerGrid[row, column].boarder!.LocalPosition;
+                playerGrid[row, column].heightLight = AddPart(BoarderGreen, playerGridPat, playerGrid[row, column].boarder!.LocalPosition);
             }
+    }
+
+    SceneObject AddPart(string template, SceneObject parent, Vector3 place)
+    {
+        var part = Models.Create(template, parent)!;
+        part.LocalPosition = place;
+        return part;
     }
 
     static LevelGridData MakeCell(string name, SceneObject parent, int column, int depth) => new()
@@ -182,6 +180,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);
+        enemyGridPat.SetActive(false);
         FightControl.I.FightStart();
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Start);
         ChangeState(GameState.GameState.Start);

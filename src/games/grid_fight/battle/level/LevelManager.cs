@@ -109,7 +109,7 @@ public sealed class LevelManager : DataManagerBase
         var row = levels.GetValueOrDefault(saveData.levelId) ?? levels.Values.Last();
         var reward = Setting.LevelPass_MulLevels.Contains(row.id) ? row.successReward : row.successReward / Setting.LevelPass_Mul;
         GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(reward);
-        OnSave();
+        FightManager.SaveAll();
     }
 
     // The bag. Slots count from 0.

@@ -1,4 +1,7 @@
 namespace Proj_serka;
 
 /// <summary>Keeps an object from turning with its parent.</summary>
-public sealed class HPAdapt : Component;
+public sealed class HPAdapt : Component
+{
+    protected override void OnFrame() => Object.LocalAngles = -(Object.Parent?.WorldAngles ?? default);
+}

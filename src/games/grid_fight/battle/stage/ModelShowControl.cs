@@ -1,12 +1,70 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka;
 
 /// <summary>A small stage far away, on which the player's best fighter is filmed.</summary>
 public static class ModelShowControl
 {
-    public static RenderTexture? FighterTexture => null;
+    const int PictureSize = 512;
 
-    public static void Init() { }
-    public static void ShowModel() { }
-    public static void Close() { }
-    public static void Destroy() { }
+    static readonly Vector3 farAway = new(100, 100, 100);
+    static readonly Dictionary<string, SceneObject> modelCache = [];
+
+    static SceneObject? showRoot, modelParent;
+    static Camera? showCamera;
+
+    static ModelShowControl() => Game.Ended += static () => (showRoot, FighterTexture) = (null, null);
+
+    public static RenderTexture? FighterTexture { get; private set; }
+
+    public static void Init()
+    {
+        modelCache.Clear();
+        FighterTexture = new(PictureSize, PictureSize);
+        showRoot = new("FighterShowPat") { Position = farAway };
+        showRoot.KeepAcrossScenes();
+        showCamera = new SceneObject("camera", showRoot).Add<Camera>();
+        (showCamera.Mask, showCamera.Depth, showCamera.Target) = (~(1u << Layers.Ui), -100, FighterTexture);
+        (showCamera.Near, showCamera.Far, showCamera.FieldOfView) = (0.1f, 10, 60);
+        modelParent = new("fighterModulePat", showRoot);
+        Close();
+    }
+
+    public static void ShowModel()
+    {
+        if (showRoot == null) return;
+        var best = FightManager.Instance.GetPlayerBestCharacter();
+        showCamera!.Object.LocalPosition = FightConst.GetPos(best.showCameraPos);
+        showCamera.Object.LocalAngles = FightConst.GetPos(best.showCameraRot);
+        showRoot.SetActive(true);
+        if (modelCache.ContainsKey(best.model)) ShowOnly(best.model);
+        else ResLoadHelper.LoadPrefab(best.model, resources =>
+        {
+            if (modelParent is not { IsAlive: true }) return;
+            if (!modelCache.ContainsKey(best.model) && resources?.Instantiate(modelParent, active: false) is { } model)
+            {
+                model.GetBelow<Collider>(inactiveToo: true)?.Enabled = false;
+                modelCache.Add(best.model, model);
+            }
+            ShowOnly(best.model);
+        });
+    }
+
+    static void ShowOnly(string name)
+    {
+        foreach (var (key, model) in modelCache)
+        {
+            model.SetActive(key == name);
+            if (key == name) model.GetBelow<Animator>()?.Play(FightConst.Anima_Idle);
+        }
+    }
+
+    public static void Close() => showRoot?.SetActive(false);
+
+    public static void Destroy()
+    {
+        FighterTexture?.Dispose();
+        showRoot?.Destroy();
+        (FighterTexture, showRoot) = (null, null);
+    }
 }

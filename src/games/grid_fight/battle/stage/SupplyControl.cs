@@ -1,12 +1,73 @@
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Proj_serka.Shop;
+
 namespace Proj_serka;
 
-/// <summary>The runner who helps a player who can afford nobody.</summary>
+/// <summary>The runner who helps a player who can afford nobody. He crosses the field, and a tap on him brings gold.</summary>
 public sealed class SupplyControl : Component
 {
+    const string Template = "Supply", Runner = "Character", Start = "StartPoint", End = "EndPoint";
+    const float arriveDistance = 0.2f;
+
+    SceneObject supplyRoot = null!, endPoint = null!;
+    Area? guideFinger;
+    float moveSpeed;
+    bool isMoving, isShowGuide;
+
     /// <summary>Gold that the current one offers.</summary>
     public static long SupplyReward { get; private set; }
 
+    static GameUI? Hud => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>();
+
     /// <summary>Sends one when it is due.</summary>
-    public static void InitSupply() { }
-    public void FinishSupply() { }
+    public static void InitSupply()
+    {
+        if (LevelControl.I.ConfigLevelId == ConfigMgr.Instance.dicLevel.Keys.First()) return;
+        var melee = FightManager.Instance.GetCharacterCost(CharacterType.MovableAttacker);
+        var ranged = FightManager.Instance.GetCharacterCost(CharacterType.UnMovableAttacker);
+        if (LevelManager.Instance.CheckGold(Math.Min(melee, ranged))) return;
+        SupplyReward = Math.Max(melee, ranged);
+        ResLoadHelper.LoadPrefab(Template, static resources => resources?.Instantiate()?.Find(Runner)!.Add<SupplyControl>());
+    }
+
+    protected override void OnCreated()
+    {
+        supplyRoot = Object.Parent!;
+        endPoint = supplyRoot.Find(End)!;
+        moveSpeed = (float)ConfigMgr.Instance.settingConfig.Supply_MoveSpeed;
+        Object.GetBelow<Animator>()!.Play(FightConst.Anima_Move);
+        Object.Position = supplyRoot.Find(Start)!.Position;
+        Object.LookAt(endPoint.Position);
+        Object.Add<ModelClick>().unityEvent += OnTap;
+        isMoving = true;
+        if (GuideManager.Instance.IsGuideSupply) return;
+        isShowGuide = true;
+        SupplyReward *= 2;
+        guideFinger = Hud?.ShowSupplyGuide(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isMoving) return;
+        var left = Vector3.Distance(Object.Position, endPoint.Position);
+        // Not past it, however long the frame was.
+        Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
+        if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
+        if (left < arriveDistance) FinishSupply();
+    }
+
+    void OnTap()
+    {
+        if (isShowGuide) Hud?.ShowSupplyGuide(false);
+        isShowGuide = false;
+        GameFrameEntry.GetModule<UIModule>().Show<SupplyUI>(SupplyReward);
+        FinishSupply();
+    }
+
+    public void FinishSupply()
+    {
+        isMoving = false;
+        supplyRoot.Destroy();
+    }
 }

@@ -8,7 +8,7 @@ namespace Tests.Games.GridFight;
 /// <summary>The field before the fight, played by touches.</summary>
 public sealed class FieldTests : IDisposable
 {
-    const int Dino = 101, Drake = 201;
+    const int Dino = 101, Merged = 102, Drake = 201;
 
     static readonly GridCell front = new(0, 2), home = new(1, 2), corner = new(2, 0);
 
@@ -70,5 +70,24 @@ public sealed class FieldTests : IDisposable
         player.KillAndReopen();
         Start();
         Assert.Equal($"101 at {drake.x},{drake.y}; 201 at 0,2", Fighters);
+    }
+
+    [Fact]
+    public void Equal_fighters_merge_into_the_next_star_while_the_field_takes_no_touches()
+    {
+        Start();
+        FightManager.Instance.AddUnlockCharacter(Merged);
+        player.Allow("newcharacterui");
+        FightManager.Instance.PurchasePlayerCharacter(Dino);
+        Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
+        Drag(home, front);
+        player.Run(3);
+        Assert.Equal("102 at 1,2", Fighters);
+        Assert.Equal(Vector3.One, FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.LocalScale);
+        Drag(home, front);
+        Assert.Equal("102 at 0,2", Fighters);
+        player.KillAndReopen();
+        Start();
+        Assert.Equal("102 at 0,2", Fighters);
     }
 }
