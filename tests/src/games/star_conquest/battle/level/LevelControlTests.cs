@@ -12,6 +12,21 @@ public sealed class LevelControlTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
+    public void The_battle_camera_sees_every_tower()
+    {
+        player.Play(10);
+        Assert.NotNull(GameControl.I.SceneRoot);
+        var camera = GameControl.I.GameCamera!;
+        Assert.True(camera.IsLive);
+        foreach (var tower in Level.towerDic.Values)
+        {
+            var place = camera.WorldToScreen(tower.StartPos);
+            Assert.InRange(place.X, 50, 670);
+            Assert.InRange(place.Y, 200, 1130);
+        }
+    }
+
+    [Fact]
     public void A_level_stands_as_its_layout_says_and_only_owned_towers_grow()
     {
         player.Play(10);
