@@ -177,11 +177,22 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void Win()
     {
+        Celebrate();
         GameModule.LocalData.ResetReplayNum();
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         if (!GameModule.ADHelper.ShowEvaluate(CurLevel)) GameModule.ADHelper.ShowADInterst(CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
+    }
+
+    /// <summary>One after the other all of the player's towers leap.</summary>
+    void Celebrate()
+    {
+        const float between = 0.07f;
+        var towers = 0;
+        foreach (var star in GetPlayerTower())
+            if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
+        GameControl.I.Shake();
     }
 
     void Lose()

@@ -1,16 +1,167 @@
+using System.Collections;
+using System.Globalization;
+using Proj_rivo.Player;
+
 namespace Proj_rivo;
 
 /// <summary>Coins that fly to the purse, and the shots of the support.</summary>
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
+    const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem", Shot = "Effect/Scene/rivo_effect_weiyan";
+    const int PoolSize = 300, supportCount = 30;
+    const float PoolTime = 10, BetweenShots = 0.1f, ShotTime = 1, ShotHeight = 0.2f;
+
+    NormalPool? moneyPool;
+    bool isFlyingMoney, isInSupport;
+    int volley;
+
     public bool ActiveUpdate { get; set; }
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+    public void OnInit()
+    {
+        if (moneyPool != null) return;
+        moneyPool = new();
+        moneyPool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+    }
 
-    public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback) { }
-    public void FlyMoney(int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int startNumber, bool addGold, Action? callback) { }
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars) { }
-    public void StopAllEffect() { }
+    public void Updata(float elapse, float realElapse) { }
+
+    public void OnDispose()
+    {
+        instance = null;
+        moneyPool?.DestroyObjectPool();
+    }
+
+    // Coins.
+
+    /// <summary>To the purse. While others fly nothing happens: a second press must not pay again.</summary>
+    public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
+    {
+        if (isFlyingMoney) return;
+        if (UIControl.I.GoldText is { IsAlive: true } text)
+        {
+            int.TryParse(text.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out var shown);
+            FlyMoney(gold, parent, start, text.Object, text, shown, addGold, callback);
+            return;
+        }
+        if (addGold) PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
+        callback?.Invoke();
+    }
+
+    public void FlyMoney(int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int startNumber, bool addGold, Action? callback)
+    {
+        if (isFlyingMoney) return;
+        isFlyingMoney = true;
+        new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).Begin();
+    }
+
+    /// <summary>Whatever ends it early, all of the gold arrives and the caller hears of it, once.</summary>
+    sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int shown, bool addGold, Action? callback)
+    {
+        const float BetweenCoins = 0.025f, OutTime = 0.4f, HomeTime = 0.5f, Longest = 3;
+
+        readonly int count = gold < 100 ? 5 : Math.Min(10, gold / 50 + 4);
+        int arrived, paid;
+        bool isOver;
+
+        public void Begin()
+        {
+            parent.Destroyed += PayRest;
+            Waits.After(Longest, PayRest, UpdateManager.Instance);
+            for (var i = 0; i < count; i++) Waits.After(i * BetweenCoins, Launch, parent);
+        }
+
+        void Launch() => owner.moneyPool!.Spawn(Coin, coin =>
+        {
+            if (isOver || !parent.IsAlive)
+            {
+                owner.moneyPool.UnSpawn(coin);
+                return;
+            }
+            coin.SetParent(parent);
+            coin.SetLayer(parent.Layer);
+            (coin.Position, coin.LocalScale) = (start, Vector3.One);
+            var aside = RandomRingPoint(start.X, start.Y);
+            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).WhenDone(() => FlyHome(coin));
+        });
+
+        void FlyHome(SceneObject coin)
+        {
+            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).WhenDone(() => Arrive(coin));
+            else Arrive(coin);
+        }
+
+        void Arrive(SceneObject coin)
+        {
+            owner.moneyPool!.UnSpawn(coin);
+            if (isOver) return;
+            if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).WhenDone(() => target.TweenScale(1, 0.2f));
+            if (++arrived == count) PayRest();
+            else Pay(gold / count);
+        }
+
+        void Pay(int portion)
+        {
+            paid += portion;
+            if (addGold) PlayerControl.I.ChangeToolCount(ToolType.Gold, portion);
+            else if (goldText.IsAlive) goldText.Text = (shown += portion).ToString();
+        }
+
+        void PayRest()
+        {
+            if (isOver) return;
+            isOver = true;
+            parent.Destroyed -= PayRest;
+            Pay(gold - paid);
+            owner.isFlyingMoney = false;
+            callback?.Invoke();
+        }
+    }
+
+    static Vector2 RandomRingPoint(float x, float y)
+    {
+        var (sin, cos) = MathF.SinCos(RandomHelper.Random(0, 360) * Angles.ToRadians);
+        return new Vector2(x, y) + new Vector2(cos, sin) * (RandomHelper.Random(10, 20) / 10f);
+    }
+
+    // The support.
+
+    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
+    {
+        if (isInSupport || stars.Count == 0) return;
+        isInSupport = true;
+        UpdateManager.Instance.StartRoutine(Shoot(parent, start, [.. stars], ++volley));
+    }
+
+    public void StopAllEffect() => isInSupport = false;
+
+    IEnumerator Shoot(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
+    {
+        var landed = 0;
+        for (var i = 0; i < supportCount && IsRunning(); i++)
+        {
+            var star = RandomHelper.Random(stars);
+            if (star.StarObj is not { IsAlive: true } || !parent.IsAlive) yield break;
+            moneyPool!.Spawn(Shot, shot => Fly(shot, star));
+            yield return Wait.Seconds(BetweenShots);
+        }
+
+        bool IsRunning() => isInSupport && number == volley;
+
+        void Fly(SceneObject shot, StarEntity star)
+        {
+            var goal = star.StartPos + Vector3.UnitY * ShotHeight;
+            shot.SetParent(parent);
+            shot.Position = start;
+            shot.LookAt(goal);
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.game_support_shoot);
+            shot.GetOrAdd<Bullet>().Init(start, goal, 0, ShotTime, () =>
+            {
+                moneyPool!.UnSpawn(shot);
+                if (!IsRunning()) return;
+                star.GetSupportSoldier();
+                if (++landed == supportCount) isInSupport = false;
+            }, 0, false);
+        }
+    }
 }

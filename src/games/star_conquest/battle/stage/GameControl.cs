@@ -18,6 +18,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f), gameCameraPos;
     Animator? homeCameraAnimation;
 
+    static float Aspect => Screen.Size.X / Screen.Size.Y;
+
     public bool ActiveUpdate { get; set; }
     public GameSceneMono? SceneRoot { get; private set; }
     public Camera? GameCamera { get; private set; }
@@ -64,7 +66,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (SceneRoot == null) return;
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
         if (GameCamera != null) gameCameraPos = GameCamera.Object.Position;
-        if (referenceAspect - Screen.Size.X / Screen.Size.Y is > 0 and var narrower)
+        if (referenceAspect - Aspect is > 0 and var narrower)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
             cameraStartPos.Y = narrower * 0.3f + 0.02f;
@@ -107,7 +109,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         config.curLevelConfig = config.dicLevel.GetValueOrDefault(config.GetLevelRealID(level));
         if (GameCamera == null) return;
         var size = (float?)config.curLevelConfig?.CameraSize ?? UsualCameraSize;
-        var aspect = Screen.Size.X / Screen.Size.Y;
+        var aspect = Aspect;
         if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
         else size *= referenceAspect / aspect;
         Tween.KillAllOf(GameCamera);
@@ -128,6 +130,18 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         GameCamera.Size = size * near;
         target.TweenPosition(gameCameraPos, way).SetDelay(wait).SetEase(Ease.SineInOut);
         Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way).SetDelay(wait).SetEase(Ease.SineInOut);
+    }
+
+    /// <summary>The whole field feels the last blow.</summary>
+    public void Shake()
+    {
+        const float width = 0.045f, seconds = 0.07f;
+        if (GameCamera is not { IsLive: true }) return;
+        var target = GameCamera.Object;
+        Tween.KillAllOf(target);
+        target.Position = gameCameraPos - target.Right * width;
+        target.TweenPosition(gameCameraPos + target.Right * width, seconds).SetLoops(5, Loop.BackAndForth)
+            .WhenDone(() => target.TweenPosition(gameCameraPos, seconds));
     }
 
     /// <summary>0 to the home page, anything else to the shop.</summary>

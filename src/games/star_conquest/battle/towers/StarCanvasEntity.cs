@@ -3,9 +3,11 @@ namespace Proj_rivo;
 /// <summary>The label over a tower: its troops, and the lines that it may send along.</summary>
 public sealed class StarCanvasEntity
 {
-    const string Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
+    const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
+    /// <summary>At the tower's foot: roofs tell whose it is.</summary>
+    const int Foot = -5;
 
     // Their texts are made once: troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
@@ -13,6 +15,7 @@ public sealed class StarCanvasEntity
     readonly List<Image> lineImages = [], lineIcons = [];
     Area? canvasRect;
     Label? scoreText;
+    Image? ownerImage;
     Colour campColor = Colour.White;
     Vector3 worldPos, starObjectScale = Vector3.One;
 
@@ -23,6 +26,7 @@ public sealed class StarCanvasEntity
     {
         (CanvaUI, canvasRect, scoreText) = (canvas, canvas.Area, canvas.GetBelow<Label>(inactiveToo: true));
         if (scoreText != null) scoreText.Colour = Colour.White;
+        ownerImage = canvas.Find(Owner)?.Get<Image>();
         lineImages.Clear();
         lineIcons.Clear();
         for (var i = 1; i <= MostLines; i++)
@@ -57,6 +61,7 @@ public sealed class StarCanvasEntity
     public void SetShipType(Colour colour, int type)
     {
         campColor = colour;
+        if (ownerImage != null) ownerImage.Colour = colour;
         foreach (var image in lineImages)
         {
             image.SetSprite(GameModule.Config.GetShipTypeIconBg(type) ?? "", UIAtlas.PublickBtn);
@@ -75,14 +80,14 @@ public sealed class StarCanvasEntity
     public void SetPos(int grade)
     {
         if (CanvaUI == null) return;
-        EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, worldPos, grade);
+        EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, worldPos, Foot - grade / 2);
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
     }
 
     public void Clear()
     {
         CanvaUI?.SetActive(false);
-        (CanvaUI, canvasRect, scoreText, IsActive) = (null, null, null, false);
+        (CanvaUI, canvasRect, scoreText, ownerImage, IsActive) = (null, null, null, null, false);
         lineImages.Clear();
         lineIcons.Clear();
     }

@@ -146,10 +146,16 @@ public sealed class Tower : StarEntity
         LevelControl.I.DealStarCampInfo();
     }
 
-    void OnTaken(int before)
+    /// <summary>Leaps, and bursts into its colour.</summary>
+    public void Celebrate()
     {
         towerBase?.body?.Push(Leap);
         towerBase?.Burst(LevelControl.I.GetCampColor(CampID));
+    }
+
+    void OnTaken(int before)
+    {
+        Celebrate();
         var now = GameModule.Time.GetNowTimeLong();
         if (nextCampVoiceTime < now)
         {

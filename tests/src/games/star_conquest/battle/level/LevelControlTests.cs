@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_rivo;
 using static Proj_rivo.Constant;
 
@@ -24,6 +25,7 @@ public sealed class LevelControlTests : IDisposable
             Assert.InRange(place.X, 50, 670);
             Assert.InRange(place.Y, 200, 1130);
         }
+        Assert.Equal(1.9f * 720 / 1280, (camera.ScreenToWorld(new(720, 640, 1)) - camera.ScreenToWorld(new(360, 640, 1))).X, 2);
     }
 
     [Fact]
@@ -43,5 +45,61 @@ public sealed class LevelControlTests : IDisposable
         foreach (var tower in Level.towerDic.Values)
             if (tower.CampID == 0) Assert.Equal(tower.starInfoCfg.StartScore, tower.ScoreNum);
             else Assert.True(tower.ScoreNum > tower.starInfoCfg.StartScore);
+    }
+
+    [Theory]
+    [InlineData(2, -5, false, false, 2, 2)] // the attacker's surplus holds it
+    [InlineData(2, -3, false, false, 2, 0)]
+    [InlineData(2, -5, true, false, 1, 0)]
+    [InlineData(2, -5, false, true, 0, 0)]
+    [InlineData(1, 500, false, false, 1, 60)]
+    public void Troops_decide_whose_a_tower_is(int camp, int delta, bool floorAtZero, bool toNeutral, int owner, int troops)
+    {
+        player.Play(10);
+        var tower = Level.towerDic.Values.First(static tower => tower.CampID == 1);
+        tower.ChangeScore(1, 3 - tower.ScoreNum, false, false);
+        tower.ChangeScore(camp, delta, floorAtZero, toNeutral);
+        Assert.Equal((owner, troops), (tower.CampID, tower.ScoreNum));
+    }
+
+    [Fact]
+    public void A_level_is_decided_once()
+    {
+        player.Play(10);
+        foreach (var tower in Level.towerDic.Values.ToArray())
+            if (tower.CampID == 1) tower.ChangeCamp(2);
+        Assert.Equal(PlayStateEnum.Defeat, Level.PlaySate);
+        foreach (var tower in Level.towerDic.Values.ToArray()) tower.ChangeCamp(1);
+        Assert.Equal((PlayStateEnum.Defeat, 1), (Level.PlaySate, GameModule.LocalData.ReplayNum));
+    }
+
+    [Fact]
+    public void What_was_planned_for_a_level_ends_with_it()
+    {
+        player.Play(10);
+        Level.SetPlaySate(PlayStateEnum.Running, true);
+        Level.SetPlaySate(PlayStateEnum.Again, false);
+        player.Run(0.3f);
+        Assert.Equal(PlayStateEnum.Enter, Level.PlaySate);
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
+        Assert.Equal(Level.StarSumNum, Level.StarEntityList.Count(static star => star.IsActive));
+    }
+
+    [Theory]
+    [InlineData(99, false)]
+    [InlineData(350, true)]
+    public void All_gold_arrives_even_when_its_window_closes(int gold, bool closes)
+    {
+        player.EnterHome();
+        player.Run(1);
+        var (before, calls) = (GameModule.LocalData.goldNum, 0);
+        var window = new SceneObject("Window", GameModule.UI.canvas);
+        EffectControl.I.FlyMoney(gold, window, Vector3.Zero, true, () => calls++);
+        EffectControl.I.FlyMoney(gold, window, Vector3.Zero, true, () => calls++);
+        player.Run(0.5f);
+        if (closes) window.Destroy();
+        player.Run(2);
+        Assert.Equal((before + gold, 1), (GameModule.LocalData.goldNum, calls));
+        window.Destroy();
     }
 }
