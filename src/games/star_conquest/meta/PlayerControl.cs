@@ -9,7 +9,7 @@ public enum ToolType { None, Gold, Ice = 2001, Fire, Stone, Boom, Eye }
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
-    const int General = 1, Defense = 2, Attack = 3, Classes = 3, Show = 2, ClassModels = 1000, FirstModel = 3000;
+    const int General = 1, Defense = 2, Attack = 3, Classes = 3, ClassModels = 1000, FirstModel = 3000;
     const float maxDragDistance = 200, DragHeight = 950, TurnsFrom = 0.3f, TurnTime = 0.3f;
 
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
@@ -145,7 +145,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         (soldier.LocalPosition, soldier.LocalRotation, soldier.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         soldier.SetLayer(stand.Layer);
         foreach (var part in soldier.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
-        soldier.Get<Animator>()?.SetNumber("Role", Show);
+        soldier.Add<ShowsOff>();
         homeSoldiers[row.soldierType][skin] = soldier;
         return true;
     }
@@ -213,4 +213,12 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     /// <summary>Nothing is remembered of a first advert any more.</summary>
     public void InitFirstAdsItem(int flag) { }
+}
+
+/// <summary>A soldier who isn't on his way. Animators forget their number while they are hidden.</summary>
+sealed class ShowsOff : Component
+{
+    const int Show = 2;
+
+    protected override void OnEnabled() => Get<Animator>()?.SetNumber("Role", Show);
 }

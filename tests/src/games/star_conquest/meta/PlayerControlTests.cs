@@ -74,4 +74,16 @@ public sealed class PlayerControlTests : IDisposable
         Assert.True(helper.ShowADInterst(6, ADInterstType.LeveOver));
         Assert.False(helper.ShowADInterst(6, ADInterstType.LevelRestart));
     }
+
+    [Fact]
+    public void Soldiers_at_home_show_off_also_after_a_battle()
+    {
+        player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
+        var home = GameControl.I.SceneRoot!.HomeScene!;
+        home.SetActive(false);
+        player.Run(0.1f);
+        home.SetActive(true);
+        player.Run(0.1f);
+        Assert.True(GameControl.I.SceneRoot.NormalGroup!.GetBelow<Animator>()!.IsPlaying("show"));
+    }
 }
