@@ -71,11 +71,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         CanDraw = state == Constant.PlayStateEnum.Running;
         if (!CanDraw) ResetGesture();
         if (state == Constant.PlayStateEnum.StartPlay) BuildAllLines();
-        else if (state == Constant.PlayStateEnum.Enter)
-        {
-            Clear();
-            SetUpDrawing();
-        }
+        // Nobody marches on behind the home page.
+        if (state is Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.Exit) Clear();
+        if (state == Constant.PlayStateEnum.Enter) SetUpDrawing();
     }
 
     public void Clear()

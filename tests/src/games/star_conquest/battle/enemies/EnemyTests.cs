@@ -9,6 +9,15 @@ public sealed class EnemyTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
+    [Fact]
+    public void The_computer_takes_what_is_free_and_attacks_who_does_nothing()
+    {
+        player.Play(16);
+        var free = LevelControl.I.GetCampAllStar(0).Count;
+        player.WaitUntil(() => LevelControl.I.GetCampAllStar(0).Count < free, 60, "the fall of a free tower");
+        player.WaitUntil(static () => LevelControl.I.GetCampAllStar(1).Exists(static star => WayLineControl.I.GetAllEndStarEntity(star).Count > 0), 300, "an attack");
+    }
+
     [Theory]
     [InlineData(11), InlineData(18), InlineData(25), InlineData(32), InlineData(36)]
     public void A_boss_uses_both_skills_leaves_no_trace_of_them_and_falls_at_last(int level)
