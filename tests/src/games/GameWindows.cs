@@ -97,6 +97,8 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         if (windows.GetUI(type.Name) is not { gameObject: { } root } window) return [];
         List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language)];
         if (wasOpen) return faults;
+        // One that stops the game would never fade out.
+        Clock.TimeScale = 1;
         windows.CloseForName(type.Name);
         player.WaitUntil(() => window.gameObject == null, 5, "its end");
         return faults;
