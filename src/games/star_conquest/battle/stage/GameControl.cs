@@ -65,7 +65,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         SceneRoot = Scenes.FindAllByTag(Constant.Tags.Tag10).Find(static root => root.Name == RootName)?.Get<GameSceneMono>();
         if (SceneRoot == null) return;
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
-        if (GameCamera != null) gameCameraPos = GameCamera.Object.Position;
+        if (GameCamera != null)
+        {
+            gameCameraPos = GameCamera.Object.Position;
+            // Figures that stand between widgets are somewhere in its world too.
+            GameCamera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
+        }
         if (referenceAspect - Aspect is > 0 and var narrower)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;

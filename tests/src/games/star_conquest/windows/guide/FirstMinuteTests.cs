@@ -1,0 +1,73 @@
+using Proj_rivo;
+using Proj_rivo.Battle;
+using Proj_rivo.Guide;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest.Windows.Guide;
+
+public sealed class FirstMinuteTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    static LevelControl Level => LevelControl.I;
+    static Tower Tower(int index) => Level.towerDic[index];
+
+    public void Dispose() => player.Dispose();
+
+    void Begin(int level)
+    {
+        player.Enter(level);
+        player.WaitUntil(player.IsOpen<Proj_peloGuideUI>);
+    }
+
+    void Confirm() => player.Tap("Proj_peloGuideUI/OKBtn");
+    void Draw(Tower from, Tower to) => player.Drag(from.StartPos, to.StartPos);
+
+    [Fact]
+    public void A_hand_leads_through_the_first_battle_to_its_gold()
+    {
+        Begin(0);
+        Assert.Equal(PlayStateEnum.StartPlay, Level.PlaySate);
+        Confirm();
+        var (home, target) = (Tower(1), Tower(4));
+        player.WaitUntil(() => player.Find("Proj_peloGuideUI/guideHand").IsActive);
+        Assert.False(Tower(2).StarObj!.IsActive);
+        Draw(home, target);
+        player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
+
+        // The field stands still below the next card.
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause);
+        Confirm();
+        var middle = (home.StartPos + target.StartPos) / 2;
+        player.Drag(middle - new Vector3(0.4f, 0, 0), middle + new Vector3(0.4f, 0, 0));
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause, 5);
+        Assert.True(Tower(2).StarObj!.IsActive);
+        Confirm();
+
+        player.WaitUntil(static () => GameModule.UI.GetUI<Proj_peloGuideUI>() == null);
+        Draw(home, Tower(2));
+        Draw(home, Tower(3));
+        player.WaitUntil(player.IsOpen<Proj_peloOverUI>, 60);
+        Assert.Equal(1, Level.CurLevel);
+        var (before, reward) = (GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold);
+        Assert.InRange(reward, 65, 75);
+        player.Tap("Proj_peloOverUI/btn_normalGold");
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10);
+        Assert.Equal((before + reward, 0), (GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold));
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_victory_without_its_gold_finds_it_in_the_purse()
+    {
+        Begin(1);
+        Confirm();
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
+        var before = GameModule.LocalData.goldNum;
+        Level.SetPlaySate(PlayStateEnum.Victory, false);
+        player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
+        var reward = GameModule.LocalData.OwedGold;
+        player.KillAndReopen();
+        player.EnterHome();
+        Assert.Equal((2, before + reward), (Level.CurLevel, GameModule.LocalData.goldNum));
+    }
+}
