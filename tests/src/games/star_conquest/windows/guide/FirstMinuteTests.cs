@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_rivo;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
