@@ -1,0 +1,50 @@
+using Proj_serka;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+using Proj_serka.Shop;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>The runner with the gold.</summary>
+public sealed class SupplyTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    void StartLevel(int level, long gold)
+    {
+        LevelManager.Instance.saveData.levelId = level;
+        LevelManager.Instance.saveData.gold = gold;
+        LevelControl.I.Relax_ReStart();
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        player.Run(1);
+    }
+
+    static SupplyControl? Runner => Scenes.FindAll<SupplyControl>().SingleOrDefault();
+
+    [Fact]
+    public void Only_who_can_afford_nobody_meets_him_and_a_tap_brings_his_gold()
+    {
+        player.Allow("supplyui");
+        player.Start(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        player.Run(1);
+        Assert.Null(Runner);
+        StartLevel(2, 100);
+        Assert.Null(Runner);
+
+        StartLevel(2, 99);
+        var price = FightManager.Instance.GetCharacterCost(CharacterType.MovableAttacker);
+        Assert.Equal(2 * price, SupplyControl.SupplyReward);
+        player.Run(2);
+        player.Tap(Runner!);
+        player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<SupplyUI>() != null);
+        Assert.Null(Runner);
+
+        GuideManager.Instance.IsGuideSupply = true;
+        StartLevel(2, 0);
+        Assert.Equal(price, SupplyControl.SupplyReward);
+        player.WaitUntil(static () => Runner == null, 12);
+    }
+}
