@@ -236,6 +236,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         Merge.Finish();
         touchedCharacter = character;
         touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
+        // Legs in the air.
+        character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
         Invitation.Begin(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
@@ -279,6 +281,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     void Release()
     {
+        touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);

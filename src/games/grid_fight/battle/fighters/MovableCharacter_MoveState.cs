@@ -3,6 +3,9 @@ namespace Proj_serka.Fight;
 /// <summary>Walks to his target, until it is in reach or somebody stands in the way.</summary>
 public sealed class MovableCharacter_MoveState : CharacterStateBase
 {
+    /// <summary>They meet a little sideways, so that the player sees both.</summary>
+    const float Slant = 0.4f;
+
     public override void OnEnter(IFsm<CharacterBase> fsm)
     {
         base.OnEnter(fsm);
@@ -31,7 +34,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         // Never past him, however long a frame was.
         var left = FightConst.GetCharacterDis(belongCharacter, targetCharacter) - belongCharacter.AttackDistance;
         var step = Math.Min((float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta, Math.Max(left, 0) + 0.01f);
-        belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);
+        belongCharacter.CharacterObject!.Move(new Vector3(Slant, 0, 1) * step);
         belongCharacter.CharacterObject.Move(AwayFromFriends() * step, ownAxes: false);
         if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) ChangeState<MovableCharacter_FightState>(procedureOwner);
     }

@@ -1,0 +1,56 @@
+using Proj_serka;
+using Proj_serka.Fight;
+using Proj_serka.Shop;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>Buying and merging, in the real game.</summary>
+public sealed class FightManagerTests
+{
+    [Fact]
+    public void Two_equal_fighters_become_one_who_lands_before_he_is_presented()
+    {
+        using var field = new Battlefield("101;0;0;0;101", "101");
+        var (from, to) = (new GridCell(0, 0), new GridCell(0, 4));
+        field.Player.Drag(At(from), At(to));
+        field.Player.Step(2);
+        var entry = Assert.Single(Battlefield.Saved.CharacterGridDatas);
+        Assert.Equal((102, to), (entry.characterId, entry.gridIndex));
+        Assert.False(field.Player.IsOpen<NewCharacterUI>());
+        var born = Assert.Single(Battlefield.Mine);
+        // Who wants to see the fight needn't wait for the landing.
+        LevelControl.I.Relax_Start();
+        field.Player.Step();
+        Assert.True(born.CharacterObject!.IsActive && born.ActiveUpdate);
+        Assert.InRange(System.Numerics.Vector3.Distance(born.CharacterObject.Position, At(to)), 0, 0.1f);
+
+        static System.Numerics.Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+    }
+
+    [Fact]
+    public void Each_kind_has_its_own_price_which_grows_past_the_list()
+    {
+        using var field = new Battlefield("101", "101");
+        var (saved, prices) = (Battlefield.Saved, ConfigMgr.Instance.dicCharacterPurchase);
+        var last = prices.Values.Last();
+        ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].characterCostMul = 1.5;
+        Assert.Equal((long)(prices[1].cost * 1.5), saved.GetCharacterCost(CharacterType.UnMovableAttacker));
+        saved.fightUserData.movePurchase = last.id + 2;
+        Assert.Equal((long)((last.cost + 3 * ConfigMgr.Instance.settingConfig.Character_BuyGrow) * 1.5), saved.GetCharacterCost(CharacterType.MovableAttacker));
+        Assert.Equal((long)(prices[1].cost * 1.5), saved.GetCharacterCost(CharacterType.Assassin));
+    }
+
+    [Fact]
+    public void Gold_buys_for_the_grid_then_for_the_bag_and_is_kept_when_both_are_full()
+    {
+        using var field = new Battlefield("101;101;101;101;101;101;101;101;101;101;101;101;101;101", "101");
+        var (saved, level) = (Battlefield.Saved, LevelManager.Instance);
+        level.ChangeGold(1_000_000);
+        for (var i = 0; i <= ConfigMgr.Instance.settingConfig.Bag_Max; i++) saved.PurchasePlayerCharacterByGold(CharacterType.UnMovableAttacker);
+        Assert.Equal((15, ConfigMgr.Instance.settingConfig.Bag_Max), (saved.CharacterGridDatas.Count, level.BagCharacterIds.Count));
+        Assert.Equal(new(201, new(2, 4)), (saved.CharacterGridDatas[^1].characterId, saved.CharacterGridDatas[^1].gridIndex));
+        var gold = level.saveData.gold;
+        saved.PurchasePlayerCharacterByGold(CharacterType.UnMovableAttacker);
+        Assert.Equal((gold, 15), (level.saveData.gold, saved.CharacterGridDatas.Count));
+    }
+}
