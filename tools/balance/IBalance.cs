@@ -1,0 +1,31 @@
+namespace Balancing;
+
+/// <summary>What a worker plays in one go: a battle, or a whole run of levels.</summary>
+sealed record Job(string Player, int Level, int LastLevel, float Frame);
+
+/// <summary>How a battle ended, and how many troops or how much gold was left.</summary>
+sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left);
+
+/// <summary>How one of the games is played and judged.</summary>
+interface IBalance
+{
+    /// <summary>The kinds of players, as the columns of the table call them.</summary>
+    string[] Players { get; }
+    /// <summary>The longest frame that leaves the game as it is, in seconds.</summary>
+    float Frame { get; }
+
+    IEnumerable<Job> Plan(Options options);
+    /// <summary>In a process of its own.</summary>
+    IEnumerable<Battle> Play(ScriptedPlayer player, Job job);
+    /// <summary>Prints the table; false when a target is missed.</summary>
+    bool Report(Options options, IReadOnlyList<Battle> battles);
+}
+
+static class Balances
+{
+    public static IBalance? Of(string game) => game switch
+    {
+        "star" => new Star.StarBalance(),
+        _ => null,
+    };
+}

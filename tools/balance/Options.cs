@@ -1,0 +1,57 @@
+namespace Balancing;
+
+/// <summary>What the designer wants to know.</summary>
+sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, string[] Players, int Workers, float Frame, bool IsCheck)
+{
+    const string Help = """
+        Plays the levels of a game, and tells how often and how fast different players win them.
+
+          dotnet run -c Release --project tools/balance -- star [options]
+          dotnet run -c Release --project tools/balance -- grid [options]
+
+          --level 17        only this level; --level 5-12 those between
+          --games 50        how many games a figure
+          --player quick    only these players, by their column; --player quick,idle for more
+          --jobs 3          so many games at once, otherwise one a core
+          --frame 0.0167    the seconds of a frame; results shouldn't depend on it
+          --check           ends with 1 when a target is missed
+        """;
+
+    /// <summary>None when they can't be understood; the help is printed then.</summary>
+    public static Options? Read(string[] args)
+    {
+        if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
+        var options = new Options(game, 0, int.MaxValue, 20, [.. balance.Players], Environment.ProcessorCount, balance.Frame, false);
+        for (var i = 0; i < rest.Length; i++)
+        {
+            if (rest[i] == "--check")
+            {
+                options = options with { IsCheck = true };
+                continue;
+            }
+            if (i + 1 == rest.Length || options.With(rest[i], rest[++i], balance) is not { } next) return Explain();
+            options = next;
+        }
+        return options;
+    }
+
+    Options? With(string name, string value, IBalance balance)
+    {
+        switch (name)
+        {
+            case "--level" when value.Split('-') is [var first, .. var last] && int.TryParse(first, out var from) && int.TryParse(last is [var end] ? end : first, out var to):
+                return this with { FirstLevel = from, LastLevel = to };
+            case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
+            case "--jobs" when int.TryParse(value, out var jobs) && jobs > 0: return this with { Workers = jobs };
+            case "--frame" when float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds > 0: return this with { Frame = seconds };
+            case "--player" when value.Split(',') is var players && players.All(balance.Players.Contains): return this with { Players = players };
+            default: return null;
+        }
+    }
+
+    static Options? Explain()
+    {
+        Console.Error.WriteLine(Help);
+        return null;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Balancing;
+
+/// <summary>Columns that are as wide as they need.</summary>
+sealed class Table(params string[] titles)
+{
+    readonly List<string[]> rows = [titles];
+
+    public void Add(params string[] cells) => rows.Add(cells);
+
+    public void Print()
+    {
+        var widths = titles.Select((_, column) => rows.Max(row => row[column].Length)).ToArray();
+        foreach (var row in rows) Console.WriteLine(string.Join("  ", row.Select((cell, column) => cell.PadLeft(widths[column]))).TrimEnd());
+    }
+}

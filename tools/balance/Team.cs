@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Balancing;
+
+/// <summary>Shares the jobs out among processes.</summary>
+static class Team
+{
+    public static List<Battle> Play(Options options, IEnumerable<Job> plan)
+    {
+        var jobs = new ConcurrentQueue<Job>(plan);
+        var battles = new List<Battle>();
+        var (all, done) = (jobs.Count, 0);
+        var workers = Enumerable.Range(0, Math.Min(options.Workers, all)).Select(_ => new Thread(Work)).ToList();
+        workers.ForEach(static worker => worker.Start());
+        workers.ForEach(static worker => worker.Join());
+        if (!Console.IsErrorRedirected) Console.Error.Write("\r                    \r");
+        return battles;
+
+        void Work()
+        {
+            using var process = Process.Start(Start(options.Game))!;
+            while (jobs.TryDequeue(out var job))
+            {
+                process.StandardInput.WriteLine(JsonSerializer.Serialize(job));
+                while (process.StandardOutput.ReadLine() is { Length: > 0 } line)
+                    lock (battles) battles.Add(JsonSerializer.Deserialize<Battle>(line)!);
+                if (process.HasExited)
+                {
+                    // It has said why on its way out.
+                    Console.Error.WriteLine($"The game broke on level {job.Level} of '{job.Player}'.");
+                    Environment.Exit(3);
+                }
+                var now = Interlocked.Increment(ref done);
+                if (!Console.IsErrorRedirected) Console.Error.Write($"\r{now} of {all}");
+            }
+            process.StandardInput.Close();
+            process.WaitForExit();
+        }
+    }
+
+    static ProcessStartInfo Start(string game)
+    {
+        var host = Environment.ProcessPath!;
+        string[] arguments = [Worker.Argument, game];
+        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(Team).Assembly.Location, .. arguments];
+        return new(host, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true };
+    }
+}
