@@ -45,7 +45,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (CampType, IsDead, CanbeAttacked) = (camp, false, true);
         (Attack, HP) = (CharacterConfig.attack, CharacterConfig.HP);
         InitSkills();
-        look = new(CharacterConfig.model, camp);
+        look = new(CharacterConfig, camp);
         look.Appear();
         CharacterName = FightControl.I.AddLevelCharacter(this);
         machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
@@ -186,6 +186,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void CharacterDead()
     {
         IsDead = true;
+        look?.Fall();
         SetActive(false);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);
     }

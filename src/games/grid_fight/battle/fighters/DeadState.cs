@@ -5,7 +5,6 @@ public sealed class DeadState : CharacterStateBase
     public override void OnEnter(IFsm<CharacterBase> fsm)
     {
         base.OnEnter(fsm);
-        belongCharacter.PlayAnima(FightConst.Anima_Dead);
         belongCharacter.CharacterDead();
     }
 }

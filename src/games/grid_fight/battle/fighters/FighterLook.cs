@@ -3,8 +3,12 @@ namespace Proj_serka.Fight;
 /// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
 sealed class FighterLook
 {
-    const string Hit = "hit", Impact = "Impact";
+    const string Hit = "hit", Impact = "Impact", Scarf = "Scarf", Stand = "Stand";
     const float AppearTime = 0.3f;
+    /// <summary>From the middle of the bar of health to that of the stars.</summary>
+    const float StarsAboveBar = 0.24f;
+
+    static readonly Colour mine = Colour.Rgb(0x3FA0FF), enemy = Colour.Rgb(0xFF5348);
 
     static readonly Material flash = MakeFlash();
 
@@ -15,13 +19,15 @@ sealed class FighterLook
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
     float flashTime;
+    bool hasFallen;
 
     readonly SceneObject HPObject;
     readonly Material? HPMat;
+    readonly RankStars stars;
 
-    public FighterLook(string template, CampType camp)
+    public FighterLook(CharacterConfig row, CampType camp)
     {
-        var model = Object = LevelControl.I.Models.Create(template)!;
+        var model = Object = LevelControl.I.Models.Create(row.model)!;
         model.SetLayer(FightConst.GetLayerByCamp(camp));
         model.Position = GameDefine.OutsideCamreaPos;
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
@@ -31,6 +37,8 @@ sealed class FighterLook
         characterAnima = model.GetBelow<Animator>(inactiveToo: true);
         characterAnima?.Finished += GoOn;
         characterCollider = model.Get<Collider>();
+        foreach (var sign in (string[])[Scarf, Stand]) model.FindBelow(sign)?.Get<Renderer>()?.Colour = camp == CampType.Player ? mine : enemy;
+        stars = new(row.stars);
         HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
         HPMat = FightConst.SetCharacterHP(camp, HPObject);
         SetFighting(false);
@@ -45,13 +53,21 @@ sealed class FighterLook
     public void SetFighting(bool fighting)
     {
         characterCollider?.Enabled = fighting;
-        HPObject.Position = ShowPoint.Position;
         HPObject.SetActive(fighting);
+        PlaceSigns();
+    }
+
+    void PlaceSigns()
+    {
+        HPObject.Position = ShowPoint.Position;
+        // Not over an empty cell, while he is only on his way there.
+        stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f;
+        stars.Position = ShowPoint.Position + new Vector3(0, HPObject.IsActive ? StarsAboveBar : 0, 0);
     }
 
     public void Update()
     {
-        HPObject.Position = ShowPoint.Position;
+        PlaceSigns();
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
     }
 
@@ -75,6 +91,13 @@ sealed class FighterLook
         if (characterAnima == null) return;
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
         else characterAnima.Play(name);
+    }
+
+    public void Fall()
+    {
+        hasFallen = true;
+        Object.Find(Stand)?.SetActive(false);
+        Play(FightConst.Anima_Dead);
     }
 
     public void StopRunning()
@@ -127,5 +150,6 @@ sealed class FighterLook
     {
         Object.Destroy();
         HPObject.Destroy();
+        stars.Destroy();
     }
 }

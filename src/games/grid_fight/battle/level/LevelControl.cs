@@ -42,6 +42,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     public Camera LevelCamera { get; private set; } = null!;
+    /// <summary>Moves it during a fight.</summary>
+    public FightCamera FightCamera { get; private set; } = null!;
     public SceneObject Plane { get; private set; } = null!;
     public SceneObject PlayerArea { get; private set; } = null!;
     public SceneObject EnmeyArea { get; private set; } = null!;
@@ -75,6 +77,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void OnGameSceneLoaded()
     {
         LevelCamera = Scenes.Find(LevelConst.Level_Camera)!.Get<Camera>()!;
+        FightCamera = LevelCamera.Object.Add<FightCamera>();
         Plane = Scenes.Find(LevelConst.Level_Plane)!;
         Plane.Layer = GameDefine.Layer_Plane;
         PlayerArea = Scenes.Find(LevelConst.Level_PlayerArea)!;
@@ -92,7 +95,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, RankStars.Template, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
         AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
@@ -176,7 +179,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public void Relax_Start()
     {
         InsertControl.I.ShowBanner(true);
-        LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime);
+        LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime).WhenDone(FightCamera.Follow);
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);

@@ -6,6 +6,8 @@ namespace Proj_serka;
 public static class ModelShowControl
 {
     const int PictureSize = 512;
+    /// <summary>Fighters are larger on the field than the places of the camera reckon with.</summary>
+    const float ModelScale = 0.78f;
 
     static readonly Vector3 farAway = new(100, 100, 100);
     static readonly Dictionary<string, SceneObject> modelCache = [];
@@ -26,7 +28,7 @@ public static class ModelShowControl
         showCamera = new SceneObject("camera", showRoot).Add<Camera>();
         (showCamera.Mask, showCamera.Depth, showCamera.Target) = (~(1u << Layers.Ui), -100, FighterTexture);
         (showCamera.Near, showCamera.Far, showCamera.FieldOfView) = (0.1f, 10, 60);
-        modelParent = new("fighterModulePat", showRoot);
+        modelParent = new("fighterModulePat", showRoot) { LocalScale = new(ModelScale) };
         Close();
     }
 

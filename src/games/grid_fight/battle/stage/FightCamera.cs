@@ -1,0 +1,100 @@
+using Proj_serka.Fight;
+
+namespace Proj_serka;
+
+/// <summary>
+/// On the level's camera. During a fight it comes as near as it can while everybody who fights is seen, and looks at
+/// the winners afterwards. It feels heavy blows, and slows the time down for the last one.
+/// </summary>
+public sealed class FightCamera : Component
+{
+    /// <summary>What of the screen is free, from its middle: beside, below and above.</summary>
+    const float Beside = 0.86f, Below = 0.74f, Above = 0.7f;
+    /// <summary>Above a fighter's head, for his bar and his stars.</summary>
+    const float HeadRoom = 0.5f;
+    const float Nearest = 11.5f, NearestWinner = 8.5f;
+    /// <summary>How fast it follows, in parts of the way a second. Whoever leaves the picture is caught up with sooner.</summary>
+    const float ComeNear = 1.6f, GoAway = 5;
+    const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
+    const float SlowTime = 0.55f, SlowScale = 0.25f;
+
+    Camera lens = null!;
+    Vector3 place;
+    float shake, shakeLeft, slowLeft;
+    bool isFollowing;
+
+    protected override void OnCreated() => lens = Get<Camera>()!;
+
+    /// <summary>From where it stands now.</summary>
+    public void Follow() => (place, isFollowing) = (Object.Position, true);
+
+    /// <summary>Units by which the picture jumps at first.</summary>
+    public void Shake(float strength)
+    {
+        if (strength >= shake * shakeLeft / ShakeTime) (shake, shakeLeft) = (MathF.Min(strength, MostShake), ShakeTime);
+    }
+
+    /// <summary>The fight is decided: nothing that counts happens any more.</summary>
+    public void SlowDown()
+    {
+        slowLeft = SlowTime;
+        Clock.TimeScale = SlowScale;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) Clock.TimeScale = 1;
+        if (!isFollowing) return;
+        var wanted = FindPlace();
+        var isAway = Vector3.Dot(wanted - place, Object.Forward) < 0;
+        place += (wanted - place) * (1 - MathF.Exp(-(isAway ? GoAway : ComeNear) * Clock.Delta));
+        Object.Position = place + Tremble();
+    }
+
+    Vector3 Tremble()
+    {
+        if (shakeLeft <= 0) return default;
+        shakeLeft -= Clock.UnscaledDelta;
+        var (sin, cos) = MathF.SinCos(shakeLeft * ShakesPerSecond * MathF.Tau);
+        return (Object.Up * sin + Object.Right * cos * 0.5f) * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
+    }
+
+    /// <summary>The nearest place from which all living fighters are within the free part of the screen.</summary>
+    Vector3 FindPlace()
+    {
+        var slope = MathF.Tan(lens.FieldOfView * Angles.ToRadians / 2);
+        var (beside, below, above) = (slope * lens.ScreenSize.X / lens.ScreenSize.Y * Beside, slope * Below, slope * Above);
+        // How far the edges of the picture may come in, if the camera stood at depth 0.
+        var (left, right, bottom, top, front) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue, float.MaxValue);
+        var turn = Quaternion.Conjugate(Object.Rotation);
+        Add(CampType.Player);
+        Add(CampType.Enemy);
+        if (front == float.MaxValue) return GameDefine.SceneCameraEndPos;
+        var nearest = LevelControl.I.ActiveUpdate ? Nearest : NearestWinner;
+        var depth = MathF.Min(front - nearest, MathF.Min((left - right) / (2 * beside), (bottom - top) / (below + above)));
+        var seen = new Vector3((left + right) / 2, (bottom - below * depth + top + above * depth) / 2, depth);
+        return Vector3.Transform(seen, Object.Rotation);
+
+        void Add(CampType camp)
+        {
+            foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
+            {
+                if (fighter.CharacterObject is not { } figure) continue;
+                const float halfWidth = 0.6f;
+                var foot = Vector3.Transform(figure.Position, turn);
+                var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, turn);
+                left = MathF.Min(left, foot.X - halfWidth + beside * foot.Z);
+                right = MathF.Max(right, foot.X + halfWidth - beside * foot.Z);
+                bottom = MathF.Min(bottom, foot.Y + below * foot.Z);
+                top = MathF.Max(top, head.Y - above * head.Z);
+                front = MathF.Min(front, foot.Z);
+            }
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        if (slowLeft > 0) Clock.TimeScale = 1;
+        slowLeft = 0;
+    }
+}
