@@ -17,6 +17,9 @@ public static class EffectDefine
         Scene_Compound = 3102,
         Scene_Shine = 3103;
 
+    /// <summary>An order for <see cref="PlayEffect"/>: behind whatever comes after its parent in the window.</summary>
+    public const int InPlace = -9999;
+
     public const float UI_Win_Gold_Time = 1.5f;
 
     /// <summary>The id by which the effect module knows it.</summary>

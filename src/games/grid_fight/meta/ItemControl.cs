@@ -1,3 +1,4 @@
+using CommonGameModule;
 using ItemModule;
 
 namespace Proj_serka;
@@ -5,15 +6,23 @@ namespace Proj_serka;
 /// <summary>The windows' way to the items.</summary>
 public sealed class ItemControl : ControlBase<ItemControl>, IControl
 {
+    ItemManager itemManager = null!;
+
     public bool ActiveUpdate { get; set; }
 
-    public void OnInit() { }
+    public void OnInit()
+    {
+        itemManager = DataManagerPool.Instance.GetModel<ItemManager>()!;
+        // What the skins' prices are compared with.
+        GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.GoldNumber, _ => GetItemCount(ItemConst.ItemId_Gold));
+    }
+
     public void Updata(float elapse, float realElapse) { }
     public void OnDispose() { }
 
-    public void AddItem(int itemId, int amount) { }
-    public void UseItem(int itemId, int amount) { }
-    public bool CheckItemCount(int itemId, int amount) => default;
-    public int GetItemCount(int itemId) => default;
-    public ItemUserData? GetItemUserData(int itemId) => null;
+    public void AddItem(int itemId, int amount) => itemManager.GetItem(itemId)?.AddItem(amount);
+    public void UseItem(int itemId, int amount) => itemManager.GetItem(itemId)?.Use(amount);
+    public bool CheckItemCount(int itemId, int amount) => GlobalItemManager.Instance.CheckItemCount(itemId, amount);
+    public int GetItemCount(int itemId) => (int)(GetItemUserData(itemId)?.itemCount ?? 0);
+    public ItemUserData? GetItemUserData(int itemId) => itemManager.GetItemUserData(itemId);
 }

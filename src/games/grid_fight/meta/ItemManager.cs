@@ -6,17 +6,27 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka))]
 public sealed class ItemManager : DataManagerBase, IItemManager
 {
-    public override void OnInit() { }
-    public override void OnSave() { }
-    public override void OnRelease() { }
+    public override void OnInit() => GlobalItemManager.Instance.Init(ReadLocalData(), this);
+    public override void OnSave() => SaveLocalData(GlobalItemManager.Instance.OnSave());
+    public override void OnRelease() => GlobalItemManager.Instance.OnRelease();
 
-    public ItemBase? GetItem(int itemId) => null;
-    public ItemUserData? GetItemUserData(int itemId) => null;
+    public ItemBase? GetItem(int itemId) => new FactoryBase(itemId).Produce();
+    public ItemUserData? GetItemUserData(int itemId) => GlobalItemManager.Instance.ItemUserDatas?.GetValueOrDefault(itemId);
 
     public void Update() { }
-    public ItemBase? GetItem(GameItemConfig? row) => null;
-    public void AddRewards(List<RewardData> rewards) { }
+    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetItem(row.id);
+
+    public void AddRewards(List<RewardData> rewards)
+    {
+        foreach (var reward in rewards) CLog.Log($"获得了道具: {reward.itemId} - {reward.itemCount}");
+    }
+
     public void MultiAddReward(ReceiveRewardData data, Action? done) { }
-    public void ExpendReward(List<RewardData> costs) { }
+
+    public void ExpendReward(List<RewardData> costs)
+    {
+        foreach (var cost in costs) CLog.Log($"消耗了道具: {cost.itemId} - {cost.itemCount}");
+    }
+
     public DateTime GetNowDateTime() => Clock.Now;
 }

@@ -4,11 +4,31 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka))]
 public sealed class SkinManager : DataManagerBase
 {
+    const int IdsOfType = 1000;
+
     public SkinData skinData { get; private set; } = new();
-    /// <summary>The rows of each kind by their ids.</summary>
+    /// <summary>The rows of each kind by their ids, in the order of the table.</summary>
     public Dictionary<int, Dictionary<int, SkinConfig>> type_id_configMapping { get; } = [];
 
-    public override void OnInit() { }
-    public override void OnSave() { }
+    public static int TypeOf(int skinId) => skinId / IdsOfType;
+
+    public override void OnInit()
+    {
+        type_id_configMapping.Clear();
+        foreach (var (id, row) in ConfigMgr.Instance.dicSkin)
+        {
+            if (!type_id_configMapping.TryGetValue(TypeOf(id), out var skins)) type_id_configMapping.Add(TypeOf(id), skins = []);
+            skins[id] = row;
+        }
+        skinData = ReadRecord<SkinData>() ?? FirstOfEachType();
+    }
+
+    SkinData FirstOfEachType()
+    {
+        int[] first = [.. type_id_configMapping.Values.Select(static skins => skins.Keys.First())];
+        return new() { choosedSkinList = [.. first], areUnlockedSkin = [.. first] };
+    }
+
+    public override void OnSave() => SaveLocalData(PlainJson.Write(skinData));
     public override void OnRelease() { }
 }

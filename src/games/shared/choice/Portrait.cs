@@ -14,6 +14,7 @@ public sealed class Portrait : Component
     SceneObject? stage;
     RenderTexture? picture;
 
+    /// <summary>Stands there from the start; others come by <see cref="Show"/>.</summary>
     public Template? Figure { get; set; }
     /// <summary>Paints the parts that belong to the owner.</summary>
     public Colour Owner { get; set; } = Colour.White;
@@ -25,10 +26,17 @@ public sealed class Portrait : Component
 
     protected override void OnCreated()
     {
+        if (Figure != null) Show(Figure);
+    }
+
+    /// <summary>The figure, for whoever moves it.</summary>
+    public SceneObject Show(Template template)
+    {
+        Clear();
         var size = Object.Area!.Size * Sharpness;
         picture = new((int)size.X, (int)size.Y);
         stage = new("Stage of " + Object.Name) { Position = new(100 * (stages++ % Places), 200, 0) };
-        var figure = Figure!.Instantiate(stage);
+        var figure = template.Instantiate(stage);
         figure.LocalAngles = new(0, Turn, 0);
         foreach (var part in figure.GetAllBelow<MeshView>()) (part.Colour, part.CastsShadow) = (Owner, false);
 
@@ -39,9 +47,12 @@ public sealed class Portrait : Component
         camera.Mask = Layers.Mask(StageLayer);
         stage.SetLayer(Layers.Get(StageLayer));
         Get<RawImage>()!.Picture = picture;
+        return figure;
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Clear();
+
+    void Clear()
     {
         stage?.Destroy();
         picture?.Dispose();

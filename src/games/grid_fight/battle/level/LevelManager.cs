@@ -8,7 +8,7 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka))]
 public sealed class LevelManager : DataManagerBase
 {
-    const string VarIdKey = "SerkaVarID";
+    const string VarIdKey = "SerkaVarID", OfflineRewardKey = "SerkaOfflineReward";
     const int SecondsPerHour = 3600;
 
     readonly Queue<int> newMapQueue = [];
@@ -98,17 +98,34 @@ public sealed class LevelManager : DataManagerBase
         }
     }
 
-    /// <summary>Offers a reward for a long absence, once a run.</summary>
+    /// <summary>Offers a reward for a long absence, once a run. It stays due until the player takes it, also in the next run.</summary>
     public void CheckOffline()
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
+        var due = long.TryParse(UserDataPrefs.GetString(OfflineRewardKey), out var left) ? left : 0;
         var seconds = ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), saveData.saveTimestamp);
-        if (seconds <= Setting.Offline_MinHour * SecondsPerHour) return;
+        if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
+        if (due <= 0) return;
         offlineChecked = true;
-        var levels = ConfigMgr.Instance.dicLevel;
-        var row = levels.GetValueOrDefault(saveData.levelId) ?? levels.Values.Last();
-        var reward = Setting.LevelPass_MulLevels.Contains(row.id) ? row.successReward : row.successReward / Setting.LevelPass_Mul;
-        GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(reward);
+        UserDataPrefs.SetString(OfflineRewardKey, due.ToString());
+        GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(due);
+        FightManager.SaveAll();
+    }
+
+    long OfflineReward
+    {
+        get
+        {
+            var levels = ConfigMgr.Instance.dicLevel;
+            var row = levels.GetValueOrDefault(saveData.levelId) ?? levels.Values.Last();
+            return Setting.LevelPass_MulLevels.Contains(row.id) ? row.successReward : row.successReward / Setting.LevelPass_Mul;
+        }
+    }
+
+    public void TakeOfflineReward(long gold)
+    {
+        UserDataPrefs.DeleteKey(OfflineRewardKey);
+        ChangeGold(gold);
         FightManager.SaveAll();
     }
 

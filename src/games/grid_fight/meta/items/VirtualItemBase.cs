@@ -1,11 +1,42 @@
+using CommonGameModule;
 using ItemModule;
+using KVNSDK.NewReport.JsonProperties;
 
 namespace Proj_serka;
 
 public abstract class VirtualItemBase(int itemId) : ItemBase(itemId);
 
-public sealed class VirtualItem_Gold(int itemId) : VirtualItemBase(itemId);
+/// <summary>Counted as an item and as a statistic.</summary>
+public sealed class VirtualItem_Gold(int itemId) : VirtualItemBase(itemId)
+{
+    public override void AddItem(long count)
+    {
+        base.AddItem(count);
+        GameStatisticsExpansion.AddEventCount(StatisticsEvent.GoldNumber, (int)count);
+    }
+
+    public override void Use(long count) => AddItem(-count);
+}
 
 public sealed class VirtualItem_Diamond(int itemId) : VirtualItemBase(itemId);
 
-public sealed class VirtualItem_Skin(int itemId) : VirtualItemBase(itemId);
+/// <summary>The count says which skin.</summary>
+public sealed class VirtualItem_Skin(int itemId) : VirtualItemBase(itemId)
+{
+    public override void AddItem(long count)
+    {
+        base.AddItem(count);
+        SkinControl.I.Skin_Unlock(SkinControl.I.GetSkinConfig((int)count));
+    }
+
+    public override void Use(long count)
+    {
+        if (ItemConfig != null && ReportManager.Instance is { } reports)
+        {
+            var record = reports.GetNewReportJsonData<item_use>(true);
+            (record.item_id, record.item_game, record.item_type1, record.item_type2, record.item_type3) = (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2, (int)count);
+            reports.NewReport_item_use(record);
+        }
+        SkinControl.I.Skin_Use(SkinControl.I.GetSkinConfig((int)count));
+    }
+}

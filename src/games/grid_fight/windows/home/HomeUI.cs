@@ -1,6 +1,31 @@
 namespace Proj_serka.Home;
 
+/// <summary>The title page.</summary>
 public sealed class HomeUI : BaseUI
 {
+    const float NoticePlace = -60;
+
     public HomeUI() => UINode = EUINode.UIAlert;
+
+    protected override void Awake()
+    {
+        Get("btnStart").AddClick(CloseSelf);
+        Get<Button>("btnSetting").AddClick(static () => Module.Show<SettingUI>());
+        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowGameBanHao, Get<Button>("btnBanhao"));
+        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, Get<Button>("btnOppoGame"));
+    }
+
+    protected override void OpenLater() => AppUserManager.Instance?.ShowAntiAddiction(false, NoticePlace, "#ffffff", "");
+
+    protected override void CloseBefore()
+    {
+        AppUserManager.Instance?.CloseAntiAddiction();
+        base.CloseBefore();
+    }
+
+    public override void Dispose()
+    {
+        AppUserManager.Instance?.CloseAntiAddiction();
+        base.Dispose();
+    }
 }

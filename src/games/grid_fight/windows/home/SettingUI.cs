@@ -1,6 +1,79 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka.Home;
 
-public sealed class SettingUI : BaseUI
+public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 {
+    /// <summary>From here on the music counts as on.</summary>
+    const float FullVolume = 0.99f;
+
+    static readonly Colour pressed = new(0.7843f, 0.7843f, 0.7843f);
+
     public SettingUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIStory, EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void Awake()
+    {
+        FightControl.I.CharacterControlByUI<SettingUI>(true);
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+            CloseSelf();
+        });
+        BindSwitch("btnVibration", static () => GlobalData.Vibration = GlobalData.Vibration == 1 ? 0 : 1);
+        BindSwitch("btnAudio", static () =>
+        {
+            var volume = GlobalData.MusicGameVolume > FullVolume ? 0 : 1;
+            AudioManager.Instance.SetMusicGameVolume(VoiceType.Music, volume);
+            AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, volume);
+        });
+        Get<Button>("btnShare").AddClick(static () => AppUserManager.Instance?.ShowShareApp(0, "", ""));
+        Bind("btnShare", SDKOpenFunction.ShowShare);
+        Bind("btnFeedBack", SDKOpenFunction.ShowFeedback);
+        Bind("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
+        Bind("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
+        Bind("btnGDPR", SDKOpenFunction.GDPRUser);
+        ShowSwitches();
+    }
+
+    void BindSwitch(string name, Action turn)
+    {
+        var button = Get<Button>(name);
+        button.AddClick(() =>
+        {
+            turn();
+            UserDataPrefs.OnSave();
+            ShowSwitches();
+        });
+        button.Object.AddDown(() => Tint(button.Object, pressed));
+        button.Object.AddUp(() => Tint(button.Object, Colour.White));
+    }
+
+    static void Tint(SceneObject button, Colour colour)
+    {
+        foreach (var child in button.Children)
+            if (child.Name == "Image") child.Get<Image>()!.Colour = colour;
+    }
+
+    /// <summary>Hidden where the platform doesn't offer it, which does the rest.</summary>
+    void Bind(string name, SDKOpenFunction feature) => SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
+
+    void ShowSwitches()
+    {
+        ShowSwitch("btnVibration", GlobalData.Vibration == 1);
+        ShowSwitch("btnAudio", GlobalData.SoundGameVolume == 1);
+    }
+
+    void ShowSwitch(string name, bool on)
+    {
+        Get(name).Find("objShow")!.SetActive(on);
+        Get(name).Find("objHide")!.SetActive(!on);
+    }
+
+    public void OnSysBackkeyClick() => CloseSelf();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        FightControl.I.CharacterControlByUI<SettingUI>(false);
+    }
 }

@@ -1,8 +1,27 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka.Shop;
 
+/// <summary>A fighter of the collection, or the shape of one whom the player hasn't met.</summary>
 public sealed class CharacterItem : BaseItem
 {
     public int CharacterId { get; private set; }
 
-    public void SetDate(CharacterConfig row) { }
+    public void SetDate(CharacterConfig row)
+    {
+        CharacterId = row.id;
+        var isMet = FightManager.Instance.CheckCharacterUnlock(row.id);
+        Get("objUnlock").SetActive(isMet);
+        Get("objLocked").SetActive(!isMet);
+        if (!isMet)
+        {
+            Get<Image>("imgLockedIcon").SetSprite(row.lockedIcon, UIAtlas.Character);
+            return;
+        }
+        Get<Image>("imgUnlockIcon").SetSprite(row.unlockIcon, UIAtlas.Character);
+        Get<Label>("textName").Text = row.name.Value;
+        Get<Label>("textAttack").Text = row.attack.ToString();
+        Get<Label>("textHP").Text = row.HP.ToString();
+        Get<Label>("textStar").Text = row.stars.ToString();
+    }
 }

@@ -1,7 +1,83 @@
+using GameCollection;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+
 namespace Proj_serka.Shop;
 
-/// <summary>Presents a fighter. Opened with his id.</summary>
+/// <summary>Presents a fighter, who then goes into the collection. Opened with his id.</summary>
 public sealed class NewCharacterUI : BaseUI
 {
+    const float ClosingTime = 0.5f, SpinTime = 1.1f, SwayTime = 1.6f;
+    const float Height = 1.5f, Front = 180, Sway = 26;
+
+    int lightId;
+
     public NewCharacterUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
+
+    protected override void Awake()
+    {
+        FightControl.I.CharacterControlByUI<NewCharacterUI>(true);
+        Get<Button>("btnClose").AddClick(FlyIntoCollection);
+        var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
+        Get<Label>("textTitle").Text = (CharacterType)row.type switch
+        {
+            CharacterType.MovableAttacker => Translate("CharacterListUI.NewReptile"),
+            CharacterType.UnMovableAttacker => Translate("CharacterListUI.NewFly"),
+            CharacterType.Assassin => Translate("CharacterListUI.NewAssassin"),
+            _ => "",
+        };
+        Get<Label>("textName").Text = row.name.Value;
+        Get<Label>("textStar").Text = row.stars.ToString();
+        Get<Label>("textAttack").Text = row.attack.ToString();
+        Get<Label>("textHP").Text = row.HP.ToString();
+        Get<Image>("imgUnlockIcon").SetSprite(row.unlockIcon, UIAtlas.Character);
+        ResLoadHelper.LoadPrefab(row.model, resources =>
+        {
+            if (!m_isDispose && resources?.mainObject is Template figure) Present(figure);
+        });
+
+        static string Translate(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    }
+
+    /// <summary>He whirls in, cheers, and lets himself be seen from both sides. His picture stands in until then.</summary>
+    void Present(Template template)
+    {
+        var figure = Get<Portrait>("figure").Show(template);
+        Get("figure").SetActive(true);
+        Get<Image>("imgUnlockIcon").Enabled = false;
+        // Small ones come closer.
+        if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
+        figure.GetBelow<Animator>()?.Play(FightConst.Anima_Win);
+        Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).WhenDone(() =>
+            Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut).WhenDone(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
+
+        Tween<float> Turn(float angle, float seconds) =>
+            Tweens.TweenValue(figure, static model => model.LocalAngles.Y, static (model, value) => model.LocalAngles = new(0, value, 0), angle, seconds);
+    }
+
+    protected override void OpenLater() => lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
+
+    void FlyIntoCollection()
+    {
+        Get<Button>("btnClose").RemoveAllListeners();
+        if (Module.GetUI<GameUI>() is not { gameObject.IsAlive: true } screen)
+        {
+            CloseSelf();
+            return;
+        }
+        var card = Get("objCharacterInfo");
+        Get("objCenter").TweenScale(0, ClosingTime / 2);
+        Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);
+        Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).From(1);
+        card.TweenScale(0.1f, ClosingTime);
+        card.Area!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).WhenDone(CloseSelf);
+    }
+
+    protected override void CloseBefore()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        GameFrameEntry.GetModule<EffectModule>().Close(lightId);
+        FightControl.I.CharacterControlByUI<NewCharacterUI>(false);
+        base.CloseBefore();
+    }
 }

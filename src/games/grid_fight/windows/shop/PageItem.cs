@@ -6,5 +6,17 @@ public sealed class PageItem : BaseItem
     public Action<PageItem>? onClick;
     public int type, chooseType;
 
-    public void SetData(int type, int chooseType) { }
+    protected override void Awake() => gameObject.AddClick(() => onClick?.Invoke(this));
+
+    public void SetData(int type, int chooseType)
+    {
+        (this.type, this.chooseType) = (type, chooseType);
+        Refresh();
+    }
+
+    public override void Dispose()
+    {
+        onClick = null;
+        base.Dispose();
+    }
 }

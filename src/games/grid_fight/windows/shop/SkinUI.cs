@@ -1,6 +1,75 @@
+using CommonGameModule;
+using ItemModule;
+
 namespace Proj_serka.Shop;
 
+/// <summary>A page for each kind of skins, and a video that brings gold for them.</summary>
 public sealed class SkinUI : BaseUI
 {
+    static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
+
+    readonly Dictionary<int, PageItem> pages = [];
+    readonly List<SkinItem> skins = [];
+    int chosenType;
+
     public SkinUI() => UINode = EUINode.UIAlert;
+
+    protected override void Awake()
+    {
+        Get<Button>("btnBack").AddClick(CloseSelf);
+        Get<UIVideoBtn>("btnWatchAD").AddVideoPlayCallBack(static watched =>
+        {
+            if (!watched) return;
+            ItemControl.I.AddItem(ItemConst.ItemId_Gold, SkinControl.I.skinADReward);
+            Fight.FightManager.SaveAll();
+        });
+        MsgDispatcher.AddEventListener(GoldMessage, ShowGold);
+        MsgDispatcher.AddEventListener(GlobalEventType.Skin_SkinItemRefresh, ShowSkins);
+        foreach (var type in SkinControl.I.type_id_configMapping.Keys)
+        {
+            var page = new PageItem();
+            page.Instantiate(Get("PageItem"), Get("pageLayout"));
+            pages.Add(type, page);
+            page.SetData(type, chosenType);
+            page.onClick = Select;
+            if (pages.Count == 1) Select(page);
+        }
+        Get<Label>("txtADReward").Text = SkinControl.I.skinADReward.ToString();
+        ShowGold();
+    }
+
+    void ShowGold(object?[]? args = null) => Get<Label>("texCoinNum").Text = GameStatisticsExpansion.GameValue(StatisticsEvent.GoldNumber).ToString();
+
+    void Select(PageItem chosen)
+    {
+        if (chosen.type == chosenType) return;
+        chosenType = chosen.type;
+        foreach (var (type, page) in pages) page.SetData(type, chosenType);
+        var count = SkinControl.I.type_id_configMapping[chosenType].Count;
+        while (skins.Count > count)
+        {
+            skins[^1].Dispose();
+            skins.RemoveAt(skins.Count - 1);
+        }
+        while (skins.Count < count)
+        {
+            skins.Add(new());
+            skins[^1].Instantiate(Get("SkinItem"), Get("skinContent"));
+        }
+        ShowSkins();
+    }
+
+    void ShowSkins(object?[]? args = null)
+    {
+        if (!SkinControl.I.type_id_configMapping.TryGetValue(chosenType, out var rows)) return;
+        foreach (var (item, row) in skins.Zip(rows.Values)) item.SetData(row);
+    }
+
+    public override void Dispose()
+    {
+        skins.Dispose();
+        MsgDispatcher.RemoveEventListener(GoldMessage, ShowGold);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Skin_SkinItemRefresh, ShowSkins);
+        base.Dispose();
+    }
 }

@@ -1,7 +1,54 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka.Shop;
 
 /// <summary>What the runner offers. Opened with the gold, a long.</summary>
 public sealed class SupplyUI : BaseUI
 {
+    int lightEffectId = -1;
+
     public SupplyUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIWindow, EUIAnim.ScaleIn, EUIAnim.FadeOut);
+
+    protected override void Awake()
+    {
+        FightControl.I.CharacterControlByUI<SupplyUI>(true);
+        // Only the first one is free.
+        Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
+        GuideManager.Instance.IsGuideSupply = true;
+        Get<Label>("textSupply").Text = GameDefine.LongToString(GetArg<long>());
+    }
+
+    protected override void OpenLater()
+    {
+        Get<Button>("btnClose").AddClick(CloseSelf);
+        Get<Button>("btnGet").AddClick(TakeReward);
+        Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
+        {
+            if (watched) TakeReward();
+        });
+        lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Supply_Light, default, Get("objBox"), order: EffectDefine.InPlace);
+    }
+
+    void TakeReward()
+    {
+        LevelManager.Instance.ChangeGold(GetArg<long>());
+        FightManager.SaveAll();
+        EffectDefine.ShowGoldEffect();
+        CloseSelf();
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        Get<UIVideoBtn>("btnGetAD").RemoveVideoBtnListeners();
+        Get<Button>("btnGet").RemoveAllListeners();
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        FightControl.I.CharacterControlByUI<SupplyUI>(false);
+    }
 }

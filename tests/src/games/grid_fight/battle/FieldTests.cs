@@ -77,7 +77,8 @@ public sealed class FieldTests : IDisposable
     {
         Start();
         FightManager.Instance.AddUnlockCharacter(Merged);
-        player.Allow("newcharacterui");
+        player.Tap("NewCharacterUI/btnClose");
+        player.Run(1);
         FightManager.Instance.PurchasePlayerCharacter(Dino);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         Drag(home, front);

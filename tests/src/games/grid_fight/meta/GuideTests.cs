@@ -52,8 +52,6 @@ public sealed class GuideTests
     static ScriptedPlayer Begin()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };
-        // The presentation of a new fighter may still be without its looks.
-        player.Allow("newcharacterui");
         player.Start("Proj_serka");
         player.WaitFor<GameUI>();
         return player;

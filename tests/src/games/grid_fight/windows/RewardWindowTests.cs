@@ -1,0 +1,133 @@
+using ItemModule;
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+using Proj_serka.Shop;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>What a player is shown and given on his way, taken by touches.</summary>
+public sealed class RewardWindowTests : IDisposable
+{
+    const int Dino = 101, Merged = 102;
+    const long ThreeHours = 3 * 3600 * 1000;
+
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static long Gold => LevelManager.Instance.saveData.gold;
+
+    void Start()
+    {
+        player.Start(nameof(Proj_serka));
+        WaitForField();
+    }
+
+    void WaitForField()
+    {
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        player.WaitFor<GameUI>();
+        player.Run(1);
+    }
+
+    void BeginLevel(int level)
+    {
+        LevelManager.Instance.saveData.levelId = level;
+        LevelControl.I.Relax_ReStart();
+        player.Run(0.2f);
+        WaitForField();
+    }
+
+    static string Fighters => string.Join("; ", FightManager.Instance.CharacterGridDatas.Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
+
+    void Drag(GridCell from, GridCell to) => player.Drag(LevelControl.I.GetGridPos(CampType.Player, from), LevelControl.I.GetGridPos(CampType.Player, to));
+
+    [Fact]
+    public void A_new_star_is_presented_once_and_gives_way_to_the_field()
+    {
+        Start();
+        GridCell home = new(1, 2), corner = new(2, 0);
+        FightManager.Instance.PurchasePlayerCharacter(Dino);
+        Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
+        player.WaitFor<NewCharacterUI>();
+        Assert.Equal("2", player.Find("NewCharacterUI/textStar").Get<Label>()!.Text);
+        Assert.False(FightControl.I.ActiveUpdate);
+        player.Tap("NewCharacterUI/btnClose");
+        player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewCharacterUI>() == null);
+        Drag(home, corner);
+        Assert.Equal($"{Merged} at 2,0", Fighters);
+        FightManager.Instance.AddUnlockCharacter(Merged);
+        player.Run(2);
+        Assert.False(player.IsOpen<NewCharacterUI>());
+    }
+
+    [Fact]
+    public void Offline_earnings_are_paid_once_also_after_a_kill()
+    {
+        Start();
+        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - ThreeHours;
+        LevelManager.Instance.CheckOffline();
+        player.WaitFor<OfflineUI>();
+        player.KillAndReopen();
+
+        player.Start(nameof(Proj_serka));
+        player.WaitFor<OfflineUI>();
+        var reward = ConfigMgr.Instance.dicLevel[1].successReward;
+        Assert.Equal(0, Gold);
+        player.Tap("OfflineUI/btnGet");
+        Assert.Equal(reward, Gold);
+        player.KillAndReopen();
+
+        Start();
+        player.Run(2);
+        Assert.False(player.IsOpen<OfflineUI>());
+        Assert.Equal(reward, Gold);
+    }
+
+    [Fact]
+    public void The_first_supply_is_a_present_and_later_ones_cost_a_video()
+    {
+        Start();
+        BeginLevel(2);
+        var price = FightManager.Instance.GetCharacterCost(CharacterType.MovableAttacker);
+        CatchRunner();
+        player.Tap("SupplyUI/btnGet");
+        Assert.Equal(2 * price, Gold);
+
+        LevelManager.Instance.ChangeGold(-Gold);
+        BeginLevel(2);
+        CatchRunner();
+        Assert.False(player.Find("SupplyUI/btnGet").IsActive);
+        player.Tap("SupplyUI/btnClose");
+        player.Run(1);
+        Assert.Equal(0, Gold);
+    }
+
+    void CatchRunner()
+    {
+        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.Run(3);
+        player.Tap(Scenes.FindAll<SupplyControl>()[0].Object.Position + System.Numerics.Vector3.UnitY * 0.7f);
+        player.WaitFor<SupplyUI>();
+    }
+
+    [Fact]
+    public void A_skin_that_was_bought_takes_the_place_of_its_kind_and_is_kept()
+    {
+        Start();
+        GameFrameEntry.GetModule<UIModule>().Show<SkinUI>();
+        player.WaitFor<SkinUI>();
+        var buy = player.Find("SkinUI/skinContent").Children[1].FindBelow("Lock")!;
+        Assert.False(buy.Get<Button>()!.IsInteractable);
+        ItemControl.I.AddItem(ItemConst.ItemId_Gold, 600);
+        player.Tap(buy);
+        Assert.Equal("100", player.Find("SkinUI/texCoinNum").Get<Label>()!.Text);
+        player.KillAndReopen();
+        Start();
+        Assert.Equal([1002, 2001], SkinControl.I.choosedSkinList);
+        Assert.True(SkinControl.I.GetAreUnlocked(1002));
+        Assert.Equal(100, ItemControl.I.GetItemCount(ItemConst.ItemId_Gold));
+    }
+}
