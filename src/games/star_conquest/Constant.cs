@@ -70,6 +70,7 @@ public static class Constant
         public const int
             ShipDie = 2, StarChangeCamp = 4,
             SquareRipple = 101, TriangleRipple = 102, CircleRipple = 103,
+            UnitUpgraded = 112,
             YellowShorten = 104, BlueShorten = 105, RedShorten = 106, GreenShorten = 107,
             HeroBlueTriangle = 401, HeroBlueCircle = 406,
             LimitedBagLight = 1001, LevelSuccess = 1002, ShopUIBtnEffect = 1003, SlideLightEffect = 1004;

@@ -118,6 +118,26 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         }
     }
 
+    /// <summary>For the eye alone: coins leave the purse for what was bought.</summary>
+    public void SpendMoney(SceneObject target)
+    {
+        const int coins = 6;
+        const float betweenCoins = 0.05f, wayTime = 0.4f, endSize = 0.6f;
+        if (UIControl.I.GoldText is not { IsAlive: true } purse) return;
+        var parent = purse.Object;
+        var goal = target.Position;
+        for (var i = 0; i < coins; i++) Waits.After(i * betweenCoins, Launch, parent);
+
+        void Launch() => moneyPool!.Spawn(Coin, coin =>
+        {
+            coin.SetParent(parent);
+            coin.SetLayer(parent.Layer);
+            (coin.Position, coin.LocalScale) = (parent.Position, Vector3.One);
+            coin.TweenScale(endSize, wayTime).SetEase(Ease.QuadIn);
+            coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).WhenDone(() => moneyPool.UnSpawn(coin));
+        });
+    }
+
     static Vector2 RandomRingPoint(float x, float y)
     {
         var (sin, cos) = MathF.SinCos(RandomHelper.Random(0, 360) * Angles.ToRadians);

@@ -15,6 +15,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     readonly Dictionary<int, SceneObject> heroTowerCache = [];
     /// <summary>In the show room: the classes, their stands, and the islands behind them.</summary>
     SceneObject[] bossSceneGroups = [], unitStands = [], sceneSkinObjects = [];
+    float unitSize = 1;
     Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f), gameCameraPos;
     Animator? homeCameraAnimation;
 
@@ -85,6 +86,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         bossSceneGroups = ChildrenOf(SceneRoot.BossScene?.Find("main"));
         unitStands = [.. ((string[])["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"])
             .Select(path => SceneRoot.BossScene?.Find("main/" + path)).OfType<SceneObject>()];
+        if (unitStands is [var first, ..]) unitSize = first.LocalScale.X;
 
         static SceneObject[] ChildrenOf(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
     }
@@ -185,7 +187,32 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         for (var i = 0; i < sceneSkinObjects.Length; i++) sceneSkinObjects[i].SetActive(i + 1 == data.SceneSkinID);
         for (var i = 0; i < bossSceneGroups.Length; i++) bossSceneGroups[i].SetActive(i == unit);
         int[] skins = [data.skinNo_normal, data.skinNo_attack, data.skinNo_defense];
-        for (var i = 0; i < unitStands.Length; i++) ShowUnit(unitStands[i], skins[i]);
+        for (var i = 0; i < unitStands.Length; i++)
+        {
+            ShowUnit(unitStands[i], skins[i]);
+            Tween.KillAllOf(unitStands[i]);
+            unitStands[i].LocalScale = new(SizeOfUnit(i));
+        }
+    }
+
+    /// <summary>Every upgrade makes the unit a little bigger.</summary>
+    float SizeOfUnit(int unit)
+    {
+        const float growth = 0.015f;
+        var data = GameModule.LocalData;
+        int[] levels = [data.level_normal, data.level_attack, data.level_defense];
+        return unitSize * (1 + growth * (levels[unit] - 1));
+    }
+
+    /// <summary>The unit in the show room swells in a shower of light.</summary>
+    public void CelebrateUpgrade(int unit)
+    {
+        const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;
+        if (unit >= unitStands.Length) return;
+        var (stand, size) = (unitStands[unit], SizeOfUnit(unit));
+        GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
+        Tween.KillAllOf(stand);
+        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).WhenDone(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
     }
 
     /// <summary>Each look stands there from the first time on that it is worn.</summary>

@@ -1,11 +1,201 @@
+using System.Collections;
+using Proj_rivo.Home;
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Shop;
 
-/// <summary>The skins of soldiers and islands.</summary>
+/// <summary>The skins of soldiers and islands. The soldiers themselves stand behind the window and turn to the chosen class.</summary>
 public sealed class ShopUI : BaseUI
 {
+    const int General = 1, Defense = 2, Attack = 3, VideoGold = 50, None = -1;
+    const string Entry = "rivo_effect_ShopUI_01", Exit = "rivo_effect_ShopUI_02";
+
+    readonly Dictionary<int, SceneObject> contentByType = [];
+    readonly Dictionary<int, List<SkinItem>> skinItemsByType = [];
+    readonly Dictionary<int, sceneSkinItem> sceneSkinItems = [];
+    LocalDataManager localData = null!;
+    Animator? shopAnimation;
+    int btnEffectId = None;
+    Routine? loadRoutine;
+    Button btn_back = null!;
+    UIVideoBtn btn_addGold = null!;
+    Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!, tog_tool = null!, tog_MapSkin = null!;
+    Image effectRoot = null!;
+
     public ShopUI() => OpenAnim = EUIAnim.Customize;
 
-    public void SetShopUIFalse() { }
-    public void SelectedSceneSkin(int sceneSkin) { }
-    public void RefreshSkinStatus() { }
+    protected override void InitializeComponent()
+    {
+        btn_back = Get<Button>(nameof(btn_back));
+        btn_addGold = Get<UIVideoBtn>(nameof(btn_addGold));
+        tog_normal = Get<Toggle>(nameof(tog_normal));
+        tog_attack = Get<Toggle>(nameof(tog_attack));
+        tog_defense = Get<Toggle>(nameof(tog_defense));
+        tog_tool = Get<Toggle>(nameof(tog_tool));
+        tog_MapSkin = Get<Toggle>(nameof(tog_MapSkin));
+        effectRoot = Get<Image>(nameof(effectRoot));
+        contentByType[General] = Get("Content_normal");
+        contentByType[Defense] = Get("Content_defense");
+        contentByType[Attack] = Get("Content_attack");
+    }
+
+    protected override void Awake()
+    {
+        localData = GameModule.LocalData;
+        btn_addGold.RemoveVideoBtnListeners();
+        foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
+        ToggleOf(GameControl.I.curShopSkinType).IsOn = true;
+        Get("toolGroup").SetActive(false);
+        loadRoutine = UpdateManager.Instance.StartRoutine(MakeItems());
+        shopAnimation = btn_back.Object.Parent!.Get<Animator>();
+        shopAnimation?.Play(Entry);
+        localData.showShopEnter = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
+        PlayerControl.I.isShopUIOn = true;
+    }
+
+    Toggle ToggleOf(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
+
+    /// <summary>One in a frame, so that the window comes at once.</summary>
+    IEnumerator MakeItems()
+    {
+        PlayerControl.I.InitFirstAdsItem(0);
+        foreach (var skin in localData.dic_playerskin.Values)
+        {
+            if (!contentByType.TryGetValue(skin.skinType, out var content)) continue;
+            var item = new SkinItem();
+            item.Instantiate(Get("SkinItem"), content);
+            item.InitData(skin.skinType, skin, localData);
+            if (!skinItemsByType.TryGetValue(skin.skinType, out var items)) skinItemsByType[skin.skinType] = items = [];
+            items.Add(item);
+            yield return Wait.EndOfFrame();
+        }
+        foreach (var id in GameModule.Config.dicSkinScene.Keys)
+        {
+            var item = new sceneSkinItem();
+            item.Instantiate(Get("sceneSkinItem"), Get("Content_scene"));
+            item.SetData(id, localData);
+            sceneSkinItems[id] = item;
+            yield return Wait.EndOfFrame();
+        }
+        SelectedSceneSkin(localData.SceneSkinID);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        btnEffectId = GameModule.Effect.Show(Constant.EffectID.ShopUIBtnEffect, btn_addGold.Object);
+        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
+        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSoldier, OnChooseSoldier);
+        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
+        btn_addGold.AddVideoPlayCallBack(OnVideoPlayed);
+        btn_back.AddClick(() =>
+        {
+            GameControl.I.MoveCamera(0);
+            Play(AudioDefine.popup);
+            if (shopAnimation != null) shopAnimation.Play(Exit);
+            else SetShopUIFalse();
+        });
+        foreach (var unit in (ReadOnlySpan<int>)[General, Defense, Attack])
+            ToggleOf(unit).AddChange((on, _) =>
+            {
+                if (!on) return;
+                Play(AudioDefine.popup);
+                GameControl.I.curShopSkinType = unit;
+                MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
+            });
+        foreach (var page in (ReadOnlySpan<Toggle>)[tog_tool, tog_MapSkin])
+            page.AddChange(static (on, _) =>
+            {
+                if (on) Play(AudioDefine.popup);
+            });
+    }
+
+    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
+
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        if (visible) GameControl.I.MoveCamera(1);
+    }
+
+    /// <summary>The way out has been shown: back to the home page.</summary>
+    public void SetShopUIFalse()
+    {
+        if (GameModule.UI.GetUI<MenuTabUI>() is { } tabs) tabs.ReturnToMain();
+        else GameModule.UI.GetUI<Proj_peloStartUI>()?.SetVisible(true);
+        CloseSelf();
+    }
+
+    // What is worn.
+
+    void OnChooseSkin(object?[]? args)
+    {
+        if (args is not [PlayerSkinData skin, ..]) return;
+        switch (skin.skinType)
+        {
+            case Attack: localData.skinNo_attack = skin.skinId; break;
+            case Defense: localData.skinNo_defense = skin.skinId; break;
+            default: localData.skinNo_normal = skin.skinId; break;
+        }
+        PlayerControl.I.InitFirstAdsItem(skin.skinType);
+        foreach (var item in skinItemsByType.GetValueOrDefault(skin.skinType, [])) item.Refresh();
+        PlayerControl.I.ChangeSkinUse(skin.skinType, skin.skinId);
+        localData.OnSave();
+    }
+
+    /// <summary>The player has turned the soldiers.</summary>
+    void OnChooseSoldier(object?[]? args)
+    {
+        if (args is not [int unit, ..]) return;
+        ToggleOf(unit).IsOn = true;
+        GameControl.I.curShopSkinType = unit;
+    }
+
+    /// <summary>The new look is shown off by the soldier behind the window.</summary>
+    internal void Celebrate(int unit)
+    {
+        var scene = GameControl.I.SceneRoot;
+        var stand = unit switch { Attack => scene?.AttackGroup, Defense => scene?.DefenseGroup, _ => scene?.NormalGroup };
+        if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent, -1, -1);
+    }
+
+    public void SelectedSceneSkin(int sceneSkin)
+    {
+        foreach (var (id, item) in sceneSkinItems) item.setSelectedStatus(id == sceneSkin);
+    }
+
+    /// <summary>Prices that can't be paid any more turn red.</summary>
+    void OnToolChange(object?[]? args)
+    {
+        if (args is [ToolType.Gold, ..]) RefreshSkinStatus();
+    }
+
+    public void RefreshSkinStatus()
+    {
+        foreach (var item in skinItemsByType.Values.SelectMany(static items => items)) item.Refresh();
+        foreach (var item in sceneSkinItems.Values) item.Refresh();
+    }
+
+    void OnVideoPlayed(bool watched)
+    {
+        if (!watched) return;
+        Play(AudioDefine.goldFly);
+        EffectControl.I.FlyMoney(VideoGold, effectRoot.Object, btn_addGold.Object.Position, addGold: true, () =>
+        {
+            GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, VideoGold, localData.goldNum, Constant.Global.WatchAD);
+            localData.OnSave();
+        });
+    }
+
+    public override void Dispose()
+    {
+        PlayerControl.I.isShopUIOn = false;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSoldier, OnChooseSoldier);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnToolChange);
+        if (btnEffectId != None) GameModule.Effect.Close(btnEffectId);
+        loadRoutine?.Stop();
+        base.Dispose();
+    }
 }

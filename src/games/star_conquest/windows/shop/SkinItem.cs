@@ -1,4 +1,104 @@
+using Proj_rivo.Player;
+using static Proj_rivo.Constant;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>A soldier skin in the shop.</summary>
-public sealed class SkinItem : BaseItem;
+public sealed class SkinItem : BaseItem
+{
+    const int Skin = 3;
+
+    PlayerSkinData playerSkinData = null!;
+    LocalDataManager localData = null!;
+    SkinConfig skinConfig = null!;
+    SkinItemState curItemState;
+    int skinId, skinClass = 1, price;
+    Button btn_choose = null!, btn_goldUnlock = null!;
+    UIVideoBtn btn_adUnlock = null!;
+    /// <summary>A locked skin shows itself behind its price.</summary>
+    Image img_poster = null!, img_lockedPoster = null!, img_using = null!, imgRedDot = null!;
+    Label txt_gold = null!, txt_name = null!;
+    SceneObject imgTag = null!;
+
+    protected override void InitializeComponent()
+    {
+        btn_choose = Get<Button>(nameof(btn_choose));
+        btn_goldUnlock = Get<Button>(nameof(btn_goldUnlock));
+        btn_adUnlock = Get<UIVideoBtn>(nameof(btn_adUnlock));
+        img_poster = Get<Image>(nameof(img_poster));
+        img_lockedPoster = Get<Image>(nameof(img_lockedPoster));
+        img_using = Get<Image>(nameof(img_using));
+        imgRedDot = Get<Image>(nameof(imgRedDot));
+        txt_gold = Get<Label>(nameof(txt_gold));
+        txt_name = Get<Label>(nameof(txt_name));
+        imgTag = Get(nameof(imgTag));
+    }
+
+    protected override void Awake()
+    {
+        btn_choose.AddClick(Choose);
+        btn_goldUnlock.AddClick(BuyForGold);
+        btn_adUnlock.RemoveVideoBtnListeners();
+        btn_adUnlock.AddVideoPlayCallBack(watched =>
+        {
+            if (watched) Unlock(Global.WatchAD);
+        });
+    }
+
+    public void InitData(int skinClass, PlayerSkinData record, LocalDataManager localData)
+    {
+        (this.skinClass, playerSkinData, this.localData, skinId) = (skinClass, record, localData, record.skinId);
+        skinConfig = GameModule.Config.dicSkin[skinId];
+        price = skinConfig.price;
+        var atlas = GameModule.Config.funcSettingConfig.ModelWithEye ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
+        img_poster.SetSprite(skinConfig.iconName, atlas, autoSetSize: true);
+        img_lockedPoster.SetSprite(skinConfig.iconName, atlas, autoSetSize: true);
+        txt_name.Text = GameModule.Config.dicGameItem.GetValueOrDefault(ItemId)?.name.Value ?? "";
+        imgTag.SetActive(record.special == 1);
+        Refresh();
+        imgRedDot.Object.SetActive(record.isNew);
+    }
+
+    int ItemId => ItemHelper.GetItemIdBySoldiderId(skinId);
+
+    public override void Refresh()
+    {
+        var worn = skinClass switch { 2 => localData.skinNo_defense, 3 => localData.skinNo_attack, _ => localData.skinNo_normal };
+        curItemState = !playerSkinData.isUnlock ? SkinItemState.BuyForUse : worn == skinId ? SkinItemState.IsUsed : SkinItemState.Normal;
+        img_poster.Object.SetActive(playerSkinData.isUnlock);
+        img_using.Object.SetActive(curItemState == SkinItemState.IsUsed);
+        btn_goldUnlock.Object.SetActive(!playerSkinData.isUnlock);
+        btn_adUnlock.Object.SetActive(false);
+        txt_gold.ShowPrice(price);
+    }
+
+    void Choose()
+    {
+        if (curItemState != SkinItemState.Normal) return;
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        if (playerSkinData.isNew)
+        {
+            playerSkinData.isNew = false;
+            imgRedDot.Object.SetActive(false);
+        }
+        MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
+        GameModule.ADHelper.ReportToolUse(ItemId, Skin);
+    }
+
+    void BuyForGold()
+    {
+        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
+        EffectControl.I.SpendMoney(gameObject);
+        Unlock(Global.CoinCost);
+        GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
+    }
+
+    void Unlock(string economy)
+    {
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        playerSkinData.isUnlock = true;
+        MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
+        GameModule.UI.GetUI<ShopUI>()?.Celebrate(skinClass);
+        GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
+    }
+}

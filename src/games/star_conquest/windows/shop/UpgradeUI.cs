@@ -1,4 +1,185 @@
+using System.Globalization;
+using Proj_rivo.Guide;
+using Proj_rivo.Home;
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Shop;
 
-/// <summary>The upgrades of the three classes.</summary>
-public sealed class UpgradeUI : BaseUI;
+/// <summary>The upgrades of the three classes. The chosen one stands in the show room behind the window.</summary>
+public sealed class UpgradeUI : BaseUI
+{
+    /// <summary>The classes as the upgrades count them. Soldiers count defense before attack.</summary>
+    const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
+
+    int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
+    string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
+    LocalDataManager localData = null!;
+    Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!;
+    Label txt_upgradelevel = null!, txt_health = null!, txt_attack = null!, txt_occupy = null!, txt_reinforce = null!;
+    Label txt_spawn = null!, txt_rise = null!, txt_spawnX2 = null!, txt_spawnX3 = null!, txt_price = null!;
+    /// <summary>What the next level adds.</summary>
+    Label txt_moreSpawn = null!, txt_moreRise = null!, txt_moreX2 = null!, txt_moreX3 = null!;
+    Button btn_upgrade = null!, btn_heroes = null!;
+    ParticleView shengji_1 = null!, shengji_2 = null!, shengji_3 = null!, shengji_4 = null!;
+
+    protected override void InitializeComponent()
+    {
+        localData = GameModule.LocalData;
+        tog_normal = Get<Toggle>(nameof(tog_normal));
+        tog_attack = Get<Toggle>(nameof(tog_attack));
+        tog_defense = Get<Toggle>(nameof(tog_defense));
+        txt_upgradelevel = Get<Label>(nameof(txt_upgradelevel));
+        txt_health = Get<Label>(nameof(txt_health));
+        txt_attack = Get<Label>(nameof(txt_attack));
+        txt_occupy = Get<Label>(nameof(txt_occupy));
+        txt_reinforce = Get<Label>(nameof(txt_reinforce));
+        txt_spawn = Get<Label>(nameof(txt_spawn));
+        txt_rise = Get<Label>(nameof(txt_rise));
+        txt_spawnX2 = Get<Label>(nameof(txt_spawnX2));
+        txt_spawnX3 = Get<Label>(nameof(txt_spawnX3));
+        txt_moreSpawn = Get<Label>(nameof(txt_moreSpawn));
+        txt_moreRise = Get<Label>(nameof(txt_moreRise));
+        txt_moreX2 = Get<Label>(nameof(txt_moreX2));
+        txt_moreX3 = Get<Label>(nameof(txt_moreX3));
+        txt_price = Get<Label>(nameof(txt_price));
+        btn_upgrade = Get<Button>(nameof(btn_upgrade));
+        btn_heroes = Get<Button>(nameof(btn_heroes));
+        shengji_1 = Get<ParticleView>(nameof(shengji_1));
+        shengji_2 = Get<ParticleView>(nameof(shengji_2));
+        shengji_3 = Get<ParticleView>(nameof(shengji_3));
+        shengji_4 = Get<ParticleView>(nameof(shengji_4));
+    }
+
+    protected override void Awake()
+    {
+        tog_normal.AddChange(OnNormalToggle);
+        tog_attack.AddChange(OnAttackToggle);
+        tog_defense.AddChange(OnDefenseToggle);
+        btn_upgrade.AddClick(OnUpgradeClick);
+        btn_heroes.AddClick(static () =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            GameModule.UI.Show<HerosDetailUI>();
+        });
+        GameControl.I.ShowUpgradeScene(0);
+        RefreshUpgradeInfo(false);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        var order = gameObject.Get<Canvas>()!.SortingOrder + 1;
+        foreach (var particles in gameObject.GetAllBelow<ParticleView>(inactiveToo: true)) particles.SortingOrder = order;
+    }
+
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        if (!visible)
+        {
+            GameControl.I.ShowUpgradeScene(-1);
+            return;
+        }
+        RefreshUpgradeInfo(false);
+        GameControl.I.ShowUpgradeScene(selectedClass - 1);
+        if (UpgradeControl.I.isInGuide) GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.Area!, 1);
+    }
+
+    int Level
+    {
+        get => selectedClass switch { Attack => localData.level_attack, Defense => localData.level_defense, _ => localData.level_normal };
+        set
+        {
+            switch (selectedClass)
+            {
+                case Attack: localData.level_attack = value; break;
+                case Defense: localData.level_defense = value; break;
+                default: localData.level_normal = value; break;
+            }
+        }
+    }
+
+    // What the chosen class can do.
+
+    public void RefreshUpgradeInfo(bool playEffects)
+    {
+        var (level, config) = (Level, GameModule.Config);
+        var isHighest = level >= UpgradeControl.I.MaxLevel;
+        upgradeKey = selectedClass * LevelsOfClass + level;
+        txt_upgradelevel.Text = isHighest ? GameModule.Lang.Get("upgrade/17") : $"{GameModule.Lang.Get("upgrade/13")} {level}";
+        btn_upgrade.Object.SetActive(!isHighest);
+        btn_heroes.Object.SetActive(localData.UnlockHeroUI);
+        foreach (var particles in (ReadOnlySpan<ParticleView>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
+        if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;
+
+        if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
+        if (config.dicShip.GetValueOrDefault(selectedClass switch { Attack => 3, Defense => 2, _ => 1 }) is { } soldier)
+        {
+            txt_health.Text = ((int)soldier.hp).ToString();
+            txt_attack.Text = ((int)soldier.attack).ToString();
+            txt_occupy.Text = ((int)soldier.occupy).ToString();
+            txt_reinforce.Text = ((int)soldier.reinforce).ToString();
+        }
+        txt_spawn.Text = Number(row.spawnRate);
+        txt_rise.Text = Number(row.riseRate);
+        txt_spawnX2.Text = $"{row.SpawnX2}%";
+        txt_spawnX3.Text = $"{row.SpawnX3}%";
+        ShowNextLevel(row, isHighest ? null : config.dicUpgrade.GetValueOrDefault(upgradeKey + 1));
+        if (playEffects)
+        {
+            Shine(shengji_1, lastSpawnText, txt_spawn);
+            Shine(shengji_2, lastRiseText, txt_rise);
+            Shine(shengji_3, lastSpawnX2Text, txt_spawnX2);
+            Shine(shengji_4, lastSpawnX3Text, txt_spawnX3);
+        }
+        txt_price.ShowPrice((int)row.price);
+
+        static void Shine(ParticleView particles, string before, Label now) => particles.Object.SetActive(now.Text != before);
+    }
+
+    static string Number(double value) => value.ToString(CultureInfo.InvariantCulture);
+
+    void ShowNextLevel(UpgradeConfig now, UpgradeConfig? next)
+    {
+        next ??= now;
+        Show(txt_moreSpawn, Math.Round(next.spawnRate - now.spawnRate, 3), "");
+        Show(txt_moreRise, Math.Round(next.riseRate - now.riseRate, 3), "");
+        Show(txt_moreX2, next.SpawnX2 - now.SpawnX2, "%");
+        Show(txt_moreX3, next.SpawnX3 - now.SpawnX3, "%");
+
+        static void Show(Label label, double more, string unit) => label.Text = more > 0 ? $"+{Number(more)}{unit}" : "";
+    }
+
+    // The player's choices.
+
+    public void OnNormalToggle(bool on, Toggle toggle) => Choose(on, General);
+    public void OnAttackToggle(bool on, Toggle toggle) => Choose(on, Attack);
+    public void OnDefenseToggle(bool on, Toggle toggle) => Choose(on, Defense);
+
+    void Choose(bool on, int unit)
+    {
+        if (!on) return;
+        selectedClass = unit;
+        RefreshUpgradeInfo(false);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameControl.I.ShowUpgradeScene(unit - 1);
+    }
+
+    public void OnUpgradeClick()
+    {
+        if (!GameModule.Config.dicUpgrade.TryGetValue(upgradeKey, out var row) || Level >= UpgradeControl.I.MaxLevel) return;
+        var price = (int)row.price;
+        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.upgradeUI_upgrade);
+        var level = ++Level;
+        if (selectedClass == General && UpgradeControl.I.isInGuide && GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is { } home)
+            GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(home, 2);
+        GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
+        MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
+        GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
+        localData.OnSave();
+        EffectControl.I.SpendMoney(btn_upgrade.Object);
+        GameControl.I.CelebrateUpgrade(selectedClass - 1);
+        RefreshUpgradeInfo(true);
+    }
+}

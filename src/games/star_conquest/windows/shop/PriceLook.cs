@@ -1,0 +1,14 @@
+namespace Proj_rivo.Shop;
+
+/// <summary>Prices in gold on golden buttons: red as long as the player can't pay them.</summary>
+static class PriceLook
+{
+    static readonly Colour dear = new(1, 0, 0, 1), usualEdge = Colour.Rgb(0xB85A10);
+
+    public static void ShowPrice(this Label label, int price)
+    {
+        var canPay = GameModule.LocalData.goldNum >= price;
+        label.Text = price.ToString();
+        (label.Colour, label.EdgeColour) = canPay ? (Colour.White, usualEdge) : (dear, Colour.White);
+    }
+}

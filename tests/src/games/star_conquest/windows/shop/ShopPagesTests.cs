@@ -1,0 +1,109 @@
+using Proj_rivo;
+using Proj_rivo.Home;
+using Proj_rivo.Shop;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>What gold buys for soldiers and islands, by touches.</summary>
+public sealed class ShopPagesTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public ShopPagesTests() => player.EnterHome();
+
+    public void Dispose() => player.Dispose();
+
+    static LocalDataManager Save => GameModule.LocalData;
+
+    /// <summary>So far that no lesson points at the upgrades.</summary>
+    void GoTo<T>(string tab, int gold) where T : BaseUI
+    {
+        (Save.LevelID, Save.goldNum) = (30, gold);
+        UIControl.I.RefreshTopInfoUI();
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap(tab);
+        player.WaitFor<T>();
+        player.Run(1);
+    }
+
+    void Reopen()
+    {
+        player.KillAndReopen();
+        player.EnterHome();
+    }
+
+    string Text(string label) => player.Find(label).Get<Label>()!.Text;
+
+    [Fact]
+    public void Upgrades_cost_gold_show_at_once_and_survive_a_crash()
+    {
+        GoTo<UpgradeUI>("objHeroUnSelected", 340);
+        Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
+        player.Tap("btn_upgrade");
+        player.Step();
+        Assert.Equal(("1.03", "2%", "140"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
+        Assert.True(player.Find("shengji_1").IsActive);
+
+        player.Tap("tog_attack");
+        Assert.Equal(("2", "2", "1"), (Text("txt_health"), Text("txt_occupy"), Text("txt_spawn")));
+        Assert.False(player.Find("shengji_1").IsActive);
+        player.Tap("btn_upgrade");
+        // The next one costs exactly what is left, the one after it more.
+        player.Tap("btn_upgrade");
+        player.Tap("btn_upgrade");
+        Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
+        Assert.Equal(new Colour(1, 0, 0), player.Find("txt_price").Get<Label>()!.Colour);
+
+        Reopen();
+        Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
+    }
+
+    [Fact]
+    public void The_highest_level_is_the_last()
+    {
+        Save.level_normal = UpgradeControl.I.MaxLevel;
+        GoTo<UpgradeUI>("objHeroUnSelected", 9999);
+        Assert.False(player.Find("btn_upgrade").IsActive);
+        Assert.Equal(GameModule.Lang.Get("upgrade/17"), Text("txt_upgradelevel"));
+    }
+
+    [Fact]
+    public void A_bought_skin_is_worn_at_once_and_survives_a_crash()
+    {
+        GoTo<ShopUI>("objSkinUnSelected", 500);
+        var skins = player.Find("Content_attack").Children;
+        Assert.Equal(7, skins.Count);
+        player.Tap(skins[1].Find("Buy")!);
+        Assert.Equal((300, 301, true), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[301].isUnlock));
+        Assert.True(GameControl.I.SceneRoot!.AttackGroup!.Children.Single(static soldier => soldier.IsSwitchedOn).GetBelow<MeshView>() != null);
+
+        // Too dear: nothing changes.
+        player.Tap(skins[3].Find("Buy")!);
+        Assert.Equal((300, 301, false), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[303].isUnlock));
+        player.Tap(skins[0].Find("Choose")!);
+        Assert.Equal(300, Save.skinNo_attack);
+        player.Tap(skins[1].Find("Choose")!);
+
+        player.Tap("tog_MapSkin");
+        var islands = player.Find("Content_scene").Children;
+        player.Tap(islands[1].Find("Choose")!);
+        Assert.Equal(1, Save.SceneSkinID);
+        player.Tap(islands[1].Find("Buy")!);
+
+        Reopen();
+        Assert.Equal((0, 301, 2), (Save.goldNum, Save.skinNo_attack, Save.SceneSkinID));
+        Assert.True(Save.dic_sceneMapSkinData[2].isUnlock && Save.dic_playerskin[301].isUnlock);
+    }
+
+    [Fact]
+    public void The_way_back_from_the_skins_leads_home_and_they_can_be_seen_again()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            GoTo<ShopUI>("objSkinUnSelected", 0);
+            player.Tap("btn_back");
+            player.WaitUntil(static () => GameModule.UI.GetUI<ShopUI>() == null);
+            player.WaitUntil(() => player.Find("StartBtn").IsActive);
+        }
+    }
+}
