@@ -15,7 +15,10 @@ public static class EffectDefine
         UI_Win_Gold = 1007,
         Scene_Purchase = 3101,
         Scene_Compound = 3102,
-        Scene_Shine = 3103;
+        Scene_Shine = 3103,
+        Scene_Fall = 3104,
+        Scene_LastBlow = 3105,
+        Scene_Confetti = 3106;
 
     /// <summary>An order for <see cref="PlayEffect"/>: behind whatever comes after its parent in the window.</summary>
     public const int InPlace = -9999;

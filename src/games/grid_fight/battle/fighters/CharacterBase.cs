@@ -74,6 +74,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void SetCharacterPos(Vector3 localPos)
     {
         if (look == null || IsDead) return;
+        look.FinishDrop();
         var isPlayer = CampType == CampType.Player;
         look.Object.SetParent(isPlayer ? LevelControl.I.PlayerArea : LevelControl.I.EnmeyArea);
         look.Object.WorldAngles = new(0, isPlayer ? 0 : 180, 0);
@@ -121,6 +122,13 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void PlayAnima(string name) => look?.Play(name);
 
+    /// <summary>Bought: he falls into his cell.</summary>
+    public void DropIn() => look?.DropIn();
+    public void FinishDrop() => look?.FinishDrop();
+    /// <summary>Put down by the player.</summary>
+    public void Land() => look?.Land();
+    public void Cheer() => look?.Cheer();
+
     /// <summary>Who waits in reach for his next blow doesn't run on the spot.</summary>
     public void StopRunning() => look?.StopRunning();
 
@@ -151,11 +159,22 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         {
             HP -= skill.Hurt;
             look?.Hurt((float)HP / CharacterConfig.HP);
+            if (CampType == CampType.Player) LevelControl.I.characterInfoUI?.ShowWound(ShowPoint + FightConst.Hurt_Offset, skill.Hurt);
         }
-        skill.Belong!.look?.ShowImpact(BodyPoint);
+        ShowBlow(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
         LevelControl.I.CharacterUnderAttack(this, skill);
-        if (HP > 0) AnswerTo(skill.Belong);
+        if (HP > 0) AnswerTo(skill.Belong!);
+    }
+
+    void ShowBlow(SkillBase skill)
+    {
+        var attacker = skill.Belong!;
+        attacker.look?.ShowImpact(BodyPoint);
+        if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
+        if (skill is not MeleeSkill) return;
+        attacker.look?.Hold();
+        look?.Hold();
     }
 
     /// <summary>In the first levels a fighter of the player shrugs off the first hit.</summary>
@@ -187,6 +206,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     {
         IsDead = true;
         look?.Fall();
+        EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject!.Position, null);
+        AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);
     }

@@ -16,6 +16,10 @@ public static class FightConst
     /// <summary>Seconds that a fighter flashes when he is hit.</summary>
     public const float Shader_FlashLight_Wait = 0.05f;
 
+    /// <summary>From so many stars on the ground trembles at a hit, by so much for each of them.</summary>
+    public const int Shake_Stars = 3;
+    public const float Shake_Star = 0.016f;
+
     // The number that jumps out of a fighter.
     public static readonly Vector3 Hurt_Offset = new(0, 0.3f, 0);
     public static readonly Vector2 Hurt_RandomPos = new(25, 15), Hurt_Anima_Pos = new(0, 40);

@@ -91,28 +91,29 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         Merge.Finish();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // A side may be empty from the start, and then nobody's death would tell.
-        CheckResult();
+        CheckResult(null);
     }
 
-    void OnFightDead(object?[]? args) => CheckResult();
+    void OnFightDead(object?[]? args) => CheckResult(args?[0] as CharacterBase);
 
     /// <summary>When both sides fall at once, the player has won.</summary>
-    void CheckResult()
+    void CheckResult(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;
-        if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true);
-        else if (GetCharactersByCamp(CampType.Player, true).Count == 0) ShowResult(false);
+        if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true, fallen);
+        else if (GetCharactersByCamp(CampType.Player, true).Count == 0) ShowResult(false, fallen);
     }
 
-    async void ShowResult(bool isWon)
+    async void ShowResult(bool isWon, CharacterBase? fallen)
     {
         LevelControl.I.ActiveUpdate = false;
         foreach (var character in levelCharacters.Values)
         {
             if (character.IsDead) continue;
             character.SetActive(false);
-            character.PlayAnima(FightConst.Anima_Win);
+            character.Cheer();
         }
+        if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
         FightOver();
@@ -234,11 +235,13 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         var cell = LevelControl.I.GetGridIndexByPos(ground);
         if (!CheackPlayerGridData(cell) || GetCharacterByGrid(cell) is not { } character) return;
         Merge.Finish();
+        character.FinishDrop();
         touchedCharacter = character;
         touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
         // Legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
+        AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         Invitation.Begin(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
         bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
@@ -271,6 +274,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // What a drop into the open bag means, the bag knows.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
         if (!FindGround(out var ground) || !Drop(character, LevelControl.I.GetGridIndexNearest(ground))) character.SetCharacterPos(character.GridIndex);
+        if (!character.IsDead) character.Land();
     }
 
     void PutBack()

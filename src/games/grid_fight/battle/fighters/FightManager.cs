@@ -69,7 +69,7 @@ public sealed class FightManager : DataManagerBase
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
             FightControl.I.PurchasePlayerCharacter(entry);
-            EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, LevelControl.I.GetGridPos(CampType.Player, entry.gridIndex), null);
+            FightControl.I.GetCharacterByGrid(entry.gridIndex)?.DropIn();
         }
         ReportControl.Instance.Report_GetCharacter(characterId);
     }

@@ -4,9 +4,14 @@ namespace Proj_serka.Fight;
 sealed class FighterLook
 {
     const string Hit = "hit", Impact = "Impact", Scarf = "Scarf", Stand = "Stand";
-    const float AppearTime = 0.3f;
+    const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
+    const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
+    /// <summary>A blow is felt when both stand still for a moment.</summary>
+    const float HoldTime = 0.08f;
+
+    static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
     /// <summary>From the middle of the bar of health to that of the stars.</summary>
-    const float StarsAboveBar = 0.24f;
+    const float StarsAboveBar = 0.24f, StarsAlone = -0.1f;
 
     static readonly Colour mine = Colour.Rgb(0x3FA0FF), enemy = Colour.Rgb(0xFF5348);
 
@@ -18,7 +23,8 @@ sealed class FighterLook
     /// <summary>What his blows leave where they land.</summary>
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
-    float flashTime;
+    float flashTime, holdTime;
+    Tween? drop;
     bool hasFallen;
 
     readonly SceneObject HPObject;
@@ -52,6 +58,8 @@ sealed class FighterLook
     /// <summary>Others may bump into him, and his health is shown.</summary>
     public void SetFighting(bool fighting)
     {
+        // Who is still on his way to his cell would be measured there.
+        if (fighting) Tween.KillAllOf(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         PlaceSigns();
@@ -62,12 +70,13 @@ sealed class FighterLook
         HPObject.Position = ShowPoint.Position;
         // Not over an empty cell, while he is only on his way there.
         stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f;
-        stars.Position = ShowPoint.Position + new Vector3(0, HPObject.IsActive ? StarsAboveBar : 0, 0);
+        stars.Position = ShowPoint.Position + new Vector3(0, HPObject.IsActive ? StarsAboveBar : StarsAlone, 0);
     }
 
     public void Update()
     {
         PlaceSigns();
+        if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
     }
 
@@ -85,6 +94,31 @@ sealed class FighterLook
 
     public void Appear() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
 
+    /// <summary>Comes from the sky and bounces.</summary>
+    public void DropIn()
+    {
+        Tween.KillAllOf(Object);
+        Object.LocalScale = Vector3.One;
+        drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime).From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).WhenDone(Land);
+    }
+
+    /// <summary>Whatever is done with him now finds him on the ground.</summary>
+    public void FinishDrop() => drop?.Kill(complete: true);
+
+    /// <summary>The ground has him again.</summary>
+    public void Land()
+    {
+        Object.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
+        EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
+        AudioDefine.PlayAudio(AudioDefine.c_place);
+    }
+
+    public void Cheer()
+    {
+        Play(FightConst.Anima_Win);
+        Object.TweenAngles(new(0, 180, 0), TurnToViewerTime);
+    }
+
     public void Play(string name)
     {
         if (name is FightConst.Anima_Idle or FightConst.Anima_Move) pose = name;
@@ -95,7 +129,8 @@ sealed class FighterLook
 
     public void Fall()
     {
-        hasFallen = true;
+        (hasFallen, holdTime) = (true, 0);
+        characterAnima?.Speed = 1;
         Object.Find(Stand)?.SetActive(false);
         Play(FightConst.Anima_Dead);
     }
@@ -130,6 +165,12 @@ sealed class FighterLook
         Paint(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
         Flinch();
+    }
+
+    public void Hold()
+    {
+        holdTime = HoldTime;
+        characterAnima?.Speed = 0;
     }
 
     /// <summary>Only who stands and waits has the time for it.</summary>

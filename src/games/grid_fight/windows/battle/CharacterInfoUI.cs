@@ -16,10 +16,10 @@ public sealed class CharacterInfoUI : BaseUI
         Vector2 place;
         float age;
 
-        public void Start(string text, Vector2 at)
+        public void Start(string text, Colour edge, Vector2 at)
         {
             (place, age) = (at, 0);
-            Label.Text = text;
+            (Label.Text, Label.EdgeColour) = (text, edge);
             Label.Object.SetActive(true);
             Show();
         }
@@ -45,6 +45,8 @@ public sealed class CharacterInfoUI : BaseUI
             Label.Colour = Colour.White.WithAlpha(1 - leaving);
         }
     }
+
+    static readonly Colour goldEdge = Colour.Rgb(0xB85A10), woundEdge = Colour.Rgb(0xC22436);
 
     /// <summary>It must not cover its number.</summary>
     static readonly Vector2 coinOffset = new(0, 44);
@@ -74,14 +76,20 @@ public sealed class CharacterInfoUI : BaseUI
     }
 
     /// <summary>The gold of a hit jumps out of a fighter, and a coin sets out for the purse.</summary>
-    public void ShowHurt(Vector3 worldPos, long value)
+    public void ShowHurt(Vector3 worldPos, long value) =>
+        Module.GetUI<GameUI>()?.TakeCoin(ShowNumber(worldPos, "$" + GameDefine.LongToString(value), goldEdge) + coinOffset);
+
+    /// <summary>What one of the player's own has lost.</summary>
+    public void ShowWound(Vector3 worldPos, int health) => ShowNumber(worldPos, "-" + GameDefine.LongToString(health), woundEdge);
+
+    Vector2 ShowNumber(Vector3 worldPos, string text, Colour edge)
     {
         var place = GameDefine.WorldPosToUI(worldPos) + new Vector2(
             RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y));
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
-        number.Start("$" + GameDefine.LongToString(value), place);
+        number.Start(text, edge, place);
         numbers.Add(number);
-        Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);
+        return place;
     }
 
     void MoveNumbers()

@@ -190,9 +190,9 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Something was earned at a place of the screen.</summary>
-    public void TakeCoin(Vector2 from)
+    public void TakeCoin(Vector2 from, int count = 1)
     {
-        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").Area!);
+        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").Area!, count);
     }
 
     // The bag: the camera looks down on the player's half, and his reserve lies below it.
