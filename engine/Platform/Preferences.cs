@@ -3,15 +3,19 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small choices of the player by name, such as the language. They are on disk after <see cref="Save"/>, and
-/// when the program ends.
+/// Small choices of the player by name, such as the language. They are on disk soon after a change, and at
+/// once after <see cref="Save"/>.
 /// </summary>
 public static class Preferences
 {
+    const double SecondsUntilSave = 1;
+
     static readonly JsonSerializerOptions layout = new() { WriteIndented = true };
 
     static SortedDictionary<string, JsonElement>? values;
-    static bool isChanged, hasComplained, maySave;
+    /// <summary>For everything else, what another copy of the program has written holds.</summary>
+    static readonly HashSet<string> changed = [];
+    static bool hasComplained, maySave;
 
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
     static SortedDictionary<string, JsonElement> Values => values ??= Read();
@@ -31,15 +35,21 @@ public static class Preferences
     public static void SetFloat(string name, float value) => Set(name, JsonSerializer.SerializeToElement(value));
     public static void SetText(string name, string value) => Set(name, JsonSerializer.SerializeToElement(value));
 
-    public static void Remove(string name) => isChanged |= Values.Remove(name);
+    public static void Remove(string name)
+    {
+        if (Values.Remove(name)) SaveSoon(name);
+    }
 
     public static void Save()
     {
-        if (!isChanged || !maySave) return;
+        if (changed.Count == 0 || !maySave) return;
+        foreach (var (name, value) in Read())
+            if (!changed.Contains(name)) Values[name] = value;
         try
         {
             SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, layout));
-            isChanged = hasComplained = false;
+            changed.Clear();
+            hasComplained = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -54,7 +64,13 @@ public static class Preferences
     static void Set(string name, JsonElement value)
     {
         Values[name] = value;
-        isChanged = true;
+        SaveSoon(name);
+    }
+
+    static void SaveSoon(string name)
+    {
+        if (changed.Count == 0) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
+        changed.Add(name);
     }
 
     static SortedDictionary<string, JsonElement> Read()
@@ -78,6 +94,7 @@ public static class Preferences
     internal static void Reset()
     {
         values = null;
-        isChanged = hasComplained = false;
+        changed.Clear();
+        hasComplained = false;
     }
 }

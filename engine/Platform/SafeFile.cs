@@ -5,12 +5,19 @@ namespace Engine;
 /// <summary>Files that are whole at every moment: a crash leaves the old content or the new one.</summary>
 public static class SafeFile
 {
-    const string Next = ".next";
+    /// <summary>In the names of unfinished files: two copies of the program may write at once.</summary>
+    static readonly string own = "." + Environment.ProcessId;
 
     static List<string>? together;
+    static int saves;
 
-    /// <summary>Names the files that are new as a whole, while they take the places of the old ones.</summary>
-    internal static string MarkPath => Path.Combine(App.DataFolder, "Saved.mark");
+    /// <summary>Hears of each save while the files that it replaces are still there.</summary>
+    public static event Action<IReadOnlyList<string>>? Replacing;
+
+    /// <summary>Names the files that are new as a whole, while they take the places of the old ones. The first line is the ending that they still have.</summary>
+    internal const string Marks = "Saved*.mark";
+    static string MarkPath => Path.Combine(App.DataFolder, $"Saved{own}.mark");
+    static string Next => $"{own}.{saves}.next";
 
     /// <summary>
     /// What is written meanwhile counts together: after a crash all of these files are the new ones, or all the old.
@@ -24,37 +31,47 @@ public static class SafeFile
             return;
         }
         together = [];
+        saves++;
         try { write(); }
         finally
         {
             var written = together;
             together = null;
-            if (!Try(() => Publish(written))) Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
+            if (written.Count > 0 && !Try(() => Publish(written))) Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
         }
     }
 
     static void Publish(List<string> written)
     {
-        if (written.Count > 1) Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n', written.Select(static path => Path.GetRelativePath(App.DataFolder, path)))));
-        TakePlaces(written);
+        TellReplacing(written);
+        if (written.Count > 1) Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n', written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next))));
+        TakePlaces(Next, written);
         if (written.Count > 1) File.Delete(MarkPath);
     }
 
     /// <summary>Ends what a crash has interrupted; before anything is read.</summary>
     internal static void Recover()
     {
-        if (!File.Exists(MarkPath)) return;
-        if (!Try(static () =>
-            {
-                TakePlaces(File.ReadAllLines(MarkPath).Select(static path => Path.Combine(App.DataFolder, path)));
-                File.Delete(MarkPath);
-            })) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
+        if (!Directory.Exists(App.DataFolder)) return;
+        foreach (var mark in Directory.GetFiles(App.DataFolder, Marks))
+            if (!Try(() =>
+                {
+                    var lines = File.ReadAllLines(mark);
+                    TakePlaces(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
+                    File.Delete(mark);
+                })) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
     }
 
-    static void TakePlaces(IEnumerable<string> paths)
+    static void TakePlaces(string next, IEnumerable<string> paths)
     {
         foreach (var path in paths)
-            if (File.Exists(path + Next)) File.Move(path + Next, path, overwrite: true);
+            try { File.Move(path + next, path, overwrite: true); }
+            catch (FileNotFoundException) { } // It has its place already: from before the crash, or by another copy of the program.
+    }
+
+    static void TellReplacing(IReadOnlyList<string> paths)
+    {
+        if (Replacing != null) Guard.Run(() => Replacing(paths));
     }
 
     /// <summary>
@@ -63,12 +80,13 @@ public static class SafeFile
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
+        var target = path;
         if (together != null)
         {
             if (!together.Contains(path)) together.Add(path);
-            path += Next;
+            target += Next;
         }
-        var beside = path + ".temp";
+        var beside = $"{path}{own}.temp";
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         try
         {
@@ -77,7 +95,8 @@ public static class SafeFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(beside, path, overwrite: true);
+            if (together == null) TellReplacing([path]);
+            File.Move(beside, target, overwrite: true);
         }
         catch
         {

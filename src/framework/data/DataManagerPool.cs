@@ -77,9 +77,12 @@ public sealed class DataManagerPool
             CLog.Warning("数据存储功能被禁用了");
             return;
         }
-        foreach (var manager in Models.ToArray())
-            try { manager.OnSave(); }
-            catch (Exception failure) { Log.Error($"保存数据[{manager.DataKey}]时发生异常={failure}"); }
+        SafeFile.Together(() =>
+        {
+            foreach (var manager in Models.ToArray())
+                try { manager.OnSave(); }
+                catch (Exception failure) { Log.Error($"保存数据[{manager.DataKey}]时发生异常={failure}"); }
+        });
     }
 
     /// <summary>The last save of a game, even after a logout.</summary>

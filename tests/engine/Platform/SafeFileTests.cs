@@ -33,13 +33,13 @@ public class SafeFileTests
         }
         Assert.Equal("second second", Content());
 
-        foreach (var file in files) File.WriteAllText(file + ".next", "third");
+        foreach (var file in files) File.WriteAllText(file + ".7.next", "third");
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("second second", Content());
 
-        File.WriteAllText(data["Saved.mark"], "game/level.txt\ngame/fighters.txt");
-        File.Move(files[0] + ".next", files[0], overwrite: true);
+        File.WriteAllText(data["Saved.7.mark"], ".7.next\ngame/level.txt\ngame/fighters.txt");
+        File.Move(files[0] + ".7.next", files[0], overwrite: true);
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
-        Assert.False(File.Exists(data["Saved.mark"]));
+        Assert.False(File.Exists(data["Saved.7.mark"]));
 
         void Write(string text) => SafeFile.Together(() =>
         {

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace GameFramework;
 
 /// <summary>
@@ -6,10 +9,21 @@ namespace GameFramework;
 /// </summary>
 public static class UserDataPrefs
 {
-    static Dictionary<string, UserVariable>? values;
-    static string savedMd5 = "";
+    const double SecondsUntilSave = 1;
+    const int EntryDepth = 3;
 
-    static UserDataPrefs() => Game.Ended += () => (values, savedMd5) = (null, "");
+    static Dictionary<string, UserVariable>? values;
+    /// <summary>What this run set or deleted. For everything else, what another copy of the program has written holds.</summary>
+    static readonly HashSet<string> changed = [];
+    /// <summary>What the file held when it was last looked at, and what this run has put there.</summary>
+    static string? seen, written;
+    static bool isSaveNear;
+
+    static UserDataPrefs() => Game.Ended += () =>
+    {
+        (values, seen, written, isSaveNear) = (null, null, null, false);
+        changed.Clear();
+    };
 
     static string FilePath => GamePath.Instance.UserDataPath + GameConst.UserDataFileName;
 
@@ -22,28 +36,65 @@ public static class UserDataPrefs
         }
         values = [];
         if (!File.Exists(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
-        else if (Read() is { } data)
-            foreach (var variable in data.UserDataList)
-                if (!string.IsNullOrEmpty(variable.Key)) values[variable.Key] = variable;
+        else if (!TakeFile())
+        {
+            ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
+            FileManager.Instance.SetAside(FilePath);
+        }
     }
 
-    static UserData? Read()
+    /// <summary>Takes over what the file holds and this run hasn't seen. False when not everything in it can be read.</summary>
+    static bool TakeFile()
     {
         var text = "";
         try { text = FileManager.Instance.ReadFileText(FilePath); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { CLog.Error(failure.Message); }
-        if (text.TrimEnd().EndsWith("]}", StringComparison.Ordinal) && Parse(text) is { } data) return data;
-        ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
-        FileManager.Instance.SetAside(FilePath);
-        // A file that was cut off is sound up to its last whole entry.
-        var end = text.LastIndexOf("},{", StringComparison.Ordinal);
-        return end < 0 ? null : Parse(text[..end] + "}]}");
+        var isKnown = text == seen || text == written;
+        seen = text;
+        if (isKnown) return true;
+        var isWhole = Split(text, out var entries);
+        foreach (var entry in entries)
+        {
+            if (Json.ToObject(entry) is not { } node) isWhole = false;
+            else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changed.Contains(key))
+                values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(), Whole(node.Get(nameof(UserVariable.IntVar))), Fraction(node.Get(nameof(UserVariable.FloatVar))));
+        }
+        return isWhole;
     }
 
-    static UserData? Parse(string text)
+    // A number that doesn't fit costs only itself.
+
+    static int Whole(JsonData? node) => double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
+    static float Fraction(JsonData? node) => float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
+
+    /// <summary>The entries of the list without their layout; false when the text ends too early.</summary>
+    static bool Split(string text, out List<string> entries)
     {
-        try { return Json.ToObject<UserData>(text); }
-        catch (Exception failure) when (failure is FormatException or OverflowException) { return null; }
+        entries = [];
+        var entry = new StringBuilder();
+        var (depth, isQuoted) = (0, false);
+        foreach (var c in text)
+        {
+            if (c == '"') isQuoted = !isQuoted;
+            if (!isQuoted && char.IsWhiteSpace(c)) continue;
+            if (!isQuoted && c is '{' or '[' && ++depth == EntryDepth) entry.Clear();
+            entry.Append(c);
+            if (!isQuoted && c is '}' or ']' && depth-- == EntryDepth) entries.Add(entry.ToString());
+        }
+        return depth == 0 && !isQuoted && text.TrimStart().StartsWith('{');
+    }
+
+    /// <summary>A display that dies takes no settings along.</summary>
+    static void SaveSoon(string key)
+    {
+        changed.Add(key);
+        if (isSaveNear) return;
+        isSaveNear = true;
+        Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(static () =>
+        {
+            isSaveNear = false;
+            if (!DataManagerPool.IsGlobalStorageDisabled) OnSave();
+        });
     }
 
     public static void OnSave()
@@ -54,17 +105,21 @@ public static class UserDataPrefs
             return;
         }
         if (values == null) return;
+        TakeFile();
         var text = Json.ToJson(new UserData { UserDataList = [.. values.Values] });
-        var md5 = MD5Utils.MD5(text);
-        if (md5 == savedMd5)
+        if (text == written)
         {
             CLog.Log("UserData数据没有发生变化，不存储");
             return;
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
-        savedMd5 = md5;
+        written = text;
+        changed.Clear();
         ReportManager.Instance?.ReportSaveUserData(!values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
     }
+
+    /// <summary>The file is gone: the next save writes what is in memory, changed or not.</summary>
+    internal static void ForgetFile() => written = null;
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Find(key)?.FloatVar ?? otherwise;
@@ -75,14 +130,23 @@ public static class UserDataPrefs
     public static void SetString(string key, string? value) { if (value != null && FindOrAdd(key) is { } variable) variable.StrVar = value; }
 
     public static bool HasKey(string key) => Find(key) != null;
-    public static void DeleteKey(string key) => values?.Remove(key);
-    public static void DeleteAll() => values?.Clear();
+
+    public static void DeleteKey(string key)
+    {
+        if (values?.Remove(key) == true) SaveSoon(key);
+    }
+
+    public static void DeleteAll()
+    {
+        foreach (var key in values?.Keys.ToArray() ?? []) DeleteKey(key);
+    }
 
     static UserVariable? Find(string key) => values?.GetValueOrDefault(key);
 
     static UserVariable? FindOrAdd(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
+        SaveSoon(key);
         if (!values.TryGetValue(key, out var variable)) values[key] = variable = new() { Key = key };
         return variable;
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace GameFramework;
 
@@ -93,6 +94,20 @@ public static class FileCryptoHelper
 
     /// <summary>For a save whose text is no record.</summary>
     public static void SetLocalDataAside(string dataKey, bool autoSyn) => FileManager.Instance.SetAside(LocalDataPath(dataKey, autoSyn));
+
+    /// <summary>One of a game's files that can be read, whichever of the two keys it has.</summary>
+    internal static bool HoldsRecord(string path)
+    {
+        if (!File.Exists(path)) return false;
+        var bytes = File.ReadAllBytes(path);
+        return Fits(GameConst.LocalDataKey) || Fits(GameConst.FrameworkKey);
+
+        bool Fits(string key)
+        {
+            try { return PlainJson.TryRead<JsonElement>(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), out var record) && record.ValueKind == JsonValueKind.Object; }
+            catch (Exception failure) when (failure is InvalidDataException or DecoderFallbackException) { return false; }
+        }
+    }
 
     public static bool SaveEncryptedText(string path, string text)
     {

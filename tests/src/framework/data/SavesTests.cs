@@ -71,7 +71,6 @@ public class SavesTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("no json")]
-    [InlineData("{\"UserDataList\":[{\"Key\":\"a\",\"IntVar\":1.5}]}")]
     public void Unreadable_settings_are_kept_under_another_name(string damaged)
     {
         File.WriteAllText(Settings, damaged);
@@ -81,6 +80,37 @@ public class SavesTests : IDisposable
         Assert.Equal(damaged, File.ReadAllText(Settings + ".damaged"));
         Restart();
         Assert.Equal(2, UserDataPrefs.GetInt("a"));
+    }
+
+    [Fact]
+    public void Settings_may_have_any_layout_and_a_damaged_number_costs_only_itself()
+    {
+        File.WriteAllText(Settings, """
+            {
+            	"Version": 2,
+            	"UserDataList": [
+            		{ "Key": "GF_LoginUserID", "StrVar": "a },{ b", "IntVar": 1.0, "More": [1, {}] },
+            		{ "Key": "MusicGameVolume", "IntVar": 3000000000, "FloatVar": 0.5 }
+            	]
+            }
+            """);
+        Restart();
+        Assert.Equal(("a },{ b", 1, 0, 0.5f), (GlobalData.LoginUserID, GlobalData.IsSynLocalData, UserDataPrefs.GetInt("MusicGameVolume"), GlobalData.MusicGameVolume));
+        Assert.False(File.Exists(Settings + ".damaged"));
+    }
+
+    [Fact]
+    public void Settings_are_stored_soon_after_a_change_and_leave_alone_what_another_copy_has_written()
+    {
+        UserDataPrefs.SetInt("both", 1);
+        UserDataPrefs.SetInt("mine", 1);
+        game.Step(90);
+        Assert.True(File.Exists(Settings));
+        File.WriteAllText(Settings, """{"UserDataList":[{"Key":"both","IntVar":2},{"Key":"theirs","IntVar":2}]}""");
+        UserDataPrefs.SetInt("mine", 3);
+        UserDataPrefs.OnSave();
+        Restart();
+        Assert.Equal((2, 3, 2), (UserDataPrefs.GetInt("both"), UserDataPrefs.GetInt("mine"), UserDataPrefs.GetInt("theirs")));
     }
 
     [Fact]
@@ -97,8 +127,8 @@ public class SavesTests : IDisposable
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         UserDataPrefs.SetInt("a", 1);
-        File.CreateSymbolicLink(Settings + ".temp", "/dev/full");
-        File.CreateSymbolicLink(Progress + ".temp", "/dev/full");
+        File.CreateSymbolicLink($"{Settings}.{Environment.ProcessId}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{Progress}.{Environment.ProcessId}.temp", "/dev/full");
         Save();
         Assert.False(File.Exists(Settings) || File.Exists(Progress));
         Save();
@@ -165,6 +195,34 @@ public class SavesTests : IDisposable
         Assert.Equal(damaged, File.ReadAllBytes(Progress + ".damaged"));
         Assert.Equal("{}", progress.ReadLocalData());
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    [InlineData(-1)]
+    public void With_a_damaged_save_the_whole_game_goes_back_to_the_save_before(int length)
+    {
+        PlainProgress Progress() => DataManagerPool.Instance.GetModel<PlainProgress>() ?? DataManagerPool.Instance.AddModel(new PlainProgress(), init: true);
+        OtherProgress Other() => DataManagerPool.Instance.GetModel<OtherProgress>() ?? DataManagerPool.Instance.AddModel(new OtherProgress(), init: true);
+        EarlierSaves.Open();
+        for (var save = 1; save <= 3; save++)
+        {
+            Progress().Text = $$"""{"save":{{save}}}""";
+            // The second save leaves this one as it was.
+            if (save != 2) Other().Text = Progress().Text;
+            DataManagerPool.Instance.SaveData();
+        }
+        var damaged = File.ReadAllBytes(this.Progress);
+        File.WriteAllBytes(this.Progress, length < 0 ? [.. damaged.Reverse()] : damaged[..length]);
+
+        Restart();
+        KVNSDKManager.InitSDK();
+        EarlierSaves.Open();
+        Assert.Equal(("""{"save":2}""", """{"save":1}"""), (Progress().Text, Other().Text));
+        Assert.True(File.Exists(this.Progress + ".damaged"));
+    }
+
+    sealed class OtherProgress : PlainProgress;
 
     [Fact]
     public void After_a_logout_nothing_is_left_and_nothing_is_stored()
