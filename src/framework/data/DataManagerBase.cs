@@ -42,6 +42,9 @@ public abstract class DataManagerBase
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
 
+    /// <summary>The file is gone: the next text is written, changed or not.</summary>
+    internal void ForgetFile() => savedMd5 = "";
+
     /// <summary>Empty when there is none.</summary>
     public virtual string ReadLocalData() => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 

@@ -9,12 +9,15 @@ public sealed class DataManagerPool
 
     Dictionary<Type, DataManagerBase>? models;
 
-    static DataManagerPool() => Game.Ended += () => (instance, IsGlobalStorageDisabled) = (null, false);
+    static DataManagerPool() => Game.Ended += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
 
     public static DataManagerPool Instance => instance ??= new();
 
     /// <summary>Set during a login and after a logout: neither progress nor settings are stored.</summary>
     public static bool IsGlobalStorageDisabled { get; private set; }
+
+    /// <summary>The player's files were deleted, and what is in memory doesn't bring them back.</summary>
+    static bool isDeleted;
 
     /// <summary>Off in the fast start, which runs without data managers.</summary>
     public bool IsCreateManagers { get; set; } = true;
@@ -24,14 +27,22 @@ public sealed class DataManagerPool
 
     public static void SetGlobalStorageDisabled(bool disabled)
     {
+        isDeleted &= disabled;
         IsGlobalStorageDisabled = disabled;
         Log.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
+    }
+
+    internal void ForgetFiles()
+    {
+        SetGlobalStorageDisabled(true);
+        isDeleted = true;
+        foreach (var manager in Models) manager.ForgetFile();
     }
 
     /// <summary>Creates the managers that are marked with the running game's name.</summary>
     public void OnInit()
     {
-        IsGlobalStorageDisabled = false;
+        (IsGlobalStorageDisabled, isDeleted) = (false, false);
         models = [];
         if (IsCreateManagers)
             foreach (var type in Utility.AssemblyUtility.GameTypes)
@@ -85,11 +96,12 @@ public sealed class DataManagerPool
         });
     }
 
-    /// <summary>The last save of a game, even after a logout.</summary>
+    /// <summary>The last save of a game, even in the middle of a login.</summary>
     public void OnRelease()
     {
         IsGlobalStorageDisabled = false;
-        SaveData();
+        if (!isDeleted) SaveData();
+        isDeleted = false;
         foreach (var manager in Models) Guard.Run(manager.OnRelease);
         models = [];
     }

@@ -34,7 +34,7 @@ public sealed class NormalPool
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
             if (record == null) return;
-            records.TryAdd(path, record);
+            if (!records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
             Deliver(record);
         });
 

@@ -26,6 +26,11 @@ sealed class PooledObjectEntry<T> where T : ObjectBase
 
     public void Unspawn()
     {
+        if (!IsInUse)
+        {
+            CLog.Warning($"对象[{Object.Name}]已经归还过");
+            return;
+        }
         Object.OnUnspawn();
         Object.LastUseTime = Clock.Now;
         SpawnCount--;

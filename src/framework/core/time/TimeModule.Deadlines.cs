@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-// Timers that end at a moment of module time.
+// Timers that end: countdowns after a time has really passed, deadlines at a moment of module time.
 public sealed partial class TimeModule
 {
     /// <summary>Told once, with the timer's id.</summary>
@@ -11,25 +11,31 @@ public sealed partial class TimeModule
     public delegate void EveryHandle(int id, int remain);
 
     readonly Dictionary<int, CompleteHandler> completeHandlers = [];
-    readonly Dictionary<int, double> deadlines = [];
+    readonly Dictionary<int, Deadline> deadlines = [];
     readonly List<KeyValuePair<int, CompleteHandler>> completing = [];
     readonly List<int> firedIds = [];
-    double nextDeadline = double.MaxValue;
+
+    readonly record struct Deadline(double Moment, bool IsByCalendar)
+    {
+        public double Left(double now) => Moment - (IsByCalendar ? now : RealNow);
+    }
+
+    static double RealNow => Clock.RealTime * 1000;
 
     public int SetCountDown(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
-        AddDeadline(GetNowTime() + seconds * 1000.0, completed, every, everySecondTimers);
+        AddDeadline(new(RealNow + seconds * 1000.0, false), completed, every, everySecondTimers);
 
     public int SetCountDownByMillisecond(int milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
-        AddDeadline(GetNowTime() + milliseconds, completed, every, everyMillisecondTimers);
+        AddDeadline(new(RealNow + milliseconds, false), completed, every, everyMillisecondTimers);
 
     public int SetDeadLine(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
-        AddDeadline(seconds * 1000.0, completed, every, everySecondTimers);
+        AddDeadline(new(seconds * 1000.0, true), completed, every, everySecondTimers);
 
     public int SetDeadLineMs(double milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
-        AddDeadline(milliseconds, completed, every, everySecondTimers);
+        AddDeadline(new(milliseconds, true), completed, every, everySecondTimers);
 
     public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
-        AddDeadline(double.Parse(seconds, CultureInfo.GetCultureInfo("en-US")) * 1000, completed, every, everySecondTimers);
+        AddDeadline(new(double.Parse(seconds, CultureInfo.GetCultureInfo("en-US")) * 1000, true), completed, every, everySecondTimers);
 
     /// <summary>Ends a deadline or periodic timer.</summary>
     public void RemoveTime(int id)
@@ -41,20 +47,19 @@ public sealed partial class TimeModule
         everyMillisecondTimers.Remove(id);
     }
 
-    int AddDeadline(double deadline, CompleteHandler? completed, EveryHandle? every, Dictionary<int, PeriodicTimer> ticks)
+    int AddDeadline(Deadline deadline, CompleteHandler? completed, EveryHandle? every, Dictionary<int, PeriodicTimer> ticks)
     {
         if (completed == null) return -1;
         var id = ++lastTimerId;
         completeHandlers[id] = completed;
         deadlines[id] = deadline;
-        nextDeadline = Math.Min(nextDeadline, deadline);
         if (every != null) ticks[id] = new(every, 1);
         return id;
     }
 
     void RunDeadlines(double now)
     {
-        if (now < nextDeadline) return;
+        if (!IsAnyOver(now)) return;
         completing.Clear();
         firedIds.Clear();
         foreach (var entry in completeHandlers) completing.Add(entry);
@@ -62,7 +67,7 @@ public sealed partial class TimeModule
         {
             foreach (var (id, completed) in completing)
             {
-                if (!deadlines.TryGetValue(id, out var deadline) || now < deadline) continue;
+                if (!deadlines.TryGetValue(id, out var deadline) || deadline.Left(now) > 0) continue;
                 firedIds.Add(id);
                 completed(id);
             }
@@ -71,8 +76,13 @@ public sealed partial class TimeModule
         {
             // Also after a failing callback: nobody is told of an end twice.
             foreach (var id in firedIds) RemoveTime(id);
-            nextDeadline = double.MaxValue;
-            foreach (var deadline in deadlines.Values) nextDeadline = Math.Min(nextDeadline, deadline);
         }
+    }
+
+    bool IsAnyOver(double now)
+    {
+        foreach (var deadline in deadlines.Values)
+            if (deadline.Left(now) <= 0) return true;
+        return false;
     }
 }

@@ -137,7 +137,8 @@ public static class FileCryptoHelper
         var root = GamePath.Instance.RootPath;
         if (GamePath.IsFolderName(AppSetting.MineGameName)) FileManager.Instance.DeletDir(root + AppSetting.MineGameName);
         FileManager.Instance.DeletDir(root + "UserData");
-        DataManagerPool.SetGlobalStorageDisabled(true);
+        DataManagerPool.Instance.ForgetFiles();
+        UserDataPrefs.ForgetFile();
         CLog.DefaultLog("清空本地数据文件夹");
     }
 

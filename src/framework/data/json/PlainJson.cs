@@ -9,6 +9,8 @@ namespace GameFramework;
 /// <summary>JSON of plain records: tables, saves, replies. Members match fields and settable properties by exact name.</summary>
 public static class PlainJson
 {
+    const char ByteOrderMark = '\uFEFF';
+
     internal static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
@@ -26,7 +28,7 @@ public static class PlainJson
     /// <exception cref="JsonException">The text is no JSON, or doesn't fit the type.</exception>
     public static T? Read<T>(string text)
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text.TrimStart(ByteOrderMark)), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
         return JsonSerializer.Deserialize<T>(ref reader, Options);
     }
 

@@ -126,7 +126,7 @@ public sealed class LangModule : GameFrameModule
         set
         {
             if (value == langType) return;
-            if (!LangLibraryStatic.HasFlag(BitOf(value)))
+            if (!Enum.IsDefined(value) || !LangLibraryStatic.HasFlag(BitOf(value)))
             {
                 CLog.LangLog("当前选择的语言，本地没有相应的语言库，即将使用默认语言");
                 langType = DefaultLangStatic;
@@ -160,6 +160,11 @@ public sealed class LangModule : GameFrameModule
         var chosen = Preferences.GetInt(ChosenLanguage, -1);
         CLog.LangLog($"检查APP 是否主动设置过语言=[{chosen != -1}]");
         if (chosen != -1) CLog.LangLog("APP主动设置的语言:" + chosen);
+        if (chosen != -1 && !Enum.IsDefined((ELangType)chosen))
+        {
+            CLog.Warning($"没有编号为[{chosen}]的语言");
+            chosen = -1;
+        }
         LangTypeStatic = chosen != -1 ? (ELangType)chosen : ChooseByDevice(library, standard);
         CLog.LangLog("APP语言环境为:" + LangTypeStatic);
         return LangTypeStatic;

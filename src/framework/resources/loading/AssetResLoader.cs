@@ -7,6 +7,7 @@ namespace GameFramework;
 public sealed class AssetResLoader : ResLoader
 {
     AssetPackage? _bundle;
+    bool isReading;
 
     public override void Start(bool immediate)
     {
@@ -27,8 +28,10 @@ public sealed class AssetResLoader : ResLoader
     IEnumerator LoadFromPackage()
     {
         if (state == LoadState.State_Error) yield break;
+        isReading = true;
         var operation = AssetBundleManager.LoadAssetBundleAsync(bundleName);
         yield return operation;
+        isReading = false;
         _bundle = operation.GetAssetBundle()?.m_AssetBundle;
         if (_bundle == null) Log.Error("加载资源发生错误" + bundleName);
         Complete();
@@ -44,7 +47,16 @@ public sealed class AssetResLoader : ResLoader
             _bundle = null;
         }
         info.Args = loadArgs;
+        info.Users += onComplete?.GetInvocationList().Length ?? 0;
         base.Complete();
+    }
+
+    /// <summary>After the reading was stopped halfway: the next start reads anew.</summary>
+    internal void Stop()
+    {
+        if (isReading) AssetBundleManager.UnloadAssetBundle(bundleName);
+        isReading = false;
+        if (state == LoadState.State_Loading) state = LoadState.State_None;
     }
 
     void OnRecordUnloaded(ResourcesInfo record)

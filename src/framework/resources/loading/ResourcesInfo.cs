@@ -15,6 +15,8 @@ public partial class ResourcesInfo
 
     public bool released { get; private set; }
     internal OnUnloadedHandler? onUnloaded;
+    /// <summary>Whoever was given it and hasn't let go.</summary>
+    internal int Users;
     public AssetPackage? MyAssetBundle { get; internal set; }
     /// <summary>In lower case, with its endings.</summary>
     public string bundleName { get; internal set; } = "";

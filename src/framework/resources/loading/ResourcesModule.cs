@@ -186,7 +186,7 @@ public sealed class ResourcesModule : GameFrameModule
         else CLog.Warning($"卸载资源失败，未找到资源：[{name}]");
     }
 
-    /// <summary>Closes the package some time later, unless others need it.</summary>
+    /// <summary>One of its users lets go. After the last one the package is closed some time later, unless others need it.</summary>
     public void UnloadUnusedBundle(ResourcesInfo? record)
     {
         if (record == null) return;
@@ -196,6 +196,7 @@ public sealed class ResourcesModule : GameFrameModule
             CLog.Warning($"卸载资源失败,资源已经被释放了[{record.bundleName}]");
             return;
         }
+        if (--record.Users > 0) return;
         record.Release(true);
         if (GetBundleInfo(record.bundleName) == record) _loadedAssetBundle.Remove(record.bundleName);
     }
@@ -205,6 +206,7 @@ public sealed class ResourcesModule : GameFrameModule
         var name = NameOf(AppSetting.UIAtlasDir + atlas + Atlas);
         var record = GetBundleInfo(name);
         if (record == null) CLog.Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
+        else record.Users = 0;
         UnloadUnusedBundle(record);
         AssetBundleManager.ForceUnloadAssetBundle(name);
     }
@@ -225,8 +227,10 @@ public sealed class ResourcesModule : GameFrameModule
                 names.Add(name);
             }
         CLog.AssetBundlesLog($"ResourcesModule：开始卸载资源异常，_loaderCache个数[{_loaderCache.Count}]和_loadedAssetBundle个数[{_loadedAssetBundle.Count}]");
-        // A loader that is stopped halfway would never answer again.
-        foreach (var (name, loader) in _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value.state == LoadState.State_Loading).ToArray())
+        var waiting = newRequests.Concat(waitQueue).OfType<SceneLoader>()
+            .Concat<ResLoader>(_loaderCache.Values.OfType<AssetResLoader>().Where(loader => loader.onComplete != null && names.Contains(loader.bundleName))).ToArray();
+        // The loader of a scene goes on by itself, and answers only its own request.
+        foreach (var (name, loader) in _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading }).ToArray())
         {
             Forget(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
@@ -234,6 +238,11 @@ public sealed class ResourcesModule : GameFrameModule
         }
         StopLoading();
         AssetBundleManager.UnloadAllGameBundles(names);
+        foreach (var loader in waiting)
+        {
+            (loader as AssetResLoader)?.Stop();
+            Ask(loader);
+        }
     }
 
     /// <summary>The record's package goes with all others: whoever lets go of it later must not let go of a new one of that name.</summary>

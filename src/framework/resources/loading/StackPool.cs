@@ -21,8 +21,11 @@ public sealed class StackPool<T>(Action<T>? onGet, Action<T>? onRelease) where T
 
     public void Release(T element)
     {
-        if (free.TryPeek(out var top) && ReferenceEquals(top, element))
+        if (free.Contains(element))
+        {
             Log.Error("Internal error. Trying to destroy object that is already released to pool.");
+            return;
+        }
         onRelease?.Invoke(element);
         free.Push(element);
     }

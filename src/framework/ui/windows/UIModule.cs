@@ -114,8 +114,6 @@ public sealed class UIModule : GameFrameModule
     const float UIScaleInTime = 0.5f, DesignWidth = 720;
 
     readonly Dictionary<string, SceneObject> uiNodeCache = [];
-    /// <summary>Several windows of one class may live for a while, the older ones on their way out.</summary>
-    readonly Dictionary<string, int> templateUsers = [];
     SceneObject? loadingCache;
 
     // The scene of every game has them; what is missing is told when the module starts.
@@ -172,7 +170,6 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Calls back with an inactive copy in its place, or with none when there is no such template.</summary>
     internal void LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
     {
-        templateUsers[path] = templateUsers.GetValueOrDefault(path) + 1;
         GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(Folder + path, resources =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
@@ -189,16 +186,7 @@ public sealed class UIModule : GameFrameModule
         then();
     }
 
-    internal void ReleaseTemplate(string path)
-    {
-        if (templateUsers.TryGetValue(path, out var users) && users > 1)
-        {
-            templateUsers[path] = users - 1;
-            return;
-        }
-        templateUsers.Remove(path);
-        GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
-    }
+    internal void ReleaseTemplate(string path) => GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

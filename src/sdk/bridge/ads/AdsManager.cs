@@ -222,10 +222,14 @@ public sealed class AdsManager : Component
     /// <summary>Watched videos are told to the analytics here, too.</summary>
     public bool IsOpenAdsRepory;
 
-    /// <summary>The callback gets the flag's number and whether the video was watched to its end. Within four seconds of another request nothing happens.</summary>
+    /// <summary>The callback gets the flag's number and whether the video was watched to its end. Within four seconds of another request there is none.</summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
-        if (Clock.UnscaledTime < nextVideo) return;
+        if (Clock.UnscaledTime < nextVideo)
+        {
+            CallBack?.Invoke(((int)videFlag).ToString(CultureInfo.InvariantCulture), false);
+            return;
+        }
         nextVideo = Clock.UnscaledTime + VideoInterval;
         videoPlayAction = CallBack;
         StartRoutine(ShowVideo((int)videFlag));

@@ -27,7 +27,9 @@ public sealed class ObjectPoolTests : IDisposable
         var arrow = single.Spawn("a")!;
         Assert.Null(single.Spawn("a"));
         single.Unspawn(arrow);
-        Assert.True(single.CanSpawn("a"));
+        single.Unspawn(arrow);
+        Assert.NotNull(single.Spawn("a"));
+        Assert.Null(single.Spawn("a"));
 
         var shared = manager.CreateMultiSpawnObjectPool<Arrow>("shared");
         shared.Register(new Arrow("a", released), spawned: true);

@@ -39,6 +39,15 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
+    public void A_countdown_ends_in_time_though_the_clock_was_set_back()
+    {
+        time.SetCountDown(3, _ => calls.Add("done"));
+        time.SetServerTime(1000);
+        Run(4);
+        Assert.Equal(["done"], calls);
+    }
+
+    [Fact]
     public void A_failing_end_is_not_told_again_and_an_earlier_end_may_cancel_a_later_one()
     {
         var second = 0;

@@ -235,6 +235,8 @@ public class SavesTests : IDisposable
         UserDataPrefs.OnSave();
         Assert.Empty(Directory.GetFileSystemEntries(folder["LocalFile/Toys"]));
         Assert.Empty(Directory.GetFileSystemEntries(folder["LocalFile/UserData"]));
+        DataManagerPool.Instance.OnRelease();
+        Assert.False(File.Exists(Progress));
 
         foreach (var name in (string[])["", "..", "../LocalFile", "."])
         {

@@ -190,6 +190,31 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(2, again);
     }
 
+    [Fact]
+    public void Whoever_waits_for_a_package_that_is_kept_is_answered_after_a_clean_up()
+    {
+        var told = 0;
+        Resources.LoadPrefab("Prefabs/Chest", _ => told++);
+        Resources.Update(0, 0);
+        Resources.LoadPrefab("Prefabs/Box", _ => told++);
+        Resources.UnloadAllAssetBundle(new[] { "Prefabs/Chest.prefab", "Prefabs/Box.prefab" });
+        Run(2);
+        Assert.Equal(2, told);
+        Assert.Equal((1, 2), (References(Chest), References(Atlas)));
+    }
+
+    [Fact]
+    public void A_record_is_released_with_the_last_of_its_users()
+    {
+        ResourcesInfo? shared = null;
+        for (var user = 0; user < 2; user++) Resources.LoadPrefab("Prefabs/Chest", info => shared = info);
+        Run(1);
+        Resources.UnloadUnusedBundle(shared);
+        Assert.NotNull(shared!.Instantiate());
+        Resources.UnloadUnusedBundle(shared);
+        Assert.True(shared.released);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

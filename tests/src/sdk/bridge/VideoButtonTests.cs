@@ -64,6 +64,19 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
+    public void A_watched_video_pays_though_its_window_closed_at_once()
+    {
+        var button = Add<UIVideoBtn>(Reward);
+        game.Step(70);
+        button.OnPointerClick(new());
+        button.RemoveVideoBtnListeners();
+        button.Object.Destroy();
+        game.Step(20);
+        Result(0);
+        Assert.Equal(["click True", "video True"], heard);
+    }
+
+    [Fact]
     public void Without_a_video_a_click_says_so_until_one_comes()
     {
         sdk["isVideoReadyStatic"] = false;

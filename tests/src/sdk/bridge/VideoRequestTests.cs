@@ -9,7 +9,7 @@ public sealed class VideoRequestTests : BridgeGame
     void Result(string json) => Receive("afterVideo", json);
 
     [Fact]
-    public void A_refused_request_changes_nothing_and_a_result_pays_once()
+    public void A_refused_request_is_told_so_and_a_result_pays_once()
     {
         Ask("first");
         game.Step(60);
@@ -18,7 +18,7 @@ public sealed class VideoRequestTests : BridgeGame
         Assert.True(GlobalData.IsLookVideo);
         Result("""{"videoFlag":"0","result":"0"}""");
         Result("""{"videoFlag":"0","result":"0"}""");
-        Assert.Equal(["first 0 True"], heard);
+        Assert.Equal(["second 0 False", "first 0 True"], heard);
         Assert.False(GlobalData.IsLookVideo);
 
         game.Step(60 * 3);

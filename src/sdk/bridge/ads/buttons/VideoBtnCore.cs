@@ -99,10 +99,12 @@ sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
     {
         play.Start();
         reports.Played();
-        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => End(row, success));
+        // They are told even if the window closes before the video begins.
+        var waiting = Played?.Listeners;
+        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => End(row, success, waiting));
     }
 
-    void End(VideoBtnData row, bool success)
+    void End(VideoBtnData row, bool success, Action<bool>? waiting)
     {
         if (row.showType == BtnShowType.MultipleShow)
         {
@@ -111,7 +113,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
         }
         if (success) reports.Succeeded(row, button.CustomizeReport);
         else reports.Failed();
-        Played?.Invoke(success);
+        waiting?.Invoke(success);
     }
 
     /// <summary>Makes it the button of another row.</summary>

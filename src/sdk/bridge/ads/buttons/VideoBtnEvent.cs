@@ -3,10 +3,10 @@ namespace GameFramework;
 /// <summary>Told of a button's clicks, or of the ends of its videos; the flag says whether it counts.</summary>
 public sealed class VideoBtnEvent
 {
-    Action<bool>? listeners;
+    public Action<bool>? Listeners { get; private set; }
 
-    public void AddListener(Action<bool> listener) => listeners += listener;
-    public void RemoveListener(Action<bool> listener) => listeners -= listener;
-    public void RemoveAllListeners() => listeners = null;
-    public void Invoke(bool flag) => listeners?.Invoke(flag);
+    public void AddListener(Action<bool> listener) => Listeners += listener;
+    public void RemoveListener(Action<bool> listener) => Listeners -= listener;
+    public void RemoveAllListeners() => Listeners = null;
+    public void Invoke(bool flag) => Listeners?.Invoke(flag);
 }
