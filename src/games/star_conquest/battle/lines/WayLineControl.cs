@@ -300,7 +300,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!CastGround(x, y, out var point)) return null;
         foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && Vector3.Distance(star.StartPos, point) < TowerFoot) return star;
+            if (star is { IsActive: true, StarObj.IsActive: true } && Vector3.Distance(star.StartPos, point) < TowerFoot) return star;
         return null;
     }
 
@@ -398,6 +398,8 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     void OnTouchEnd(float x, float y)
     {
         if (SkillControl.I.isInHeroSkillUse) return;
+        // A flick may be over before a frame has seen it move.
+        OnTouchMove(x, y);
         if (startStarObj != null && targetStarObj != null) TryMakePlayerLine();
         ResetGesture();
     }

@@ -26,7 +26,8 @@ public sealed class DrawingTests : IDisposable
         Assert.True(Sends(1, 2));
 
         var middle = (Foot(1) + Foot(2)) / 2;
-        player.Drag(middle + new Vector3(0, 0, 0.25f), middle - new Vector3(0, 0, 0.25f));
+        // A flick that no frame sees move.
+        player.Drag(middle + new Vector3(0, 0, 0.25f), middle - new Vector3(0, 0, 0.25f), frames: 0);
         Assert.False(Sends(1, 2));
         Assert.Equal(0, Star(1).LineNum);
     }

@@ -40,7 +40,8 @@ public sealed class FirstMinuteTests : IDisposable
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause);
         Confirm();
         var middle = (home.StartPos + target.StartPos) / 2;
-        player.Drag(middle - new Vector3(0.4f, 0, 0), middle + new Vector3(0.4f, 0, 0));
+        // As the hand shows it: from one hidden tower to the other.
+        player.Drag(middle - new Vector3(0.6f, 0, 0), middle + new Vector3(0.6f, 0, 0));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause, 5);
         Assert.True(Tower(2).StarObj!.IsActive);
         Confirm();
