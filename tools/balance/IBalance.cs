@@ -1,13 +1,13 @@
 namespace Balancing;
 
-/// <summary>What a worker plays in one go: a battle, or a whole run of levels.</summary>
-sealed record Job(string Player, int Level, int LastLevel, float Frame);
+/// <summary>What a worker plays in one go: the battle of a level, or all up to it.</summary>
+sealed record Job(string Player, int Level, float Frame);
 
-/// <summary>How a battle ended, and how many troops or how much gold was left.</summary>
-sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left);
+/// <summary>How a battle ended, and how many troops or how much gold was left. The kind says what a designer should know about it.</summary>
+sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "");
 
 /// <summary>How one of the games is played and judged.</summary>
-interface IBalance
+interface IBalance : IDisposable
 {
     /// <summary>The kinds of players, as the columns of the table call them.</summary>
     string[] Players { get; }
@@ -16,7 +16,7 @@ interface IBalance
 
     IEnumerable<Job> Plan(Options options);
     /// <summary>In a process of its own.</summary>
-    IEnumerable<Battle> Play(ScriptedPlayer player, Job job);
+    IEnumerable<Battle> Play(Job job);
     /// <summary>Prints the table; false when a target is missed.</summary>
     bool Report(Options options, IReadOnlyList<Battle> battles);
 }
@@ -26,6 +26,7 @@ static class Balances
     public static IBalance? Of(string game) => game switch
     {
         "star" => new Star.StarBalance(),
+        "grid" => new Grid.GridBalance(),
         _ => null,
     };
 }

@@ -24,11 +24,13 @@ static class Team
             while (jobs.TryDequeue(out var job))
             {
                 process.StandardInput.WriteLine(JsonSerializer.Serialize(job));
-                while (process.StandardOutput.ReadLine() is { Length: > 0 } line)
+                string? line;
+                while ((line = process.StandardOutput.ReadLine())?.Length > 0)
                     lock (battles) battles.Add(JsonSerializer.Deserialize<Battle>(line)!);
-                if (process.HasExited)
+                if (line == null)
                 {
                     // It has said why on its way out.
+                    process.WaitForExit();
                     Console.Error.WriteLine($"The game broke on level {job.Level} of '{job.Player}'.");
                     Environment.Exit(3);
                 }

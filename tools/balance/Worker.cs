@@ -12,13 +12,13 @@ static class Worker
         var answers = Console.Out;
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
-        using var player = new ScriptedPlayer();
         while (Console.In.ReadLine() is { } line)
         {
-            foreach (var battle in balance.Play(player, JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
+            foreach (var battle in balance.Play(JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
             answers.WriteLine();
             answers.Flush();
         }
+        balance.Dispose();
         return 0;
     }
 }

@@ -1,5 +1,3 @@
-using Proj_rivo;
-
 namespace Balancing.Star;
 
 /// <summary>Each battle by itself: on every level the players meet what a first try, or a third one, meets.</summary>
@@ -33,13 +31,15 @@ sealed class StarBalance : IBalance
         from game in Enumerable.Range(0, options.Games)
         from level in Enumerable.Range(options.FirstLevel, Math.Min(options.LastLevel, LastLevel) - options.FirstLevel + 1)
         from player in options.Players
-        select new Job(player, level, level, options.Frame);
+        select new Job(player, level, options.Frame);
 
-    public IEnumerable<Battle> Play(ScriptedPlayer player, Job job)
+    public IEnumerable<Battle> Play(Job job)
     {
-        field ??= new(player);
+        field ??= new();
         yield return field.Play(job, styles[job.Player]);
     }
+
+    public void Dispose() => field?.Dispose();
 
     // The table.
 
@@ -51,9 +51,9 @@ sealed class StarBalance : IBalance
         {
             var kind = level.First().Kind;
             var won = level.Where(battle => battle.Player == options.Players[0] && battle.IsWon).ToList();
-            var seconds = Median(won, static battle => battle.Seconds);
+            var seconds = Figures.Median(won, static battle => battle.Seconds);
             string[] missed = [.. options.Players.Where(player => !IsReached(player, level.Key, ShareOf(level, player))), .. IsTimely(kind, seconds) ? (string[])[] : ["seconds"]];
-            table.Add([$"{level.Key}", kind, .. options.Players.Select(player => $"{ShareOf(level, player):0}"), $"{seconds:0}", $"{Median(won, static battle => battle.Left):0}", string.Join(", ", missed)]);
+            table.Add([$"{level.Key}", kind, .. options.Players.Select(player => $"{ShareOf(level, player):0}"), $"{seconds:0}", $"{Figures.Median(won, static battle => battle.Left):0}", string.Join(", ", missed)]);
             isReached &= missed.Length == 0;
         }
         table.Print();
@@ -89,7 +89,4 @@ sealed class StarBalance : IBalance
 
     static double ShareOf(IEnumerable<Battle> battles, string player) =>
         battles.Where(battle => battle.Player == player).Select(static battle => battle.IsWon ? 100.0 : 0).DefaultIfEmpty(double.NaN).Average();
-
-    static double Median(List<Battle> battles, Func<Battle, float> figure) =>
-        battles.Count == 0 ? double.NaN : battles.Select(figure).Order().ElementAt(battles.Count / 2);
 }

@@ -5,23 +5,24 @@ using static Proj_rivo.Constant;
 namespace Balancing.Star;
 
 /// <summary>Brings a player into one battle after the other, and tells how it ended.</summary>
-sealed class StarField
+sealed class StarField : IDisposable
 {
     public const string Lesson = "lesson", Boss = "boss";
     const float LongestBattle = 300;
     /// <summary>What a victory pays on average, by the last bit of the level.</summary>
     static readonly int[] goldOfVictory = [70, 37];
 
+    readonly Newcomer newcomer = new();
     readonly ScriptedPlayer player;
 
-    public StarField(ScriptedPlayer player)
+    public StarField()
     {
-        this.player = player;
+        player = newcomer.Player;
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
-        var breaks = GameModule.Config.settingConfig;
-        breaks.showInterst_finishLevel = breaks.showInterst_nofinishLevel = breaks.showInterst_restartLevel = breaks.levelNo_showEvaluate = 0;
     }
+
+    public void Dispose() => newcomer.Dispose();
 
     static LevelControl Level => LevelControl.I;
 

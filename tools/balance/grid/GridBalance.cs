@@ -1,0 +1,68 @@
+namespace Balancing.Grid;
+
+/// <summary>Whole runs from the first level on: gold and fighters of one level decide the next.</summary>
+sealed class GridBalance : IBalance
+{
+    const string Usual = "middling", Lazy = "lazy";
+    const int LastLevel = 80, LastNewsLevel = 30, MostLevelsWithoutNews = 5, LazyIsStoppedBefore = 12, MostTries = 4;
+    const double UsualTries = 1.5;
+
+    public string[] Players => [Usual, Lazy];
+    public float Frame => 0.0167f;
+
+    public IEnumerable<Job> Plan(Options options) =>
+        from game in Enumerable.Range(0, options.Games)
+        from player in options.Players
+        select new Job(player, Math.Min(options.LastLevel, LastLevel), options.Frame);
+
+    public IEnumerable<Battle> Play(Job job)
+    {
+        using var newcomer = new Newcomer();
+        foreach (var battle in new GridRun(newcomer.Player, job, mergesAlways: job.Player != Lazy).Play()) yield return battle;
+    }
+
+    public void Dispose() { }
+
+    // The table.
+
+    public bool Report(Options options, IReadOnlyList<Battle> battles)
+    {
+        var table = new Table("level", "tries", "most", "seconds", "gold", "new", "missed");
+        var isReached = true;
+        var lastNews = 1;
+        foreach (var level in battles.Where(static battle => battle.Player == Usual).GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
+        {
+            if (level.Key < options.FirstLevel) continue;
+            var tries = level.GroupBy(static battle => battle.Run).Select(static run => run.Count()).ToList();
+            var seconds = Figures.Median(level, static battle => battle.Seconds);
+            var news = string.Join(" ", level.SelectMany(static battle => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Distinct().Order());
+            if (news.Length > 0) lastNews = level.Key;
+            List<string> missed = [];
+            if (tries.Max() > MostTries) missed.Add("tries");
+            if (seconds is < 8 or > 30) missed.Add("seconds");
+            if (level.Key <= LastNewsLevel && level.Key - lastNews >= MostLevelsWithoutNews) missed.Add("nothing new");
+            table.Add($"{level.Key}", $"{tries.Average():0.0}", $"{tries.Max()}", $"{seconds:0}", $"{Figures.Median(level, static battle => battle.Left):0}", news, string.Join(", ", missed));
+            isReached &= missed.Count == 0;
+        }
+        table.Print();
+        return isReached & ReportRuns(battles);
+    }
+
+    static bool ReportRuns(IReadOnlyList<Battle> battles)
+    {
+        var isReached = true;
+        if (battles.Where(static battle => battle.Player == Usual).ToList() is { Count: > 0 } usual)
+        {
+            var tries = (double)usual.Count / usual.Count(static battle => battle.IsWon);
+            Console.WriteLine($"{tries:0.00} tries a level, at most {UsualTries} wanted.");
+            isReached &= tries <= UsualTries;
+        }
+        if (battles.Where(static battle => battle.Player == Lazy).ToList() is { Count: > 0 } lazy)
+        {
+            var stops = lazy.GroupBy(static battle => battle.Run).Select(static run => run.Max(static battle => battle.Level)).ToList();
+            Console.WriteLine($"Who merges only where the guide asks is stopped at level {stops.Min()} to {stops.Max()}, before {LazyIsStoppedBefore} wanted.");
+            isReached &= stops.Max() < LazyIsStoppedBefore;
+        }
+        return isReached;
+    }
+}

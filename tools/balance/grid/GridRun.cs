@@ -1,0 +1,171 @@
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+using Proj_serka.Guide;
+using Proj_serka.Shop;
+
+namespace Balancing.Grid;
+
+/// <summary>
+/// Plays as somebody who buys what is cheapest as long as the gold lasts, merges all equal fighters, puts melee in
+/// front and shooters behind, and never watches a video.
+/// </summary>
+sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways)
+{
+    const int GivesUpAfter = 10, MostActions = 150;
+
+    static readonly CharacterType[] kinds = [CharacterType.MovableAttacker, CharacterType.UnMovableAttacker, CharacterType.Assassin];
+    static readonly string[] buttons = ["btnAddMove_Gold", "btnAddUnMove_Gold", "btnAddAssassin_Gold"];
+    /// <summary>The middle first.</summary>
+    static readonly int[] columns = [2, 1, 3, 0, 4];
+
+    readonly string run = Guid.NewGuid().ToString("N");
+
+    static FightManager Fighters => FightManager.Instance;
+    static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
+
+    public IEnumerable<Battle> Play()
+    {
+        player.Allow("加载资源发生错误ui/");
+        player.FrameTime = job.Frame;
+        player.Patience = 6;
+        player.Start(nameof(Proj_serka));
+        for (var tries = 1; tries <= GivesUpAfter && LevelControl.I.LevelId <= job.Level; tries++)
+        {
+            var battle = Fight();
+            if (battle.IsWon) tries = 0;
+            yield return battle;
+        }
+    }
+
+    Battle Fight()
+    {
+        var known = Fighters.fightUserData.unlockCharacters.ToArray();
+        player.WaitUntil(() => IsReady && player.IsOpen<GameUI>(), 20, "the next level");
+        player.Run(0.3f);
+        for (var i = 0; i < MostActions && (CloseNews() || Merge() || UseBag() || Buy() || Arrange()); i++) { }
+        var level = LevelControl.I.LevelId;
+        player.Tap("GameUI/btnStart");
+        var start = Clock.Time;
+        player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 300, "the end of the fight");
+        var seconds = (float)(Clock.Time - start);
+        player.WaitUntil(() => player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>());
+        var isWon = player.IsOpen<VictoryUI>();
+        var news = string.Join(" ", Fighters.fightUserData.unlockCharacters.Except(known));
+        if (level > 1 && level % ConfigMgr.Instance.settingConfig.Scene_LevelMax == 1) news += " map";
+        var battle = new Battle(job.Player, level, news, isWon, seconds, LevelControl.I.Gold, run);
+        player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
+        player.WaitUntil(static () => !IsReady, 5, "the way on");
+        return battle;
+    }
+
+    // Before the fight.
+
+    /// <summary>New fighters and maps show themselves.</summary>
+    bool CloseNews()
+    {
+        string[] windows = [nameof(NewCharacterUI), nameof(NewMapUI), nameof(SupplyUI)];
+        // Also one that is only coming.
+        if (Array.Find(windows, IsThere) is not { } open) return false;
+        player.Tap($"{open}/btnClose");
+        player.WaitUntil(() => !IsThere(open));
+        player.Run(0.3f);
+        return true;
+
+        static bool IsThere(string window) => GameFrameEntry.GetModule<UIModule>().GetUI(window) != null;
+    }
+
+    bool Merge()
+    {
+        if (!mergesAlways && GuideManager.Instance.IsGuideOver()) return false;
+        foreach (var equals in Fighters.CharacterGridDatas.GroupBy(static fighter => fighter.characterId))
+            if (equals.Count() > 1 && FightManager.CanMerge(equals.Key))
+            {
+                Drag(equals.Last().gridIndex, equals.First().gridIndex);
+                player.Run(1.5f);
+                return true;
+            }
+        return false;
+    }
+
+    // What the field has no room for lies in the bag.
+
+    bool UseBag()
+    {
+        if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver() || FindDrop() == null) return false;
+        var isFirst = !GuideManager.Instance.guideData.isGuideBag;
+        player.Tap("GameUI/btnBag");
+        if (isFirst) player.Tap("BagGuideUI/btnClose");
+        player.WaitUntil(static () => BagControl.I.IsOpenBag);
+        player.Run(1);
+        while (FindDrop() is var (slot, place))
+        {
+            player.Drag(SlotAt(slot), place(), 6);
+            player.Run(1.5f);
+        }
+        player.Tap("GameUI/btnCloseBag");
+        player.Run(1);
+        return true;
+    }
+
+    static List<int> Bag => LevelManager.Instance.BagCharacterIds;
+    SceneObject SlotAt(int slot) => player.Find("GameUI/objBagList").Children.Where(static item => item.IsActive).ElementAt(slot);
+
+    /// <summary>Onto an equal one, a free cell, or one who has fewer stars.</summary>
+    (int Slot, Func<Place> Place)? FindDrop()
+    {
+        var rows = ConfigMgr.Instance.dicCharacter;
+        var field = Fighters.CharacterGridDatas;
+        for (var slot = 0; slot < Bag.Count; slot++)
+        {
+            var id = Bag[slot];
+            var canMerge = mergesAlways && FightManager.CanMerge(id);
+            if (canMerge && field.Find(fighter => fighter.characterId == id) is { } equal) return (slot, () => At(equal.gridIndex));
+            if (canMerge && Bag.LastIndexOf(id) is var other && other > slot) return (slot, () => SlotAt(other));
+            var cells = from row in Enumerable.Range(0, 3) from column in columns select new GridCell(row, column);
+            if (cells.Except(field.Select(static fighter => fighter.gridIndex)).ToList() is [var free, ..]) return (slot, () => At(free));
+            if (field.MinBy(fighter => rows[fighter.characterId].stars) is { } weakest && rows[weakest.characterId].stars < rows[id].stars) return (slot, () => At(weakest.gridIndex));
+        }
+        return null;
+    }
+
+    bool Buy()
+    {
+        var offers = from index in Enumerable.Range(0, kinds.Length)
+                     where player.Find("GameUI/" + buttons[index]).IsActive
+                     let price = Fighters.GetCharacterCost(kinds[index])
+                     where price <= LevelControl.I.Gold
+                     orderby price, Random.Shared.Next()
+                     select buttons[index];
+        if (offers.FirstOrDefault() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
+        player.Tap("GameUI/" + button);
+        player.Run(0.2f);
+        return true;
+    }
+
+    /// <summary>One step on the way to melee in front, shooters behind, the strongest in the middle.</summary>
+    bool Arrange()
+    {
+        var rows = ConfigMgr.Instance.dicCharacter;
+        var taken = new HashSet<GridCell>();
+        foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
+        {
+            int[] order = (CharacterType)rows[fighter.characterId].type switch
+            {
+                CharacterType.MovableAttacker => [0, 1, 2],
+                CharacterType.UnMovableAttacker => [2, 1, 0],
+                _ => [1, 2, 0],
+            };
+            var cell = (from row in order from column in columns select new GridCell(row, column)).First(cell => !taken.Contains(cell));
+            taken.Add(cell);
+            if (fighter.gridIndex == cell) continue;
+            Drag(fighter.gridIndex, cell);
+            return true;
+        }
+        return false;
+    }
+
+    void Drag(GridCell from, GridCell to) => player.Drag(At(from), At(to), 6);
+    static Place At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+}
