@@ -16,7 +16,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>In the show room: the classes, their stands, and the islands behind them.</summary>
     SceneObject[] bossSceneGroups = [], unitStands = [], sceneSkinObjects = [];
     float unitSize = 1;
-    Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f), gameCameraPos;
+    Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f);
+    /// <summary>Where the battle camera rests: as the scene has it, and for the running level.</summary>
+    Vector3 sceneCameraPos, gameCameraPos;
     Animator? homeCameraAnimation;
 
     static float Aspect => Screen.Size.X / Screen.Size.Y;
@@ -68,7 +70,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
         if (GameCamera != null)
         {
-            gameCameraPos = GameCamera.Object.Position;
+            gameCameraPos = sceneCameraPos = GameCamera.Object.Position;
             // Figures that stand between widgets are somewhere in its world too.
             GameCamera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
         }
@@ -119,9 +121,26 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         var aspect = Aspect;
         if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
         else size *= referenceAspect / aspect;
+        gameCameraPos = FrameTowers(GameCamera, size);
         Tween.KillAllOf(GameCamera);
         Tween.KillAllOf(GameCamera.Object);
         (GameCamera.Size, GameCamera.Object.Position) = (size, gameCameraPos);
+    }
+
+    /// <summary>Puts the towers, from the lowest label to the highest roof, in the middle between the display and the tools.</summary>
+    Vector3 FrameTowers(Camera camera, float size)
+    {
+        const float roof = 0.8f, foot = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
+        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        if (towers.Count == 0) return sceneCameraPos;
+        var (forward, up) = (camera.Object.Forward, camera.Object.Up);
+        var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));
+        var (near, far) = (towers.Min(static star => star.StartPos.Z), towers.Max(static star => star.StartPos.Z));
+        var covered = LevelControl.I.GetToolIndex() < 0 ? lowerEdge : toolBar;
+        // Heights on the screen, from the point on the ground that is seen in its middle.
+        var lift = (roof * up.Y - foot * up.Z) / 2 - (covered - display) * size;
+        var middle = new Vector3((left + right) / 2, 0, (near + far) / 2 + lift / up.Z);
+        return middle + forward * (sceneCameraPos.Y / forward.Y);
     }
 
     /// <summary>The camera looks closely at somebody who arrives, and then at the whole field again.</summary>

@@ -6,8 +6,10 @@ public sealed class StarCanvasEntity
     const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
-    /// <summary>At the tower's foot: roofs tell whose it is.</summary>
-    const int Foot = -5;
+    /// <summary>Cancels most of the height that labels are given over their point.</summary>
+    const int Row = -1;
+    /// <summary>How much farther the foot of each larger size reaches.</summary>
+    const float Wider = 0.02f;
 
     // Their texts are made once: troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
@@ -18,6 +20,7 @@ public sealed class StarCanvasEntity
     Image? ownerImage;
     Colour campColor = Colour.White;
     Vector3 worldPos, starObjectScale = Vector3.One;
+    int grade;
 
     public bool IsActive { get; private set; }
     public SceneObject? CanvaUI { get; private set; }
@@ -80,8 +83,17 @@ public sealed class StarCanvasEntity
     public void SetPos(int grade)
     {
         if (CanvaUI == null) return;
-        EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, worldPos, Foot - grade / 2);
+        this.grade = grade;
+        Follow();
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
+    }
+
+    /// <summary>Stays at its tower when the camera has moved.</summary>
+    public void Follow()
+    {
+        if (CanvaUI == null) return;
+        var foot = worldPos - Vector3.UnitZ * (Wider * grade);
+        EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, foot, Row);
     }
 
     public void Clear()

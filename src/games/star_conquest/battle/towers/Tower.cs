@@ -9,7 +9,8 @@ public sealed class Tower : StarEntity
     const float LinesBeginAt = 0.1f, HeroSize = 0.5f, BetweenLosses = 1;
     const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
 
-    static readonly Vector3 canvasOffset = new(0, 0.3f, 0);
+    /// <summary>At the foot: roofs tell whose a tower is.</summary>
+    static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
     // By class and size: how high the block of ice stands, and how far aside.
     static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
     static readonly float[] iceLeft = [-0.02f, 0, 0];

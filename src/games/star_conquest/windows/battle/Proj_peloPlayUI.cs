@@ -17,7 +17,8 @@ public sealed class Proj_peloPlayUI : BaseUI
     readonly List<SceneObject> starCanvasObjects = [];
     readonly List<StarCanvasEntity> starCanvasEntities = [];
     readonly Dictionary<int, HeroDragbleItem> heroItems = [];
-    int selectedHeroId, shareHandle;
+    int selectedHeroId, frameHandle;
+    (Vector3, float) seenFrom;
 
     SceneObject TopRoot = null!, StarInfoRoot = null!, StarCanvas = null!, go_normal = null!, imgHeroTipsBg = null!, objBottom = null!,
         scvHerosContent = null!, objDragPanel = null!, objGuide_playPreset = null!;
@@ -57,7 +58,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         Get<Image>("TipMeBg").Colour = GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID);
         ShowLevel();
         TakeHeroes();
-        shareHandle = UpdateManager.AddHandle(MoveShares);
+        frameHandle = UpdateManager.AddHandle(OnFrame);
     }
 
     /// <summary>The last one is drawn over the others: each reaches from the left end to the sum of all before it.</summary>
@@ -139,6 +140,15 @@ public sealed class Proj_peloPlayUI : BaseUI
             shares[i] = LevelControl.I.ScoreSumNum > 0 ? sum / LevelControl.I.ScoreSumNum : 0;
             if (atOnce) progressSliders[i].Value = shares[i];
         }
+    }
+
+    void OnFrame()
+    {
+        MoveShares();
+        // Labels stay at their towers while the camera moves.
+        if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
+        seenFrom = view;
+        foreach (var label in starCanvasEntities) label.Follow();
     }
 
     void MoveShares()
@@ -269,7 +279,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         MsgDispatcher.RemoveEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.RemoveEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
         MsgDispatcher.RemoveEventListener(Constant.Event.PlayPreset, OnPlayPreset);
-        UpdateManager.RemoveHandleById(shareHandle);
+        UpdateManager.RemoveHandleById(frameHandle);
         foreach (var label in starCanvasEntities) label.Clear();
         if (HeroControl.I.playUI == this) HeroControl.I.playUI = null;
         base.Dispose();

@@ -12,20 +12,26 @@ public sealed class LevelControlTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    [Fact]
-    public void The_battle_camera_sees_every_tower()
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(12, 150)]
+    [InlineData(55, 150)]
+    public void Towers_stand_free_between_the_display_and_the_tools(int level, float toolBar)
     {
-        player.Play(10);
-        Assert.NotNull(GameControl.I.SceneRoot);
+        const float display = 140, foot = 0.24f, roof = 0.7f;
+        player.Play(level);
         var camera = GameControl.I.GameCamera!;
         Assert.True(camera.IsLive);
+        Assert.Equal((float)GameModule.Config.curLevelConfig!.CameraSize, camera.Size);
         foreach (var tower in Level.towerDic.Values)
         {
-            var place = camera.WorldToScreen(tower.StartPos);
-            Assert.InRange(place.X, 50, 670);
-            Assert.InRange(place.Y, 200, 1130);
+            Assert.InRange(Seen(-foot, 0, 0).X, 0, 720);
+            Assert.InRange(Seen(foot, 0, 0).X, 0, 720);
+            Assert.InRange(Seen(0, roof, 0).Y, toolBar, 1280 - display);
+            Assert.InRange(Seen(0, 0, -foot).Y, toolBar, 1280 - display);
+
+            Vector3 Seen(float x, float y, float z) => camera.WorldToScreen(tower.StartPos + new Vector3(x, y, z));
         }
-        Assert.Equal(1.9f * 720 / 1280, (camera.ScreenToWorld(new(720, 640, 1)) - camera.ScreenToWorld(new(360, 640, 1))).X, 2);
     }
 
     [Fact]
