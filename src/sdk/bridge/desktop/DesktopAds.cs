@@ -3,25 +3,35 @@ namespace KVNSDK;
 /// <summary>Adverts: there are none, but the toys fill in.</summary>
 static class DesktopAds
 {
+    /// <summary>Seconds of play between two breaks.</summary>
+    const double PlayBetweenBreaks = 180;
+
     public static void Add(DesktopSDK sdk)
     {
         var memory = sdk.Memory;
+        var nextBreak = 0.0;
         sdk.On("isShowVideoStatic", true);
         sdk.On("isVideoReadyStatic", true);
         sdk.On("showVideoStatic", args => ShowVideo(sdk, args[0]));
-        sdk.On("isInterstitialReadyStatic", true);
-        sdk.On("showInterstitialStatic", _ => ShowInterstitial(sdk));
-        sdk.On("showInterstitialResult", _ =>
-        {
-            ShowInterstitial(sdk);
-            return true;
-        });
+        sdk.On("isInterstitialReadyStatic", _ => IsBreakDue());
+        sdk.On("showInterstitialStatic", _ => TakeBreak());
+        sdk.On("showInterstitialResult", _ => TakeBreak());
         // The first screen has all games.
         sdk.On("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
         sdk.On("getRemoveAdsState", _ => memory.IsAdsRemoved ? 1 : 0);
         sdk.On("setRemoveAdsStatic", _ => SetRemoved(true));
         sdk.On("setRestoreAdsStatic", _ => SetRemoved(false));
         NativeMessages.Send("setVideoButtonStatus", """{"status":"2"}""");
+
+        bool IsBreakDue() => Clock.UnscaledTime >= nextBreak;
+
+        bool TakeBreak()
+        {
+            if (!IsBreakDue()) return false;
+            nextBreak = Clock.UnscaledTime + PlayBetweenBreaks;
+            ShowInterstitial(sdk);
+            return true;
+        }
 
         void SetRemoved(bool removed)
         {

@@ -114,6 +114,10 @@ public sealed class DesktopScreenTests : IDisposable
         Assert.Equal((1, input), (Clock.TimeScale, EventSystem.Current));
         Tap("Fight");
         Assert.Equal("Fight", HomeUI.Happened);
+        // The next one keeps its distance.
+        AdsManager.Instance!.ShowInterst(true);
+        game.Step(60);
+        Assert.Null(Scenes.Find("BreakScreen"));
     }
 
     [Fact]

@@ -130,4 +130,22 @@ public sealed class RewardWindowTests : IDisposable
         Assert.True(SkinControl.I.GetAreUnlocked(1002));
         Assert.Equal(100, ItemControl.I.GetItemCount(ItemConst.ItemId_Gold));
     }
+
+    [Fact]
+    public void Breaks_begin_at_level_6_and_spare_who_watched_a_video()
+    {
+        Start();
+        var breaks = 0;
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ShowInterst, _ => breaks++);
+        Assert.Equal([0, 0, 1, 2], [Leave(5, false), Leave(6, false), Leave(6, false), Leave(7, true)]);
+        InsertControl.I.IntervalInsert();
+        Assert.Equal([2, 2, 3], [Leave(6, true), Leave(7, true), Leave(7, true)]);
+
+        int Leave(int level, bool afterPass)
+        {
+            LevelManager.Instance.saveData.levelId = level;
+            InsertControl.I.ShowInsert(afterPass);
+            return breaks;
+        }
+    }
 }
