@@ -26,6 +26,7 @@ public sealed class Animator : Component
     /// <summary>A clip reached its end.</summary>
     public event Action<string>? Finished;
 
+    public bool Has(string clip) => Used?.Find(clip) != null;
     public bool IsPlaying(string clip) => isRunning && current?.Name == clip;
 
     /// <summary>Begins a clip. A loop that is running already goes on.</summary>

@@ -14,6 +14,7 @@ public static class AudioDefine
         c_lastBlow = 2010,
         c_pickUp = 2011,
         c_place = 2012,
+        c_charge = 2013,
         ui_fail = 2101,
         ui_getGold = 2102,
         ui_openClose = 2103,

@@ -3,7 +3,7 @@ namespace Proj_serka.Fight;
 /// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
 sealed class FighterLook
 {
-    const string Hit = "hit", Impact = "Impact", Scarf = "Scarf", Stand = "Stand";
+    const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact", Scarf = "Scarf", Stand = "Stand";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
     /// <summary>A blow is felt when both stand still for a moment.</summary>
@@ -11,7 +11,8 @@ sealed class FighterLook
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
     /// <summary>From the middle of the bar of health to that of the stars.</summary>
-    const float StarsAboveBar = 0.24f, StarsAlone = -0.1f;
+    const float StarsAboveBar = 0.26f, StarsAlone = -0.1f;
+    const float SignSize = 0.185f;
 
     static readonly Colour mine = Colour.Rgb(0x3FA0FF), enemy = Colour.Rgb(0xFF5348);
 
@@ -25,6 +26,9 @@ sealed class FighterLook
     string pose = FightConst.Anima_Idle;
     float flashTime, holdTime;
     Tween? drop;
+    /// <summary>His own blow has landed: he may show that he was hit.</summary>
+    bool hasStruck, isHit;
+    bool isOtherAttack;
     bool hasFallen;
 
     readonly SceneObject HPObject;
@@ -65,18 +69,23 @@ sealed class FighterLook
         PlaceSigns();
     }
 
+    /// <summary>They face the camera, and grow less than the fighters when it comes near.</summary>
     void PlaceSigns()
     {
-        HPObject.Position = ShowPoint.Position;
+        var eye = LevelControl.I.LevelCamera.Object;
+        var place = ShowPoint.Position;
+        var size = MathF.Sqrt(MathF.Max(Vector3.Dot(place - eye.Position, eye.Forward), 0)) * SignSize;
+        (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (place, eye.Rotation, new(size));
         // Not over an empty cell, while he is only on his way there.
         stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f;
-        stars.Position = ShowPoint.Position + new Vector3(0, HPObject.IsActive ? StarsAboveBar : StarsAlone, 0);
+        stars.Place(place + eye.Up * (HPObject.IsActive ? StarsAboveBar : StarsAlone) * size, eye.Rotation, size);
     }
 
     public void Update()
     {
         PlaceSigns();
         if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
+        if (isHit && holdTime <= 0) Flinch();
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
     }
 
@@ -123,6 +132,12 @@ sealed class FighterLook
     {
         if (name is FightConst.Anima_Idle or FightConst.Anima_Move) pose = name;
         if (characterAnima == null) return;
+        if (name == FightConst.Anima_Attack)
+        {
+            hasStruck = false;
+            // Nobody strikes twice in the same way.
+            if (isOtherAttack = !isOtherAttack && characterAnima.Has(OtherAttack)) name = OtherAttack;
+        }
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
         else characterAnima.Play(name);
     }
@@ -142,7 +157,7 @@ sealed class FighterLook
 
     void GoOn(string finished)
     {
-        if (finished is FightConst.Anima_Attack or Hit) characterAnima!.Play(pose);
+        if (finished is FightConst.Anima_Attack or OtherAttack or Hit) characterAnima!.Play(pose);
     }
 
     // Hits.
@@ -164,7 +179,7 @@ sealed class FighterLook
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
         Paint(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
-        Flinch();
+        isHit = true;
     }
 
     public void Hold()
@@ -173,14 +188,17 @@ sealed class FighterLook
         characterAnima?.Speed = 0;
     }
 
-    /// <summary>Only who stands and waits has the time for it.</summary>
+    /// <summary>Only who waits or has struck has the time for it.</summary>
     public void Flinch()
     {
-        if (characterAnima is { } anima && (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit))) anima.Play(Hit);
+        isHit = false;
+        if (hasFallen || characterAnima is not { } anima) return;
+        if (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit) || hasStruck && (anima.IsPlaying(FightConst.Anima_Attack) || anima.IsPlaying(OtherAttack))) anima.Play(Hit);
     }
 
     public void ShowImpact(Vector3 place)
     {
+        hasStruck = true;
         if (impact is not { IsAlive: true }) return;
         impact.SetActive(false);
         impact.Position = place;

@@ -17,7 +17,9 @@ sealed class RankStars
         root.SetActive(true);
     }
 
-    public Vector3 Position { set => root.Position = value; }
+    public void Place(Vector3 position, Quaternion rotation, float size) =>
+        (root.Position, root.Rotation, root.LocalScale) = (position, rotation, new(size));
+
     public bool IsShown { set => root.SetActive(value); }
 
     public void Destroy() => root.Destroy();

@@ -181,6 +181,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         InsertControl.I.ShowBanner(true);
         LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime).WhenDone(FightCamera.Follow);
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
+        AudioDefine.PlayAudio(AudioDefine.c_charge);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);
         enemyGridPat.SetActive(false);

@@ -12,15 +12,17 @@ public sealed class FightCamera : Component
     const float Beside = 0.86f, Below = 0.74f, Above = 0.7f;
     /// <summary>Above a fighter's head, for his bar and his stars.</summary>
     const float HeadRoom = 0.5f;
-    const float Nearest = 11.5f, NearestWinner = 8.5f;
+    const float Nearest = 9, NearestWinner = 7.5f;
     /// <summary>How fast it follows, in parts of the way a second. Whoever leaves the picture is caught up with sooner.</summary>
     const float ComeNear = 1.6f, GoAway = 5;
+    /// <summary>It sways around the fight, by so many degrees either way and so fast.</summary>
+    const float Sway = 13, SwayPace = 0.5f, SwayFollow = 1.5f;
     const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 
     Camera lens = null!;
     Vector3 place;
-    float shake, shakeLeft, slowLeft;
+    float shake, shakeLeft, slowLeft, followed, sway;
     bool isFollowing;
 
     protected override void OnCreated() => lens = Get<Camera>()!;
@@ -45,10 +47,22 @@ public sealed class FightCamera : Component
     {
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) Clock.TimeScale = 1;
         if (!isFollowing) return;
+        SwayAround();
         var wanted = FindPlace();
         var isAway = Vector3.Dot(wanted - place, Object.Forward) < 0;
         place += (wanted - place) * (1 - MathF.Exp(-(isAway ? GoAway : ComeNear) * Clock.Delta));
         Object.Position = place + Tremble();
+    }
+
+    void SwayAround()
+    {
+        followed += Clock.Delta;
+        var wanted = LevelControl.I.ActiveUpdate ? MathF.Sin(followed * SwayPace) * Sway : 0;
+        var turn = (wanted - sway) * (1 - MathF.Exp(-SwayFollow * Clock.Delta));
+        sway += turn;
+        Object.Position = place;
+        Object.TurnAround(place - Object.Forward * (place.Y / Object.Forward.Y), Vector3.UnitY, turn);
+        place = Object.Position;
     }
 
     Vector3 Tremble()
@@ -80,7 +94,7 @@ public sealed class FightCamera : Component
             foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
             {
                 if (fighter.CharacterObject is not { } figure) continue;
-                const float halfWidth = 0.6f;
+                const float halfWidth = 0.8f;
                 var foot = Vector3.Transform(figure.Position, turn);
                 var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, turn);
                 left = MathF.Min(left, foot.X - halfWidth + beside * foot.Z);

@@ -6,6 +6,7 @@ namespace Proj_serka.Battle;
 public sealed class CharacterInfoUI : BaseUI
 {
     const float CoverTime = 0.5f;
+    const int MostBesideWounds = 5;
 
     /// <summary>A number on its way up. It comes back for the next hit.</summary>
     sealed class HurtNumber(Label label)
@@ -50,6 +51,7 @@ public sealed class CharacterInfoUI : BaseUI
 
     /// <summary>It must not cover its number.</summary>
     static readonly Vector2 coinOffset = new(0, 44);
+    static readonly Vector2 aboveStars = new(0, 24);
 
     readonly List<HurtNumber> numbers = [];
     readonly Stack<HurtNumber> idleNumbers = [];
@@ -79,12 +81,15 @@ public sealed class CharacterInfoUI : BaseUI
     public void ShowHurt(Vector3 worldPos, long value) =>
         Module.GetUI<GameUI>()?.TakeCoin(ShowNumber(worldPos, "$" + GameDefine.LongToString(value), goldEdge) + coinOffset);
 
-    /// <summary>What one of the player's own has lost.</summary>
-    public void ShowWound(Vector3 worldPos, int health) => ShowNumber(worldPos, "-" + GameDefine.LongToString(health), woundEdge);
+    /// <summary>What one of the player's own has lost. In a crowd the gold is told first.</summary>
+    public void ShowWound(Vector3 worldPos, int health)
+    {
+        if (numbers.Count < MostBesideWounds) ShowNumber(worldPos, "-" + GameDefine.LongToString(health), woundEdge);
+    }
 
     Vector2 ShowNumber(Vector3 worldPos, string text, Colour edge)
     {
-        var place = GameDefine.WorldPosToUI(worldPos) + new Vector2(
+        var place = GameDefine.WorldPosToUI(worldPos) + aboveStars + new Vector2(
             RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y));
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
         number.Start(text, edge, place);
