@@ -102,6 +102,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             case Constant.PlayStateEnum.StartUI:
                 GameControl.I.ShowHome();
                 GameModule.UI.Show<MenuTabUI>();
+                HeroControl.ShowNewHero();
                 break;
             case Constant.PlayStateEnum.Enter: Enter(); break;
             case Constant.PlayStateEnum.BeforePlay: PreparePlay(); break;

@@ -295,7 +295,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     }
 
     /// <summary>The tower at the finger. What stands on its foot counts too.</summary>
-    StarEntity? FindStar(float x, float y)
+    public StarEntity? FindStar(float x, float y)
     {
         if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!CastGround(x, y, out var point)) return null;

@@ -158,10 +158,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way).SetDelay(wait).SetEase(Ease.SineInOut);
     }
 
-    /// <summary>The whole field feels the last blow.</summary>
-    public void Shake()
+    /// <summary>The whole field feels a blow; 1 is the last one of a battle.</summary>
+    public void Shake(float strength = 1)
     {
-        const float width = 0.045f, seconds = 0.07f;
+        const float seconds = 0.07f;
+        var width = 0.045f * strength;
         if (GameCamera is not { IsLive: true }) return;
         var target = GameCamera.Object;
         Tween.KillAllOf(target);

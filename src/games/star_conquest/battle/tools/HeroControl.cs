@@ -1,10 +1,22 @@
 using Proj_rivo.Battle;
+using Proj_rivo.Shop;
+using static Proj_rivo.Constant;
 
 namespace Proj_rivo;
 
 /// <summary>Lets the player place heroes on towers before a battle.</summary>
 public sealed class HeroControl : ControlBase<HeroControl>, IControl
 {
+    const int Undecided = 0, Upwards = 1, Aside = 2, NoEffect = -1;
+    const float Steepness = 1.5f, CardHeight = 100;
+
+    readonly List<int> towerMarkEffects = [];
+    int circleEffectId = NoEffect;
+    bool isHeroSetting;
+    Vector2 touchStart;
+    /// <summary>Under the finger; it shows the hero that would stand there.</summary>
+    Tower? selectedTower;
+
     public bool ActiveUpdate { get; set; }
     public Proj_peloPlayUI? playUI { get; set; }
     /// <summary>The hero under the finger, 0 without one.</summary>
@@ -15,11 +27,200 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void OnInit() { }
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
 
-    public void InitTowerInfo() { }
-    public void SetStatus() { }
-    public void CloseHeroSetting() { }
-    public List<int>? GetExitedHerosId() => null;
-    public void BindTouch(bool bind) { }
+    public void OnDispose()
+    {
+        instance = null;
+        BindTouch(false);
+    }
+
+    // Who has joined.
+
+    /// <summary>By the level that the last victory has opened.</summary>
+    public static void UnlockHeroes()
+    {
+        var save = GameModule.LocalData;
+        foreach (var (id, hero) in save.dic_heroData)
+            if (!hero.isUnlock && GameModule.Config.dicHero.GetValueOrDefault(id) is { } row && row.unLockLevel <= save.RealLevelID) save.UnlockHero(id);
+    }
+
+    /// <summary>On the home page, once for each.</summary>
+    public static void ShowNewHero()
+    {
+        foreach (var (id, hero) in GameModule.LocalData.dic_heroData)
+            if (hero is { isUnlock: true, isNew: true })
+            {
+                GameModule.UI.Show<HeroUnlockUI>(id);
+                return;
+            }
+    }
+
+    // Placing.
+
+    public void InitTowerInfo()
+    {
+        playerCampTowers.Clear();
+        foreach (var tower in LevelControl.I.towerDic.Values)
+            if (tower.CampID == Global.PlayCampID) playerCampTowers.Add(tower);
+    }
+
+    public void SetStatus()
+    {
+        var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;
+        if (isPlacing && !isHeroSetting) BindTouch(isHeroSetting = true);
+        else if (!isPlacing && isHeroSetting) End();
+        if (!isHeroSetting) playerCampTowers.Clear();
+        playUI?.SetPreRunning();
+    }
+
+    public void CloseHeroSetting()
+    {
+        End();
+        playerCampTowers.Clear();
+    }
+
+    void End()
+    {
+        isHeroSetting = false;
+        BindTouch(false);
+        Forget();
+        GameControl.I.ClearHeroCache();
+    }
+
+    /// <summary>None, instead of an empty list, when no tower holds one.</summary>
+    public List<int>? GetExitedHerosId()
+    {
+        List<int>? heroes = null;
+        foreach (var tower in playerCampTowers)
+            if (tower.HeroType != 0) (heroes ??= []).Add(tower.HeroType);
+        return heroes;
+    }
+
+    public void BindTouch(bool bind)
+    {
+        InputManager.RemoveTouchBeginListener(OnTouchBegin);
+        InputManager.RemoveTouchMoveListener(OnTouchMove);
+        InputManager.RemoveTouchEndListener(OnTouchEnd);
+        if (!bind) return;
+        InputManager.AddTouchBeginListener(OnTouchBegin);
+        InputManager.AddTouchMoveListener(OnTouchMove);
+        InputManager.AddTouchEndListener(OnTouchEnd);
+    }
+
+    Tower? FindOwnTower(float x, float y) => WayLineControl.I.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
+
+    void OnTouchBegin(float x, float y)
+    {
+        (touchStart, slideDirection) = (new(x, y), Undecided);
+        if (curDragHeroId != 0)
+        {
+            ShowTowerMarks();
+            return;
+        }
+        if (FindOwnTower(x, y) is not { HeroType: not 0 } tower) return;
+        // Lifted off; its figure stays until the finger has gone on.
+        (selectedTower, slideDirection, curDragHeroId) = (tower, Upwards, tower.HeroType);
+        playUI?.RestoreDragHeroItem(curDragHeroId);
+        playUI?.DragHeroItem(curDragHeroId);
+        tower.HeroType = 0;
+        ShowTowerMarks();
+        ShowCircleMark(tower);
+    }
+
+    void OnTouchMove(float x, float y)
+    {
+        if (curDragHeroId != 0)
+        {
+            DragOver(x, y);
+            return;
+        }
+        var way = new Vector2(x, y) - touchStart;
+        // Also who began aside takes the card out of the list, towards a tower on the other side.
+        if (slideDirection == Undecided || slideDirection == Aside && way.Y > CardHeight)
+        {
+            slideDirection = MathF.Abs(way.Y) * Steepness > MathF.Abs(way.X) || slideDirection == Aside ? Upwards : Aside;
+            if (slideDirection == Upwards) playUI?.DragHeroItem(0);
+        }
+        CloseCircleMark();
+    }
+
+    void DragOver(float x, float y)
+    {
+        if (towerMarkEffects.Count == 0) ShowTowerMarks();
+        playUI?.objdragItem?.SetPosition(x, y);
+        var tower = FindOwnTower(x, y);
+        if (tower == selectedTower) return;
+        selectedTower?.CloseSelectedEffect(false);
+        CloseCircleMark();
+        selectedTower = tower;
+        if (tower == null || tower.HeroType == curDragHeroId) return;
+        tower.PlaySelectedEffect(curDragHeroId, false);
+        ShowCircleMark(tower);
+        Play(AudioDefine.lineSnaps);
+    }
+
+    void OnTouchEnd(float x, float y)
+    {
+        if (curDragHeroId == 0)
+        {
+            playUI?.UnSelectedHeroId();
+            return;
+        }
+        if (FindOwnTower(x, y) is { } tower) Place(tower);
+        else
+        {
+            playUI?.RestoreDragHeroItem(curDragHeroId);
+            selectedTower?.CloseSelectedEffect(selectedTower.HeroType == curDragHeroId);
+        }
+        playUI?.CancelDragHeroItem();
+        Forget();
+    }
+
+    void Place(Tower tower)
+    {
+        if (tower != selectedTower) selectedTower?.CloseSelectedEffect(false);
+        if (tower.HeroType != curDragHeroId)
+        {
+            playUI?.RestoreDragHeroItem(tower.HeroType);
+            tower.PlaySelectedEffect(curDragHeroId, true);
+            tower.Celebrate();
+            Play(AudioDefine.UpGrade);
+        }
+        MsgDispatcher.SendMessage(Event.PlayPreset);
+    }
+
+    void Forget()
+    {
+        (curDragHeroId, selectedTower) = (0, null);
+        CloseTowerMarks();
+        CloseCircleMark();
+    }
+
+    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
+
+    // Marks.
+
+    void ShowTowerMarks()
+    {
+        CloseTowerMarks();
+        foreach (var tower in playerCampTowers) towerMarkEffects.Add(GameModule.Effect.Show(EffectID.HeroBlueTriangle, tower.StarObj));
+    }
+
+    void CloseTowerMarks()
+    {
+        foreach (var uid in towerMarkEffects) GameModule.Effect.Close(uid);
+        towerMarkEffects.Clear();
+    }
+
+    void ShowCircleMark(Tower tower)
+    {
+        CloseCircleMark();
+        circleEffectId = GameModule.Effect.Show(EffectID.HeroBlueCircle, tower.StarObj);
+    }
+
+    void CloseCircleMark()
+    {
+        if (circleEffectId != NoEffect) GameModule.Effect.Close(circleEffectId);
+        circleEffectId = NoEffect;
+    }
 }

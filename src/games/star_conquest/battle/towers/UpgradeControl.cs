@@ -3,22 +3,69 @@ namespace Proj_rivo;
 /// <summary>How fast towers grow and send, by the player's upgrades; the computer gets a share of the same.</summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
+    const int RowsPerClass = 100, WonWithoutTools = 2;
+
+    static readonly UpgradeConfig plain = new();
+    UpgradeConfig normal = plain, attack = plain, defense = plain;
+    float replayFactor = 1, levelFactor = 1, newGame_nouseTool = 1;
+
     public bool ActiveUpdate { get; set; }
     /// <summary>The player wants to see the upgrades after a defeat.</summary>
     public bool isShowUpgradeAfterFail { get; set; }
     public bool isInGuide { get; set; }
-    public float AIFactor => 1;
+    public float AIFactor => replayFactor * levelFactor * newGame_nouseTool;
     public int MaxLevel => GameModule.Config.dicUpgrade.Count / 3;
 
-    public void OnInit() { }
-    public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() => instance = null;
+    public void OnInit()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.Upgrade, RefreshUpgradeData);
+        RefreshUpgradeData(null);
+        RefreshReplayFactor(GameModule.LocalData.ReplayNum);
+        RefreshLevelFactor();
+    }
 
-    public void RefreshUpgradeData(object?[]? args) { }
-    public void RefreshReplayFactor(int replays) { }
-    public void RefreshLevelFactor() { }
-    public void InitDataAtLevelBegin() { }
-    public float GetRiseRate(int type, bool isEnemy) => 1;
-    public float GetSpawnRate(StarEntity star) => 1;
-    public int GetSpawnNum(int type, bool isEnemy) => 1;
+    public void Updata(float elapse, float realElapse) { }
+
+    public void OnDispose()
+    {
+        instance = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Upgrade, RefreshUpgradeData);
+    }
+
+    public void RefreshUpgradeData(object?[]? args)
+    {
+        var save = GameModule.LocalData;
+        (normal, attack, defense) = (Row(1, save.level_normal), Row(2, save.level_attack), Row(3, save.level_defense));
+    }
+
+    /// <summary>A save may know levels that the table has lost.</summary>
+    UpgradeConfig Row(int unit, int level) =>
+        GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
+
+    public void RefreshReplayFactor(int replays) => replayFactor = GameModule.Config.GetAIReplayFactor(replays);
+
+    public void RefreshLevelFactor()
+    {
+        if (GameModule.LocalData is { } save) levelFactor = GameModule.Config.GetAILevelFactor(save.LevelID);
+    }
+
+    /// <summary>Who has just won without tools meets stronger enemies.</summary>
+    public void InitDataAtLevelBegin() =>
+        newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
+
+    /// <summary>Towers count 1 general, 2 defense, 3 attack; the upgrades have the last two the other way round.</summary>
+    UpgradeConfig? RowOf(int type) => type switch { 1 => normal, 2 => defense, 3 => attack, _ => null };
+    float FactorOf(bool isEnemy) => isEnemy ? AIFactor : 1;
+
+    public float GetRiseRate(int type, bool isEnemy) => RowOf(type) is { } row ? FactorOf(isEnemy) * (float)row.riseRate : 1;
+
+    public float GetSpawnRate(StarEntity star) =>
+        star is Tower tower && RowOf(tower.towerType) is { } row ? FactorOf(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
+
+    /// <summary>How many soldiers leave at once.</summary>
+    public int GetSpawnNum(int type, bool isEnemy) =>
+        RowOf(type) is { } row ? RollSpawnNum(FactorOf(isEnemy) * row.SpawnX2, FactorOf(isEnemy) * row.SpawnX3) : 1;
+
+    static int RollSpawnNum(float doubleChance, float tripleChance) =>
+        !RandomHelper.RandomPercent((int)doubleChance) ? 1 : RandomHelper.RandomPercent((int)tripleChance) ? 3 : 2;
 }

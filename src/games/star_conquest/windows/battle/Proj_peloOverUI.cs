@@ -104,6 +104,7 @@ public sealed class Proj_peloOverUI : BaseUI
         ChooseReward();
         // Whoever ends the program now finds the next level open and the plain gold in the purse.
         LevelControl.I.CurLevel++;
+        HeroControl.UnlockHeroes();
         localData.OwedGold = rewardGold;
         localData.OnSave();
     }

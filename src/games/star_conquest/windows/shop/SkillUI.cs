@@ -3,14 +3,20 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The tool bar of a battle.</summary>
+/// <summary>The tool bar of a battle, and the light in which everything lies while a tool works on the whole field.</summary>
 public sealed class SkillUI : BaseUI
 {
     const int ToolCount = 5;
+    const float MoodComes = 0.2f, MoodGoes = 0.6f;
+
+    static readonly Colour[] moods = [Colour.Rgb(0x6FD0FF, 0.85f), Colour.Rgb(0xFF7A2E, 0.75f), Colour.Rgb(0x3C4C8F, 0.8f)];
 
     readonly List<SkillItem> items = [];
+    Image mood = null!;
 
     public SkillUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void InitializeComponent() => mood = Get<Image>("mood");
 
     protected override void Awake()
     {
@@ -32,6 +38,18 @@ public sealed class SkillUI : BaseUI
     static void OnToolChange(object?[]? args)
     {
         if (args is [ToolType tool, ..]) SkillControl.I.RefreshTool((int)tool);
+    }
+
+    /// <summary>The bomb and the eye concern one tower alone.</summary>
+    public void ShowMood(int skill, float seconds)
+    {
+        if (skill > moods.Length) return;
+        var colour = moods[skill - 1];
+        Tween.KillAllOf(mood);
+        mood.Object.SetActive(true);
+        mood.Colour = colour.WithAlpha(0);
+        mood.TweenAlpha(colour.A, MoodComes);
+        mood.TweenAlpha(0, MoodGoes).SetDelay(seconds - MoodGoes);
     }
 
     public override void Dispose()

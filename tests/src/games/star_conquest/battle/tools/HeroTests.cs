@@ -1,0 +1,70 @@
+using System.Numerics;
+using Proj_rivo;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>Heroes join by victories, and are dragged onto towers before a battle.</summary>
+public sealed class HeroTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static Tower Own(int number) => (Tower)LevelControl.I.GetPlayerTower()[number];
+    static SceneObject Card(int number) => GameModule.UI.GetUI<Proj_rivo.Battle.Proj_peloPlayUI>()!.gameObject.GetAllBelow<Outlets>()
+        .Select(static outlets => outlets.Object).Where(static card => card.Name.StartsWith("HeroDragbleItem", StringComparison.Ordinal)).ElementAt(number);
+
+    void EnterWithHeroes(int level, params int[] heroes)
+    {
+        player.EnterHome();
+        foreach (var hero in heroes) GameModule.LocalData.UnlockHero(hero);
+        player.Enter(level);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.PreRunning);
+        player.WaitFor<Proj_rivo.Battle.Proj_peloPlayUI>();
+    }
+
+    [Fact]
+    public void The_first_hero_joins_for_level_15_and_its_lesson_leads_into_the_battle()
+    {
+        player.Play(14);
+        LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
+        player.WaitUntil(static () => LevelControl.I.CurLevel == 15);
+        Assert.Equal([1], GameModule.LocalData.dic_heroData.Values.Where(static hero => hero.isUnlock).Select(static hero => hero.heroId));
+        LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+
+        player.Enter(15);
+        Assert.Equal(PlayStateEnum.PreRunning, LevelControl.I.PlaySate);
+        player.Drag(Card(0), Own(0).StartPos);
+        Assert.Equal(1, Own(0).HeroType);
+        player.Tap("Proj_peloPlayUI/btnNextStep");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
+        Assert.Equal(1, Own(0).HeroType);
+        // It is in the way of nobody, and sends its own soldiers.
+        var soldiers = Enumerable.Range(0, 200).Select(static _ => Own(0).GetShipEntity()).ToList();
+        Assert.InRange(soldiers.Count(static soldier => soldier.soldierId == 21), 20, 110);
+        foreach (var soldier in soldiers) soldier.Clear(true);
+    }
+
+    [Fact]
+    public void Heroes_change_places_and_go_back_into_the_list()
+    {
+        EnterWithHeroes(16, 1, 2);
+        player.Drag(Card(0), Own(0).StartPos);
+        player.Drag(Card(1), Own(0).StartPos);
+        Assert.Equal((2, 0), (Own(0).HeroType, Own(1).HeroType));
+        player.Drag(Card(0), Own(1).StartPos);
+        Assert.Equal((2, 1), (Own(0).HeroType, Own(1).HeroType));
+
+        // Lifted and put back, then put onto the neighbour, then off the field.
+        player.Drag(Own(0).StartPos, Own(0).StartPos + new Vector3(0.02f, 0, 0));
+        Assert.Equal((2, 1), (Own(0).HeroType, Own(1).HeroType));
+        player.Drag(Own(0).StartPos, Own(1).StartPos);
+        Assert.Equal((0, 2), (Own(0).HeroType, Own(1).HeroType));
+        player.Drag(Own(1).StartPos, new Vector3(0, 0, 2.4f));
+        Assert.Null(HeroControl.I.GetExitedHerosId());
+        player.Tap("Proj_peloPlayUI/btnNextStep");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Proj_rivo;
+using Proj_rivo.Battle;
+using Proj_rivo.Shop;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>The five tools, pressed and dragged on the real map.</summary>
+public sealed class ToolTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static SkillControl Tools => SkillControl.I;
+    static LocalDataManager Save => GameModule.LocalData;
+    static StarEntity Of(int camp) => LevelControl.I.GetCampAllStar(camp)[0];
+
+    void Play(int level)
+    {
+        player.Play(level);
+        AICampController.I.Clear();
+        player.WaitFor<SkillUI>();
+    }
+
+    void Throw(SkillItem tool, StarEntity at) => player.Drag(tool.gameObject, at.StartPos);
+
+    [Theory, InlineData(5, 0), InlineData(10, 1), InlineData(35, 5)]
+    public void Tools_come_with_the_levels(int level, int count)
+    {
+        Play(level);
+        Assert.Equal(count, new[] { Tools.item1, Tools.item2, Tools.item3, Tools.item4, Tools.item5 }.Count(static item => item!.gameObject.IsSwitchedOn));
+    }
+
+    [Fact]
+    public void Ice_holds_all_enemies_until_it_breaks()
+    {
+        Play(10);
+        var (enemy, own) = (Of(2), Of(1));
+        enemy.ChangeScore(2, 5 - enemy.ScoreNum, true, false);
+        own.ChangeScore(1, 5 - own.ScoreNum, true, false);
+        player.Tap(Tools.item1!.gameObject);
+        player.Run(7);
+        Assert.Equal((5, BaseState.Ice), (enemy.ScoreNum, enemy.baseState));
+        Assert.True(own.ScoreNum > 5);
+        Assert.Equal(1, Save.iceNum);
+
+        // It must recover before the next use.
+        player.Tap(Tools.item1.gameObject);
+        Assert.Equal(1, Save.iceNum);
+        player.WaitUntil(static () => !Tools.isInSkill1, 3);
+        Assert.Equal(BaseState.Normal, enemy.baseState);
+        player.Run(3);
+        Assert.True(enemy.ScoreNum > 5);
+    }
+
+    [Fact]
+    public void Fire_heals_own_towers_and_frees_those_of_others()
+    {
+        Play(15);
+        foreach (var star in LevelControl.I.StarEntityList)
+            if (star.IsActive && star.CampID != 1) star.ChangeScore(star.CampID, 1 - star.ScoreNum, true, false);
+        var own = LevelControl.I.GetPlayerTower().Count;
+        player.Tap(Tools.item2!.gameObject);
+        player.WaitUntil(static () => LevelControl.I.GetCampAllStar(2).Count + LevelControl.I.GetCampAllStar(3).Count < 2 || !Tools.isInSkill2, 12);
+        player.WaitUntil(static () => !Tools.isInSkill2);
+        Assert.Equal(own, LevelControl.I.GetPlayerTower().Count);
+    }
+
+    [Fact]
+    public void Stone_slows_enemies_down()
+    {
+        Play(22);
+        player.Tap(Tools.item3!.gameObject);
+        player.Step(2);
+        Assert.Equal(0.5f, WayLineControl.I.EnemyPace);
+        player.WaitUntil(static () => !Tools.isInSkill3, 12);
+        player.Step(2);
+        Assert.Equal(1, WayLineControl.I.EnemyPace);
+    }
+
+    [Fact]
+    public void A_bomb_hits_the_tower_that_it_is_dropped_on_but_never_takes_it()
+    {
+        Play(29);
+        var (enemy, own) = (Of(2), Of(1));
+        var before = own.ScoreNum;
+        Throw(Tools.item4!, own);
+        Assert.Equal((2, false), (Save.toolNum4, Tools.isInSkill4));
+
+        Throw(Tools.item4!, enemy);
+        player.Run(0.4f);
+        Assert.Equal((2, 0, 1), (enemy.CampID, enemy.ScoreNum, Save.toolNum4));
+        Assert.True(own.ScoreNum >= before);
+        // No line began under the finger.
+        Assert.Equal(0, own.LineNum);
+    }
+
+    [Fact]
+    public void The_eye_brings_troops_and_a_video_pays_when_none_is_left()
+    {
+        Play(36);
+        Save.toolNum5 = 0;
+        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Eye);
+        var own = Of(1);
+        var before = own.ScoreNum;
+        // Its button lets the finger through, so that nobody starts the video by a press.
+        var button = GameModule.UI.UICamera.WorldToScreen(Tools.item5!.gameObject.Position);
+        player.Drag(new Vector2(button.X, button.Y), own.StartPos);
+        player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
+        player.WaitUntil(() => own.ScoreNum >= before + 15, 20, "the video's reward");
+        Assert.Equal((0, true), (Save.toolNum5, Tools.isInSkill5));
+    }
+
+    [Fact]
+    public void A_drag_that_the_end_of_the_battle_cuts_short_leaves_nothing_behind()
+    {
+        Play(29);
+        player.Tap(Tools.item2!.gameObject);
+        player.Run(1.5f);
+        player.Tap("Proj_peloPlayUI/btn_again");
+        player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+        Assert.False(Tools.isInSkill2 || Tools.isInHeroSkillUse || Tools.haveUseSkill);
+        var troops = Of(2).ScoreNum;
+        player.Run(0.5f);
+        Assert.True(Of(2).ScoreNum >= troops);
+    }
+}
