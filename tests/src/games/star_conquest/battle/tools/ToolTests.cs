@@ -102,6 +102,7 @@ public sealed class ToolTests : IDisposable
         Play(36);
         Save.toolNum5 = 0;
         Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Eye);
+        player.Run(1.5f);
         var own = Of(1);
         var before = own.ScoreNum;
         // Its button lets the finger through, so that nobody starts the video by a press.
