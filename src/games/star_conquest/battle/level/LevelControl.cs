@@ -10,7 +10,7 @@ namespace Proj_rivo;
 /// <summary>Runs one level at a time: its states, its map, and who has won.</summary>
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1;
+    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f;
     const int FirstHeroLevel = 15;
 
     bool scoreChanged, isLevelBuilt, isDecided;
@@ -155,6 +155,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
         {
+            DealStarCampInfo();
             SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
             if (CurLevel == FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         }
@@ -182,7 +183,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.ResetReplayNum();
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        if (!GameModule.ADHelper.ShowEvaluate(CurLevel)) GameModule.ADHelper.ShowADInterst(CurLevel, ADInterstType.LeveOver);
+        Waits.After(LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
+    }
+
+    static void ShowVictory()
+    {
+        if (!GameModule.ADHelper.ShowEvaluate(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
@@ -193,6 +199,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         var towers = 0;
         foreach (var star in GetPlayerTower())
             if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.lastTower);
         GameControl.I.Shake();
     }
 

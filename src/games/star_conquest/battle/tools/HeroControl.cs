@@ -149,6 +149,8 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         if (towerMarkEffects.Count == 0) ShowTowerMarks();
         playUI?.objdragItem?.SetPosition(x, y);
         var tower = FindOwnTower(x, y);
+        // The tower shows the hero instead of the card.
+        playUI?.objdragItem?.gameObject.SetActive(tower == null);
         if (tower == selectedTower) return;
         selectedTower?.CloseSelectedEffect(false);
         CloseCircleMark();

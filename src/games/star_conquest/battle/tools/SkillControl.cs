@@ -177,6 +177,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             star.baseState = BaseState.Ice;
         }
         Play(AudioDefine.iceAttack);
+        GameControl.I.Shake(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();
     }
 
@@ -404,7 +405,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         Aim(null);
         marker?.SetActive(false);
         foreach (var slot in (ReadOnlySpan<int>)[Bomb, Eye])
-            if (tools[slot - 1].Button is { gameObject.IsAlive: true } button) button.InitPos();
+        {
+            if (tools[slot - 1].Button is not { gameObject.IsAlive: true } button) continue;
+            button.InitPos();
+            if (button.img_cover != null) button.img_cover.LocalScale = Vector3.One;
+        }
         (marker, dragSkill, dragOnTarget, isInHeroSkillUse, effect45Index) = (null, 0, false, false, 0);
     }
 }

@@ -6,7 +6,7 @@ public sealed class Tower : StarEntity
     const int General = 1, Defense = 2, Attack = 3;
     const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
     const int SupportTroops = 2, ReviverHero = 5, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
-    const float LinesBeginAt = 0.1f, HeroSize = 0.5f, BetweenLosses = 1;
+    const float LinesBeginAt = 0.1f, HeroSize = 0.5f, BetweenLosses = 1, IceGrows = 0.35f;
     const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
 
     /// <summary>At the foot: roofs tell whose a tower is.</summary>
@@ -354,7 +354,16 @@ public sealed class Tower : StarEntity
         base.PlayIceEffect();
         if (tran_ice == null || starInfoCfg.ShipID is < General or > Attack) return;
         tran_ice.SetLocalPositionX(iceLeft[starInfoCfg.ShipID - 1]);
-        tran_ice.LocalScale = new(1, iceHeight[starInfoCfg.ShipID - 1, grade], 1);
+        tran_ice.TweenScale(new Vector3(1, iceHeight[starInfoCfg.ShipID - 1, grade], 1), IceGrows).From(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        ani_ice1?.SetActive(true);
+        towerBase?.body?.Push(Blow);
+    }
+
+    public override void PlayIceEffect2()
+    {
+        base.PlayIceEffect2();
+        ani_ice1?.SetActive(false);
+        towerBase?.body?.Push(Nudge);
     }
 
     public void SetDizzyEffectShow(bool show)

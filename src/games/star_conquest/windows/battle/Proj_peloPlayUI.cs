@@ -168,8 +168,12 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Buttons.
 
+    /// <summary>The towers still celebrate; the result is about to come.</summary>
+    static bool IsWon => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory;
+
     void OnAgain()
     {
+        if (IsWon) return;
         GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
         GameModule.LocalData.DefeatState = 1;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
@@ -177,6 +181,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnPause()
     {
+        if (IsWon) return;
         GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
         GameModule.UI.Show<Proj_peloPauseUI>();
     }

@@ -9,7 +9,7 @@ public sealed class SkillUI : BaseUI
     const int ToolCount = 5;
     const float MoodComes = 0.2f, MoodGoes = 0.6f;
 
-    static readonly Colour[] moods = [Colour.Rgb(0x6FD0FF, 0.85f), Colour.Rgb(0xFF7A2E, 0.75f), Colour.Rgb(0x3C4C8F, 0.8f)];
+    static readonly Colour[] moods = [Colour.Rgb(0x6FD0FF, 0.75f), Colour.Rgb(0xFF7A2E, 0.5f), Colour.Rgb(0x3C4C8F, 0.7f)];
 
     readonly List<SkillItem> items = [];
     Image mood = null!;

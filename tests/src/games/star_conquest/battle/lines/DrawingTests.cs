@@ -59,6 +59,9 @@ public sealed class DrawingTests : IDisposable
         Draw(2, 1);
         Assert.True(Sends(2, 1) && !Sends(1, 2));
 
+        // Enemies that send as fast as the player.
+        GameModule.Config.dicAILevelFactor[1].LevelFactor = 1;
+        UpgradeControl.I.RefreshLevelFactor();
         ((Tower)Star(2)).ChangeCamp(2);
         Draw(1, 2);
         Assert.True(WayLineControl.I.AITryConnectLine(Star(2), Star(1)));
