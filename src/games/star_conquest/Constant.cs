@@ -73,7 +73,7 @@ public static class Constant
             UnitUpgraded = 112,
             YellowShorten = 104, BlueShorten = 105, RedShorten = 106, GreenShorten = 107,
             HeroBlueTriangle = 401, HeroBlueCircle = 406,
-            LimitedBagLight = 1001, LevelSuccess = 1002, ShopUIBtnEffect = 1003, SlideLightEffect = 1004;
+            LimitedBagLight = 1001, LevelSuccess = 1002, ShopUIBtnEffect = 1003, SlideLightEffect = 1004, Bought = 1005;
     }
 
     public static class SaveKeys

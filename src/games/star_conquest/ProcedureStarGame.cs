@@ -25,6 +25,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     static void BeginGame()
     {
         ServerTimeModule.InitTimeModule();
+        ItemBagControl.I.OpenShop();
         Log.Info("显示主UI");
         LoadPrefabControl.I.InitPreAsset();
         UIControl.I.InitActivityUI();

@@ -21,11 +21,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     static LocalDataManager Data => GameModule.LocalData;
 
-    public void OnInit()
-    {
-        OpenShop();
-        InitLimitedBag();
-    }
+    public void OnInit() => InitLimitedBag();
 
     public void Updata(float elapse, float realElapse) { }
 
@@ -37,7 +33,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     // What is bought with money.
 
-    void OpenShop()
+    /// <summary>Once the SDK is ready for the game: before, it closes the shops of others.</summary>
+    public void OpenShop()
     {
         var lang = GameModule.Lang;
         IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
@@ -53,6 +50,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
         if (product == null) return;
         GetReward(product.itemConfig);
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.goldFly);
+        GameModule.Effect.Show(Constant.EffectID.Bought, null);
         if (product.NoAds == 1 || product.storeType == NoAds) AdsManager.Instance?.SetRemoveAds_M();
         if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();
         Data.OnSave();

@@ -3,8 +3,44 @@ namespace Proj_rivo.Shop;
 /// <summary>The offer that ends soon.</summary>
 public sealed class LimitedItemBagUI : BaseUI
 {
+    Label textLimitTime = null!;
+
     public LimitedItemBagUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    public void UpdateLimitedTime(string text) { }
-    public void CloseLimitedBag() { }
+    protected override void InitializeComponent() => textLimitTime = Get<Label>(nameof(textLimitTime));
+
+    protected override void Awake()
+    {
+        var config = GameModule.Config;
+        if (config.funcSettingConfig.useNewUIMask)
+        {
+            Get("objNewMaskBg").SetActive(true);
+            Get("imgMask").SetActive(false);
+        }
+        ItemBagControl.I.limitedUI = this;
+        ItemBagControl.I.hasShowLimitedUI = true;
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            CloseSelf();
+        });
+        textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();
+        if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer) || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
+        Pack.Sell(product, Get<Button>("btnBuy"));
+        Pack.Fill(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
+        IapManager.Instance?.IapImp?.ReportPayShow([product.price]);
+    }
+
+    public void UpdateLimitedTime(string text)
+    {
+        if (!m_isDispose) textLimitTime.Text = text;
+    }
+
+    public void CloseLimitedBag() => CloseSelf();
+
+    public override void Dispose()
+    {
+        if (ItemBagControl.I.limitedUI == this) ItemBagControl.I.limitedUI = null;
+        base.Dispose();
+    }
 }

@@ -1,10 +1,120 @@
+using System.Collections;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>The store: packs above, coins below.</summary>
 public sealed class StorePurchaseUI : BaseUI
 {
+    const int NoAdsOffer = 4, FirstOffer = 100301, PackHeight = 560, CanvasOrder = 13;
+
+    readonly List<SalesPackItem> adOfferItems = [];
+    bool storeLoaded;
+    Routine? buildRoutine, coinPageRoutine;
+    string[]? payShowKeys;
+    SceneObject objSalesPackContent = null!, objCoinPackContent = null!;
+    ScrollView objScvContent = null!;
+
+    static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values;
+    static bool AreAdsRemoved => AdsManager.Instance!.IsOpenRemoveAds_Override();
+
     public StorePurchaseUI() => OpenAnim = EUIAnim.FadeIn;
 
-    public void ShowCoinPack() { }
-    public void RefreshContentSize() { }
+    protected override void InitializeComponent()
+    {
+        objSalesPackContent = Get(nameof(objSalesPackContent));
+        objCoinPackContent = Get(nameof(objCoinPackContent));
+        objScvContent = Get<ScrollView>(nameof(objScvContent));
+    }
+
+    protected override void Awake()
+    {
+        buildRoutine = UpdateManager.Instance.StartRoutine(MakeItems());
+        Get<Canvas>("objSalesPackTitle").SortingLayer = Constant.SortingLayers.UIWindow;
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        gameObject.Get<Canvas>()!.SortingOrder = CanvasOrder;
+    }
+
+    IEnumerator MakeItems()
+    {
+        var packs = 0;
+        foreach (var product in Products.Where(static product => product.isActive == 1).ToArray())
+        {
+            if (product.storeType == (int)StoreType.CoinsBag)
+            {
+                var coins = new CoinPackItem();
+                coins.Instantiate(Get("CoinPackItem"), objCoinPackContent);
+                coins.SetProduct(product);
+            }
+            else if (product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved)
+            {
+                var pack = new SalesPackItem();
+                pack.Instantiate(Get("SalesPackItem"), objSalesPackContent);
+                pack.SetData(product);
+                packs++;
+                if (product.storeType != NoAdsOffer) continue;
+                adOfferItems.Add(pack);
+                if (product.id != FirstOffer) pack.transform.SetLast();
+                else
+                {
+                    pack.transform.SetFirst();
+                    yield return Wait.EndOfFrame();
+                }
+            }
+        }
+        yield return Wait.EndOfFrame();
+        SetPackRoom(packs);
+        storeLoaded = true;
+        Refresh();
+        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
+    }
+
+    void SetPackRoom(int packs) => objSalesPackContent.Area!.SetSize(objSalesPackContent.Area.Size with { Y = PackHeight * packs });
+
+    public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
+        product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
+
+    /// <summary>Whoever has bought anything sees no adverts any more, and no offer against them.</summary>
+    void OnBought(object?[]? args)
+    {
+        if (adOfferItems.Count == 0) return;
+        var area = objSalesPackContent.Area!;
+        area.SetSize(area.Size - new Vector2(0, PackHeight * adOfferItems.Count));
+        adOfferItems.Dispose();
+    }
+
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        if (!visible) return;
+        payShowKeys ??= [.. Products.Where(static product => product.isActive == 1 && product.storeType is >= (int)StoreType.ProfitBag and <= (int)StoreType.LimitedBag).Select(static product => product.price)];
+        if (payShowKeys.Length > 0) IapManager.Instance?.IapImp?.ReportPayShow(payShowKeys);
+    }
+
+    /// <summary>Begins at the top again.</summary>
+    public override void Refresh() => objScvContent.Position = Vector2.One;
+
+    public void ShowCoinPack()
+    {
+        coinPageRoutine?.Stop();
+        coinPageRoutine = UpdateManager.Instance.StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            while (!storeLoaded) yield return null;
+            yield return Wait.EndOfFrame();
+            objScvContent.Position = Vector2.Zero;
+        }
+    }
+
+    public override void Dispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, OnBought);
+        buildRoutine?.Stop();
+        coinPageRoutine?.Stop();
+        base.Dispose();
+    }
 }

@@ -68,8 +68,9 @@ public sealed class UpgradeUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        var order = gameObject.Get<Canvas>()!.SortingOrder + 1;
-        foreach (var particles in gameObject.GetAllBelow<ParticleView>(inactiveToo: true)) particles.SortingOrder = order;
+        var canvas = gameObject.Get<Canvas>()!;
+        foreach (var particles in gameObject.GetAllBelow<ParticleView>(inactiveToo: true))
+            (particles.SortingLayer, particles.SortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
     }
 
     protected override void VisibleImp(bool visible)

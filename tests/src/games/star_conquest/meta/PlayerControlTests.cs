@@ -46,8 +46,6 @@ public sealed class PlayerControlTests : IDisposable
     [Fact]
     public void An_offer_counts_down_ends_and_survives_a_crash()
     {
-        // The offer's own window is still to come.
-        player.Allow("加载资源发生错误ui/shop/limiteditembagui");
         Assert.False(ItemBagControl.I.CheckoutLimitedItemBag(7));
         Assert.True(ItemBagControl.I.CheckoutLimitedItemBag(8));
         ItemBagControl.I.InitLimitedBag();

@@ -106,4 +106,53 @@ public sealed class ShopPagesTests : IDisposable
             player.WaitUntil(() => player.Find("StartBtn").IsActive);
         }
     }
+
+    [Fact]
+    public void Packs_and_coins_are_granted_once_and_survive_a_crash()
+    {
+        GoTo<StorePurchaseUI>("objShopUnSelected", 10);
+        var packs = player.Find("objSalesPackContent");
+        Assert.Equal((4, 4 * 560f), (packs.Children.Count, packs.Area!.Size.Y));
+
+        // The purse leads to the coins.
+        player.Tap("imgGoldClick");
+        player.Run(0.5f);
+        var coins = player.Find("objCoinPackContent").Children[0].Find("Frame/Buy")!;
+        player.Tap(coins);
+        player.Tap("BtnFalse");
+        Assert.Equal(10, Save.goldNum);
+        player.Tap(coins);
+        player.Tap("BtnTrue");
+        player.Run(0.5f);
+        Assert.Equal(310, Save.goldNum);
+        // Whoever buys sees no offer against adverts any more.
+        Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.Area.Size.Y));
+
+        var (ice, fire) = (Save.iceNum, Save.supportNum);
+        GameModule.UI.Refresh<StorePurchaseUI>();
+        player.Run(0.5f);
+        player.Tap(packs.Children[0].Find("Frame/Buy")!);
+        player.Tap("BtnTrue");
+        player.Run(0.5f);
+
+        Reopen();
+        Assert.Equal((810, ice + 3, fire + 3), (Save.goldNum, Save.iceNum, Save.supportNum));
+    }
+
+    [Fact]
+    public void The_offer_of_a_victory_opens_by_itself_once_and_goes_when_it_is_bought()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        ItemBagControl.I.CheckoutLimitedItemBag(8);
+        ItemBagControl.I.InitLimitedBag();
+        player.WaitFor<LimitedItemBagUI>();
+        player.Run(2);
+        Assert.Matches("^23:59:5", Text("LimitedItemBagUI/textLimitTime"));
+        var gold = Save.goldNum;
+        player.Tap("LimitedItemBagUI/btnBuy");
+        player.Tap("BtnTrue");
+        player.WaitUntil(static () => GameModule.UI.GetUI<LimitedItemBagUI>() == null);
+        Assert.Equal(gold + 1500, Save.goldNum);
+        Assert.False(player.Find("btn_limitedBag").IsActive);
+    }
 }

@@ -1,0 +1,32 @@
+namespace Proj_rivo.Shop;
+
+/// <summary>What all packs of the store have in common.</summary>
+static class Pack
+{
+    /// <summary>Which of the images of a copy shows the thing.</summary>
+    const int iconImageIndex = 1;
+
+    /// <summary>Copies the pattern for each item of a text such as "1001_500;2001_2".</summary>
+    public static void Fill(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
+    {
+        foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (item.Split('_') is not [var id, var count] || !int.TryParse(id, out var itemId) || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
+            var copy = pattern.Clone(parent);
+            copy.SetLast();
+            copy.GetAllBelow<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, UIAtlas.PublicIcon);
+            copy.GetBelow<Label>()!.Text = write(itemId, count);
+        }
+    }
+
+    /// <summary>The button bears the price.</summary>
+    public static void Sell(GameProductConfig product, Button buy)
+    {
+        buy.Object.GetBelow<Label>()!.Text = product.priceText.Value;
+        buy.AddClick(() =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            IapManager.Instance?.IapImp?.RequestBuyProduct(product.price, "", false, false);
+        });
+    }
+}
