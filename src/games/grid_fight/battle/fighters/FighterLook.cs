@@ -12,6 +12,7 @@ sealed class FighterLook
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
     /// <summary>From the middle of the bar of health to that of the stars.</summary>
     const float StarsAboveBar = 0.26f, StarsAlone = -0.1f;
+    const float Lifted = 0.25f;
     const float SignSize = 0.185f;
 
     static readonly Colour mine = Colour.Rgb(0x3FA0FF), enemy = Colour.Rgb(0xFF5348);
@@ -76,8 +77,8 @@ sealed class FighterLook
         var place = ShowPoint.Position;
         var size = MathF.Sqrt(MathF.Max(Vector3.Dot(place - eye.Position, eye.Forward), 0)) * SignSize;
         (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (place, eye.Rotation, new(size));
-        // Not over an empty cell, while he is only on his way there.
-        stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f;
+        // Whoever is carried has a label of his own, and whoever is still to come has no cell yet.
+        stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted;
         stars.Place(place + eye.Up * (HPObject.IsActive ? StarsAboveBar : StarsAlone) * size, eye.Rotation, size);
     }
 

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Proj_serka;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>What the player sees of a fight.</summary>
+public sealed class FightCameraTests
+{
+    static float HeightOnScreen(Vector3 foot)
+    {
+        var camera = LevelControl.I.LevelCamera;
+        return camera.WorldToScreen(foot + Vector3.UnitY).Y - camera.WorldToScreen(foot).Y;
+    }
+
+    [Fact]
+    public void It_comes_near_to_two_and_the_last_blow_is_slow()
+    {
+        using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;102");
+        var enemy = Battlefield.Enemies[0].CharacterObject!;
+        var before = HeightOnScreen(enemy.Position);
+        LevelControl.I.Relax_Start();
+        field.Player.Run(5);
+        Assert.InRange(HeightOnScreen(enemy.Position), before * 1.8f, before * 3);
+        field.Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60);
+        Assert.InRange(Clock.TimeScale, 0.1f, 0.5f);
+        field.Player.Run(1);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    // Shooters in the corners, and assassins who leap out of the picture.
+    [Theory]
+    [InlineData("0;0;103;0;0;0;0;0;0;0;201;0;0;0;203", "203;0;0;0;203;0;0;0;0;0;0;0;103;0;0")]
+    [InlineData("102;0;0;0;102;0;0;0;0;0;302;0;0;0;302", "302;0;0;0;302;0;0;0;0;0;102;0;0;0;102")]
+    public void Everybody_who_fights_is_seen(string mine, string enemies)
+    {
+        using var field = new Battlefield(mine, enemies);
+        LevelControl.I.Relax_Start();
+        while (LevelControl.I.ActiveUpdate)
+        {
+            field.Player.Step();
+            foreach (var fighter in Battlefield.Mine.Concat(Battlefield.Enemies))
+            {
+                var middle = LevelControl.I.LevelCamera.WorldToScreen(fighter.BodyPoint);
+                Assert.True(middle.X is > 20 and < 700 && middle.Y is > 20 and < 1200, $"{fighter.CharacterConfig.id} at {middle}");
+            }
+        }
+    }
+}
