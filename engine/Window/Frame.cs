@@ -47,6 +47,8 @@ static class Frame
     public static void Quit()
     {
         Intermission.Reset();
+        // Whoever tells of what has passed does so when the focus goes.
+        if (App.HasFocus) HookList.RunFocus(false);
         HookList.RunQuit();
         Preferences.Save();
         Reset();

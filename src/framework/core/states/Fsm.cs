@@ -89,12 +89,14 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     internal override void Shutdown()
     {
+        // A state may end the machine that is just leaving it.
+        if (isDestroyed) return;
+        isDestroyed = true;
         CurrentState?.OnLeave(this, true);
         CurrentState = null;
         currentStateTime = 0;
         foreach (var state in states.Values) state.OnDestroy(this);
         states.Clear();
         data.Clear();
-        isDestroyed = true;
     }
 }

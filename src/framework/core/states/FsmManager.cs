@@ -52,7 +52,8 @@ public sealed class FsmManager : GameFrameModule, IFsmManager
         if (!machines.TryGetValue(fullName, out var machine)) return false;
         machine.Shutdown();
         updating.Remove(machine);
-        return machines.Remove(fullName);
+        machines.Remove(fullName);
+        return true;
     }
 
     public bool DestroyFsm<T>(IFsm<T> fsm) where T : class =>

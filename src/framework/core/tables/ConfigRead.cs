@@ -56,7 +56,8 @@ public static class ConfigRead
     internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
     {
         foreach (var row in rows ?? [])
-            if (!table.TryAdd(key(row), row)) CLog.Error($"表[{title}]中有相同键({key(row)})");
+            if (key(row) is null or "") CLog.Error($"表[{title}]中有没有键的数据");
+            else if (!table.TryAdd(key(row), row)) CLog.Error($"表[{title}]中有相同键({key(row)})");
     }
 
     static void ReadKeyed<T>(Dictionary<object, T> table, bool isWrapped) where T : BaseConfig
@@ -87,9 +88,14 @@ public static class ConfigRead
 
     static List<T> ReadRows<T>(string name, string text, bool isWrapped)
     {
-        var rows = isWrapped ? Map<UnSerialization<T>>(name, text, '{')?.Datas : Map<List<T>>(name, text, '[');
-        rows?.RemoveAll(static row => row == null);
-        return rows ?? [];
+        var rows = new List<T>();
+        foreach (var json in (isWrapped ? Map<UnSerialization<JsonElement>>(name, text, '{')?.Datas : Map<List<JsonElement>>(name, text, '[')) ?? [])
+            try
+            {
+                if (json.Deserialize<T>(PlainJson.Options) is { } row) rows.Add(row);
+            }
+            catch (JsonException failure) { CLog.Error($"配置文件{name}中有一行格式错误：{failure.Message} {json}"); }
+        return rows;
     }
 
     /// <summary>Whatever stands before the first bracket is no part of the table.</summary>

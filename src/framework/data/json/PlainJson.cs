@@ -1,8 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace GameFramework;
 
@@ -20,7 +22,38 @@ public static class PlainJson
         // A save must not fail for ever because of one infinite number.
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new WholeNumber<int>(), new WholeNumber<long>() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepOwnValues } },
     };
+
+    /// <summary>A text that names a list without having one leaves that of the new record.</summary>
+    static void KeepOwnValues(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member is { Set: { } set, IsSetNullable: false, PropertyType.IsValueType: false })
+                member.Set = (record, value) =>
+                {
+                    if (value != null) set(record, value);
+                };
+    }
+
+    /// <summary>1.0 is one, too.</summary>
+    sealed class WholeNumber<T> : JsonConverter<T> where T : struct, IBinaryInteger<T>
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            try
+            {
+                if (reader.TokenType == JsonTokenType.Number)
+                    if (reader.TryGetInt64(out var whole)) return T.CreateChecked(whole);
+                    else if (reader.TryGetDouble(out var number) && number % 1 == 0) return T.CreateChecked(number);
+            }
+            catch (OverflowException) { }
+            throw new JsonException();
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteNumberValue(long.CreateChecked(value));
+    }
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 

@@ -18,9 +18,9 @@ static class DesktopAds
         sdk.On("showInterstitialResult", _ => TakeBreak());
         // The first screen has all games.
         sdk.On("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
-        sdk.On("getRemoveAdsState", _ => memory.IsAdsRemoved ? 1 : 0);
-        sdk.On("setRemoveAdsStatic", _ => SetRemoved(true));
-        sdk.On("setRestoreAdsStatic", _ => SetRemoved(false));
+        sdk.On("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
+        sdk.On("setRemoveAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
+        sdk.On("setRestoreAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
         NativeMessages.Send("setVideoButtonStatus", """{"status":"2"}""");
 
         bool IsBreakDue() => Clock.UnscaledTime >= nextBreak;
@@ -31,12 +31,6 @@ static class DesktopAds
             nextBreak = Clock.UnscaledTime + PlayBetweenBreaks;
             ShowInterstitial(sdk);
             return true;
-        }
-
-        void SetRemoved(bool removed)
-        {
-            memory.IsAdsRemoved = removed;
-            memory.Save();
         }
     }
 

@@ -27,11 +27,7 @@ static class DesktopApp
 
         sdk.On("getAppChannel", "desktop");
         sdk.On("getAppChannelId", _ => memory.ChannelId);
-        sdk.On("setAppChannelId", args =>
-        {
-            memory.ChannelId = (int)args[0]!;
-            memory.Save();
-        });
+        sdk.On("setAppChannelId", args => memory.Change(() => memory.ChannelId = (int)args[0]!));
 
         sdk.On("getDeviceId", memory.DeviceId);
         sdk.On("getUUID", memory.DeviceId);
@@ -46,7 +42,8 @@ static class DesktopApp
         sdk.On("getOsCountryCode", _ => Country);
         sdk.On("getOnlineOsCountryCode", _ => NativeMessages.Send("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
-        var parameters = sdk.Settings.OnlineParameters;
+        var written = Util.DataParse($"{sdk.Settings.OnlineParameters}") ?? [];
+        var parameters = written.Keys.ToDictionary(static name => name, name => Util.TextOf(written, name));
         parameters.TryAdd("moregames_show", "1");
         sdk.On("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.On("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
@@ -61,9 +58,7 @@ static class DesktopApp
     static void CountLaunch(DesktopMemory memory)
     {
         if (memory.LastVersion != DesktopMemory.Version) (memory.PreviousVersion, memory.LastVersion) = (memory.LastVersion, DesktopMemory.Version);
-        memory.Launches++;
-        memory.LastLaunch = Clock.Now;
-        memory.Save();
+        memory.Change(() => (memory.Launches, memory.LastLaunch) = (memory.Launches + 1, Clock.Now));
     }
 
     static string Country => RegionInfo.CurrentRegion.TwoLetterISORegionName;

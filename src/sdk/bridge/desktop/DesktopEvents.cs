@@ -21,8 +21,8 @@ static class DesktopEvents
 
         void Once(string key, List<(string, object?)> members)
         {
-            if (!sdk.Memory.OnceOnlyEvents.Add(key)) return;
-            sdk.Memory.Save();
+            if (sdk.Memory.OnceOnlyEvents.Contains(key)) return;
+            sdk.Memory.Change(() => sdk.Memory.OnceOnlyEvents.Add(key));
             file.Write(members);
         }
     }

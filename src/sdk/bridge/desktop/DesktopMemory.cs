@@ -19,8 +19,8 @@ sealed class DesktopMemory
     /// <summary>Made up: the machine's own are nobody's business.</summary>
     public string DeviceId { get; set; } = "desktop-" + Guid.NewGuid().ToString("N")[..12];
     public int ChannelId { get; set; }
-    public bool IsAdsRemoved { get; set; }
-    public bool IsVideoAdsRemoved { get; set; }
+    /// <summary>The games in which the player paid for it.</summary>
+    public HashSet<string> GamesWithoutAds { get; set; } = [];
     public HashSet<string> OnceOnlyEvents { get; set; } = [];
 
     public static DesktopMemory Open()
@@ -31,7 +31,15 @@ sealed class DesktopMemory
         return new();
     }
 
-    public void Save()
+    /// <summary>Another copy of the program may have remembered something meanwhile.</summary>
+    public void Change(Action change)
+    {
+        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var stored)) (GamesWithoutAds, OnceOnlyEvents) = (stored.GamesWithoutAds, stored.OnceOnlyEvents);
+        change();
+        Save();
+    }
+
+    void Save()
     {
         try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace KVNSDK;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace KVNSDK;
 public sealed class DesktopSettings
 {
     /// <summary>By name, as the games ask for them.</summary>
-    public Dictionary<string, string> OnlineParameters { get; set; } = [];
+    public JsonElement OnlineParameters { get; set; }
     /// <summary>A build for testers: it logs, and greets with a warning.</summary>
     public bool IsDebugVersion { get; set; }
     /// <summary>Rewarded videos are watched to the end at once, and breaks are over, for whoever plays by program.</summary>

@@ -44,19 +44,26 @@ public static class Util
             using var document = JsonDocument.Parse(json);
             return ValueOf(document.RootElement);
         }
-        catch (JsonException) { return null; }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException) { return null; }
     }
 
     static object? ValueOf(JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.Object => MapOf(element),
         JsonValueKind.Array => element.EnumerateArray().Select(ValueOf).ToList(),
-        JsonValueKind.String => element.GetString(),
+        JsonValueKind.String => StringOf(element),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
         _ => null,
     };
+
+    /// <summary>Half an emoji is no text.</summary>
+    static string? StringOf(JsonElement element)
+    {
+        try { return element.GetString(); }
+        catch (InvalidOperationException) { return null; }
+    }
 
     static Dictionary<string, object?> MapOf(JsonElement element)
     {

@@ -35,10 +35,15 @@ public sealed class IapProcedure
 
     public void RequestBuyProduct(string gameKey, string extra, bool isRestored, bool isSubscription) => RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
-    /// <summary>Asks the player to pay; the answer comes later. A second request takes the place of the first.</summary>
+    /// <summary>Asks the player to pay; the answer comes later, and until then nothing else is sold.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)
     {
         if (Find(gameKey) is not { } product) return;
+        if (requested != null)
+        {
+            CLog.IAPLog($"正在购买[{requested.GameKey}]，忽略[{gameKey}]");
+            return;
+        }
         requested = product;
         AndroidClass.GameActHelper.Call("buyProduct", product.ProductId, product.Title, product.Currency + product.Price);
     }

@@ -63,6 +63,25 @@ public sealed class StateMachineTests : IDisposable
         Assert.Equal(["Idle init", "Idle enter", "Idle leave", "Alarm enter", "heard steps", "also heard", "also heard", "Alarm end"], calls);
     }
 
+    sealed class Leaving(FsmManager manager) : Told
+    {
+        public override void OnLeave(IFsm<Guard> fsm, bool isShutdown)
+        {
+            base.OnLeave(fsm, isShutdown);
+            manager.DestroyFsm(fsm);
+        }
+    }
+
+    [Fact]
+    public void A_machine_that_its_own_state_ends_once_more_ends_once()
+    {
+        var fsm = manager.CreateFsm(new Guard(), new Leaving(manager));
+        fsm.Start<Leaving>();
+        Assert.True(manager.DestroyFsm(fsm));
+        Assert.Equal(["Leaving init", "Leaving enter", "Leaving end"], calls);
+        Assert.Equal(0, manager.Count);
+    }
+
     [Fact]
     public void Misuse_names_the_machine_and_changes_nothing()
     {

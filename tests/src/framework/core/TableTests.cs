@@ -50,6 +50,26 @@ public class TableTests : IDisposable
         Assert.Contains(log, line => line.EndsWith("表[LevelConfig]中有相同键(7)"));
     }
 
+    public class WordConfig : BaseConfig
+    {
+        public string word = "";
+        public override object UniqueID => word;
+    }
+
+    [Fact]
+    public void A_bad_cell_costs_its_row_and_so_does_a_missing_key()
+    {
+        Open(("LevelConfig", """[{"id":7.0,"speed":2},{"id":"eight"},{"id":9,"prices":null}]"""), ("WordConfig", """[{},{"word":"a"}]"""));
+        var levels = new Dictionary<object, LevelConfig>();
+        ConfigRead.readConfig(levels);
+        Assert.Equal([7, 9], levels.Keys);
+        Assert.Empty(levels[9].prices);
+        var words = new Dictionary<object, WordConfig>();
+        ConfigRead.readConfig(words);
+        Assert.Equal(["a"], words.Keys);
+        Assert.Equal(2, log.Count);
+    }
+
     [Theory]
     [InlineData("{}", 0)]
     [InlineData("{\"Datas\":[]}", 0)]

@@ -83,6 +83,9 @@ public sealed class DesktopTests : IDisposable
         Restart();
         Assert.Equal("Come and play", AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));
         Assert.False(GlobalData.IsReleaseVersion);
+        File.WriteAllText(folder["SDK/Settings.json"], """{"OnlineParameters":{"EnShare":"Half \ud83d","pingjia2020":2.5,"none":null}}""");
+        Restart();
+        Assert.Equal(("", "2.5"), (AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"), AppInfoManager.Instance!.GetOnlineConfigParams("pingjia2020")));
 
         File.WriteAllText(folder["SDK/Settings.json"], "{");
         using var log = new LogLines();

@@ -13,7 +13,8 @@ public sealed class PurchaseTests : BridgeGame
         Assert.Equal(("store.ads", "6.00", ""), (shop.GetProductInfo_Override("ads").Id, shop.GetProductInfo_Override("ads").Price, shop.GetProductInfo_Override("x").Id));
 
         shop.IapImp!.RequestBuyProduct("ads", "", 1, false);
-        Assert.Contains("buyProduct(store.ads, No adverts, ¥6.00)", sdk.Calls);
+        shop.IapImp.RequestBuyProduct("gold", "", 1, false);
+        Assert.Equal(["buyProduct(store.ads, No adverts, ¥6.00)"], sdk.Calls.Where(call => call.StartsWith("buyProduct")));
         Receive("purchaseResult", """{"productId":"store.gold","result":"0"}""");
         Assert.Empty(heard);
         for (var i = 0; i < 2; i++) Receive("purchaseResult", """{"productId":"store.ads","result":"0"}""");
