@@ -18,6 +18,7 @@ static class GameApp
 
     static void Prepare()
     {
+        GameFrameEntry.UseCulture();
         // Until a game has been chosen.
         AppSetting.MineGameName = "ToyBattles";
         APPInfo.InitializeApp();

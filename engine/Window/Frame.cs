@@ -46,9 +46,10 @@ static class Frame
 
     public static void Quit()
     {
+        var hasFocus = App.HasFocus && !Intermission.IsOn;
         Intermission.Reset();
         // Whoever tells of what has passed does so when the focus goes.
-        if (App.HasFocus) HookList.RunFocus(false);
+        if (hasFocus) HookList.RunFocus(false);
         HookList.RunQuit();
         Preferences.Save();
         Reset();

@@ -81,6 +81,13 @@ public sealed class IntermissionTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_the_program_is_a_lost_focus_first()
+    {
+        game.Dispose();
+        Assert.Equal("gone quit ", player.Heard);
+    }
+
+    [Fact]
     public void They_come_one_after_the_other_and_the_end_of_the_program_reaches_everybody()
     {
         Intermission.Begin(BuildStage);

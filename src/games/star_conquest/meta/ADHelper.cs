@@ -97,6 +97,7 @@ public sealed class ADHelper
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Jump:
+                reports.NewReportGameQuit();
                 reports.StartGameModel(MineGameModel.None);
                 levelReportStarted = false;
                 break;

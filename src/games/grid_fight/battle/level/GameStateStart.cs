@@ -8,7 +8,6 @@ public sealed class GameStateStart : GameStateBase
     public override void OnEnter(IFsm<IGameStateOwner> fsm)
     {
         base.OnEnter(fsm);
-        ReportControl.Instance.Report_game_start();
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
     }
 

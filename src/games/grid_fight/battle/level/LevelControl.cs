@@ -187,6 +187,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         enemyGridPat.SetActive(false);
         FightControl.I.FightStart();
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Start);
+        ReportControl.Instance.Report_game_start();
         ChangeState(GameState.GameState.Start);
     }
 

@@ -1,0 +1,20 @@
+using Proj_rivo;
+using Tests.Sdk.Analytics;
+
+namespace Tests.Games.StarConquest;
+
+public sealed class LevelEndTests : AnalyticsGame
+{
+    [Fact]
+    public void A_level_that_is_left_for_the_home_page_ends_for_the_analytics()
+    {
+        ReportManager.useReportType = UseReportType.ALL;
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, 5);
+        Play(35);
+        Assert.Contains(Sent(), line => line.StartsWith("level_gaming"));
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, 5);
+        Sent();
+        Play(65);
+        Assert.DoesNotContain(Sent(), line => line.StartsWith("level_gaming"));
+    }
+}
