@@ -105,7 +105,7 @@ public sealed class FileManager
 
     void TellFailure(Exception failure)
     {
-        CLog.Error("存储数据发生异常：" + failure);
+        CLog.Error("存储数据发生异常：" + (failure is IOException or UnauthorizedAccessException ? failure.Message : failure));
         if (Clock.Time <= nextNotice) return;
         nextNotice = Clock.Time + SecondsBetweenNotices;
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
