@@ -20,7 +20,8 @@ public static class AudioDefine
         ui_openClose = 2103,
         ui_purchase = 2104,
         ui_returntable = 2105,
-        ui_win = 2106;
+        ui_win = 2106,
+        ui_unlock = 2107;
 
     /// <summary>The id of the playing sound, or -1.</summary>
     public static int PlayAudio(int id, AudioCompositeType type = AudioCompositeType.Parallel) =>

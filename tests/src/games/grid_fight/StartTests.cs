@@ -60,8 +60,27 @@ public sealed class StartTests : IDisposable
         Assert.Null(Paused);
         LoseFocus();
         Assert.NotNull(Paused);
+        player.WaitFor<PauseUI>();
+        App.HasFocus = true;
+        HookList.RunFocus(true);
+        player.Run(1);
+        Assert.NotNull(Paused);
+        player.Tap("PauseUI/btnContinue");
+        player.Run(0.5f);
 
-        static void LoseFocus() => HookList.RunFocus(false);
+        // A question of the platform needs one answer, not two.
+        HookList.RunFocus(false);
+        player.WaitFor<PauseUI>();
+        HookList.RunFocus(true);
+        player.Run(0.5f);
+        Assert.Null(Paused);
+        Assert.Equal(1, Clock.TimeScale);
+
+        static void LoseFocus()
+        {
+            App.HasFocus = false;
+            HookList.RunFocus(false);
+        }
     }
 
     static PauseUI? Paused => GameFrameEntry.GetModule<UIModule>().GetUI<PauseUI>();

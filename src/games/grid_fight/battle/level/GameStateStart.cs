@@ -5,6 +5,9 @@ namespace Proj_serka.GameState;
 /// <summary>The fighters fight.</summary>
 public sealed class GameStateStart : GameStateBase
 {
+    /// <summary>The window still has the focus: something lies above the game, such as the question whether to leave.</summary>
+    bool isCovered;
+
     public override void OnEnter(IFsm<IGameStateOwner> fsm)
     {
         base.OnEnter(fsm);
@@ -17,8 +20,15 @@ public sealed class GameStateStart : GameStateBase
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
     }
 
-    static void OnGamePause(object?[]? args)
+    void OnGamePause(object?[]? args)
     {
-        if (args is [true, ..]) GameFrameEntry.GetModule<UIModule>().Show<PauseUI>();
+        var windows = GameFrameEntry.GetModule<UIModule>();
+        if (args is [true, ..])
+        {
+            isCovered = App.HasFocus;
+            windows.Show<PauseUI>();
+        }
+        // Who has just said there that he plays on isn't asked again.
+        else if (isCovered) windows.CloseForName(nameof(PauseUI));
     }
 }

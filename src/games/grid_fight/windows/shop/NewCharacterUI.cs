@@ -17,6 +17,7 @@ public sealed class NewCharacterUI : BaseUI
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<NewCharacterUI>(true);
+        AudioDefine.PlayAudio(AudioDefine.ui_unlock);
         Get<Button>("btnClose").AddClick(FlyIntoCollection);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
         Get<Label>("textTitle").Text = (CharacterType)row.type switch

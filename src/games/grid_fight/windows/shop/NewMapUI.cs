@@ -12,6 +12,7 @@ public sealed class NewMapUI : BaseUI
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<NewMapUI>(true);
+        AudioDefine.PlayAudio(AudioDefine.ui_unlock);
         Get<Image>("imgUnlockIcon").SetSprite(ConfigMgr.Instance.dicMap[GetArg<int>()].img, UIAtlas.ItemIcon);
     }
 
