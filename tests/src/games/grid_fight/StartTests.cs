@@ -69,6 +69,7 @@ public sealed class StartTests : IDisposable
         player.Run(0.5f);
 
         // A question of the platform needs one answer, not two.
+        LevelControl.I.Relax_Start();
         HookList.RunFocus(false);
         player.WaitFor<PauseUI>();
         HookList.RunFocus(true);

@@ -1,4 +1,6 @@
+using System.Collections;
 using CommonGameModule;
+using Proj_serka.Battle;
 using Proj_serka.Fight;
 using Proj_serka.Shop;
 
@@ -93,9 +95,17 @@ public sealed class LevelManager : DataManagerBase
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
-            GameFrameEntry.GetModule<UIModule>().Show<NewMapUI>(map);
+            UpdateManager.Instance.StartRoutine(Present(map));
             return;
         }
+    }
+
+    /// <summary>After the play screen of the next level, which would lie above it.</summary>
+    static IEnumerator Present(int map)
+    {
+        var windows = GameFrameEntry.GetModule<UIModule>();
+        while (windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
+        windows.Show<NewMapUI>(map);
     }
 
     /// <summary>Offers a reward for a long absence, once a run. It stays due until the player takes it, also in the next run.</summary>

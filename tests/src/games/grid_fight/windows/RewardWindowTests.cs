@@ -17,6 +17,7 @@ public sealed class RewardWindowTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
+    static UIModule Windows => GameFrameEntry.GetModule<UIModule>();
     static long Gold => LevelManager.Instance.saveData.gold;
 
     void Start()
@@ -55,12 +56,27 @@ public sealed class RewardWindowTests : IDisposable
         Assert.Equal("2", player.Find("NewCharacterUI/textStar").Get<Label>()!.Text);
         Assert.False(FightControl.I.ActiveUpdate);
         player.Tap("NewCharacterUI/btnClose");
-        player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewCharacterUI>() == null);
+        player.WaitUntil(static () => Windows.GetUI<NewCharacterUI>() == null);
         Drag(home, corner);
         Assert.Equal($"{Merged} at 2,0", Fighters);
         FightManager.Instance.AddUnlockCharacter(Merged);
         player.Run(2);
         Assert.False(player.IsOpen<NewCharacterUI>());
+    }
+
+    [Fact]
+    public void A_new_map_lies_above_the_play_screen_however_long_that_takes_to_come()
+    {
+        Start();
+        LevelControl.I.Relax_ReStart();
+        player.WaitUntil(static () => !Windows.GetUI<GameUI>()?.IsReady ?? true);
+        LevelManager.Instance.UnlockMap(2);
+        LevelManager.Instance.ShowNewMap();
+        player.WaitFor<NewMapUI>();
+        Assert.True(Windows.GetUI<NewMapUI>()!.windowNum > Windows.GetUI<GameUI>()!.windowNum);
+        player.Tap("NewMapUI/btnGet");
+        player.Run(1);
+        Assert.True(FightControl.I.ActiveUpdate);
     }
 
     [Fact]
@@ -117,7 +133,7 @@ public sealed class RewardWindowTests : IDisposable
     public void A_skin_that_was_bought_takes_the_place_of_its_kind_and_is_kept()
     {
         Start();
-        GameFrameEntry.GetModule<UIModule>().Show<SkinUI>();
+        Windows.Show<SkinUI>();
         player.WaitFor<SkinUI>();
         var buy = player.Find("SkinUI/skinContent").Children[1].FindBelow("Lock")!;
         Assert.False(buy.Get<Button>()!.IsInteractable);
