@@ -146,13 +146,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>The camera looks closely at somebody who arrives, and then at the whole field again.</summary>
     public void ShowEntrance(Vector3 place)
     {
-        const float near = 0.62f, wait = 0.9f, way = 0.8f;
+        const float near = 0.6f, wait = 0.9f, way = 0.8f, chest = 0.4f;
         if (GameCamera == null) return;
         var size = GameCamera.Size;
         var target = GameCamera.Object;
-        // Whatever stands in the middle of the picture stays there when the camera moves along the ground.
-        var middle = gameCameraPos + target.Forward * (-gameCameraPos.Y / target.Forward.Y);
-        target.Position = gameCameraPos + (place - middle) * (1 - near);
+        place.Y += chest;
+        target.Position = place + target.Forward * ((gameCameraPos.Y - place.Y) / target.Forward.Y);
         GameCamera.Size = size * near;
         target.TweenPosition(gameCameraPos, way).SetDelay(wait).SetEase(Ease.SineInOut);
         Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way).SetDelay(wait).SetEase(Ease.SineInOut);

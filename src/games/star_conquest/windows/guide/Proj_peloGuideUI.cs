@@ -9,7 +9,7 @@ namespace Proj_rivo.Guide;
 /// </summary>
 public sealed class Proj_peloGuideUI : BaseUI
 {
-    const int GuideLevel_PlayPreSet = 15, CutRest = 1, TapCount = 15;
+    const int GuideLevel_PlayPreSet = 15, RestTime = 1, TapCount = 15;
     const float StrokeTime = 2, TapTime = 1;
 
     static readonly (int Level, GuideStageEnum Stage)[] firstStages =
@@ -28,7 +28,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     TweenSequence? presetSequence;
     Vector3 handFrom, handTo;
     string okCaption = "";
-    int okCountdown, okTimerId, checkTimerId, cutTimerId;
+    int okCountdown, okTimerId, checkTimerId, restTimerId;
 
     SceneObject objNewMaskBg = null!, imageBg = null!, mainbg = null!, guideHand = null!, trail = null!, objPlayPreset = null!;
     Button OKBtn = null!;
@@ -229,7 +229,17 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnStarOccupy(object?[]? args)
     {
-        if (stage == GuideStageEnum.LineTie) EnterNextStage();
+        if (stage == GuideStageEnum.LineTie) Rest(EnterNextStage);
+    }
+
+    /// <summary>What the player has just done is seen before the next card covers it.</summary>
+    void Rest(Action then)
+    {
+        if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, false, () =>
+        {
+            restTimerId = 0;
+            then();
+        });
     }
 
     void OnLineAdd(object?[]? args)
@@ -243,12 +253,12 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnLineCut(object?[]? args)
     {
-        if (stage != GuideStageEnum.LineCut || cutTimerId != 0) return;
+        if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
         HideHand();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        cutTimerId = GameModule.Time.AddEngineTimer(CutRest, false, () =>
+        Rest(() =>
         {
             WayLineControl.I.CanDraw = true;
             EnterNextStage();
@@ -377,9 +387,9 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         foreach (var (name, handler) in Listeners) MsgDispatcher.RemoveEventListener(name, handler);
         StopCheck();
-        foreach (var timer in (int[])[okTimerId, cutTimerId])
+        foreach (var timer in (int[])[okTimerId, restTimerId])
             if (timer != 0) GameModule.Time.RemoveEngineTimer(timer);
-        (okTimerId, cutTimerId) = (0, 0);
+        (okTimerId, restTimerId) = (0, 0);
         handTween?.Kill();
         presetSequence?.Kill();
     }
