@@ -193,6 +193,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         LevelControl.I.need_heroSetting = false;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, false);
         objBottom.SetActive(false);
+        imgHeroTipsBg.SetActive(false);
         ShowBattleButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
         HeroControl.I.CloseHeroSetting();
         if (LevelControl.I.CurLevel == HeroLessonLevel) btnNextStep.Object.SetActive(false);
