@@ -1,5 +1,6 @@
 using Proj_rivo;
 using Proj_rivo.Home;
+using Proj_rivo.Shop;
 using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
@@ -8,6 +9,15 @@ sealed class StarConquestWindows : GameWindows
 {
     public StarConquestWindows() : base("Proj_rivo")
     {
+        With<HeroUnlockUI>(5);
+        After<HerosDetailUI>(static player =>
+        {
+            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+            GameModule.LocalData.UnlockHero(5);
+            var gallery = GameModule.UI.Show<HerosDetailUI>();
+            player.WaitFor<HerosDetailUI>();
+            gallery.ShowHeroDetailInfo(5);
+        });
         After<Proj_peloPauseUI>(static player =>
         {
             player.Allow(StarBattle.MissingWindow);

@@ -4,4 +4,21 @@ namespace Proj_rivo.Shop;
 public sealed class HeroUnlockUI : BaseUI
 {
     public HeroUnlockUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void Awake()
+    {
+        Get<Button>("btnClose").AddClick(CloseSelf);
+        if (GetArg<int?>(0) is not { } hero)
+        {
+            CloseSelf();
+            return;
+        }
+        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        foreach (var record in GameModule.LocalData.dic_heroData.Values) record.isNew = false;
+        Get<Label>("textUnlockInfo").Text = GameModule.Lang.Get($"HeroUnlockUI.UnlockHero{hero}");
+        Get<Label>("textSkillDetail").Text = HeroTexts.Skill(hero);
+        Get<Label>("textHeroDetail").Text = HeroTexts.Army(hero);
+        Get<Label>("textTowerDetail").Text = HeroTexts.Tower(hero);
+        Get<Image>("imgBg").SetTexturesSprite($"HeroUnlockUI/beijing0{hero}");
+    }
 }

@@ -3,7 +3,119 @@ namespace Proj_rivo.Shop;
 /// <summary>The heroes and what they can do.</summary>
 public sealed class HerosDetailUI : BaseUI
 {
+    readonly Dictionary<int, HeroInfoItem> heroItems = [];
+    LocalDataManager localMgr = null!;
+    /// <summary>0 before the first one is chosen.</summary>
+    int selectedHeroId;
+    SceneObject[] panels = [];
+
     public HerosDetailUI() => OpenAnim = EUIAnim.FadeIn;
 
-    public void ShowHeroDetailInfo(int hero) { }
+    /// <summary>It has fully come.</summary>
+    public bool LoadOver { get; private set; }
+
+    protected override void InitializeComponent() => panels = [Get("objSkillDetail"), Get("objArmyDetail"), Get("objBuildingDetail")];
+
+    protected override void Awake()
+    {
+        localMgr = GameModule.LocalData;
+        BuildHeroList();
+    }
+
+    void BuildHeroList()
+    {
+        foreach (var item in heroItems.Values) item.Dispose();
+        heroItems.Clear();
+        var content = Get<ScrollView>("scvHeros").Content!;
+        foreach (var id in localMgr.dic_heroData.Keys)
+        {
+            var item = new HeroInfoItem();
+            item.Instantiate(Get("HeroInfoItem"), content);
+            item.Init(id, this);
+            heroItems[id] = item;
+            if (selectedHeroId == 0) selectedHeroId = id;
+        }
+        Get("objComeSoon").Clone(content).SetLast();
+        ShowChosen();
+    }
+
+    void ShowChosen()
+    {
+        if (heroItems.TryGetValue(selectedHeroId, out var chosen)) chosen.SelectedHero();
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        Get("imgSkillIcon").AddClick(() => ShowPanel(panels[0]));
+        Get("imgArmyIcon").AddClick(() => ShowPanel(panels[1]));
+        Get("imgBuildingIcon").AddClick(() => ShowPanel(panels[2]));
+        Get("imgClick").AddClick(() => ShowPanel(null));
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            CloseSelf();
+        });
+        if (Get("objHeroInfo").IsSwitchedOn) panels[0].SetActive(true);
+        LoadOver = true;
+    }
+
+    void ShowPanel(SceneObject? chosen)
+    {
+        if (chosen != null) GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        foreach (var panel in panels) panel.SetActive(panel == chosen);
+    }
+
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        if (visible) ShowChosen();
+        else
+        {
+            GameControl.I.SelectedHero(0);
+            ShowPanel(null);
+        }
+    }
+
+    public override void Refresh()
+    {
+        foreach (var item in heroItems.Values) item.Refresh();
+    }
+
+    public void ShowHeroDetailInfo(int hero)
+    {
+        selectedHeroId = hero;
+        foreach (var (id, item) in heroItems)
+            if (id != hero) item.UnSelectedHero();
+        Get("objHeroInfo").SetActive(heroItems.ContainsKey(hero));
+        if (!heroItems.ContainsKey(hero))
+        {
+            ShowPanel(null);
+            return;
+        }
+        int? tools = hero switch
+        {
+            1 => localMgr.iceNum,
+            2 => localMgr.supportNum,
+            3 => localMgr.upgradeNum,
+            4 => localMgr.toolNum4,
+            5 => localMgr.toolNum5,
+            _ => null,
+        };
+        var (row, items) = (GameModule.Config.dicHero[hero], GameModule.Config.dicGameItem);
+        Get<Image>("imgHero").SetSprite(row.iconName, row.spriteAtlasName);
+        if (GameModule.Config.dicHeroSkill.TryGetValue(hero, out var skill) && items.TryGetValue(skill.gameItem, out var tool))
+            Get<Image>("objItemNum").SetSprite(tool.ItemIcon, UIAtlas.PublicIcon);
+        Get("objItemNum").SetActive(tools != null);
+        Get<Label>("textItemNum").Text = $"{tools}";
+        Show("Skill", HeroTexts.Title(hero, "Skill"), HeroTexts.Skill(hero));
+        Show("Army", HeroTexts.Title(hero, "Hero"), HeroTexts.Army(hero));
+        Show("Building", HeroTexts.Title(hero, "Tower"), HeroTexts.Tower(hero));
+
+        void Show(string what, string name, string detail)
+        {
+            Get<Label>($"text{what}Name").Text = name;
+            Get<Label>($"text{what}Detail").Text = detail;
+        }
+    }
 }

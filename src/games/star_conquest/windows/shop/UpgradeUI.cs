@@ -79,6 +79,7 @@ public sealed class UpgradeUI : BaseUI
         if (!visible)
         {
             GameControl.I.ShowUpgradeScene(-1);
+            GameModule.UI.Close<HerosDetailUI>();
             return;
         }
         RefreshUpgradeInfo(false);
