@@ -1,7 +1,7 @@
 namespace Balancing;
 
 /// <summary>What a worker plays in one go: the battle of a level, or all up to it.</summary>
-sealed record Job(string Player, int Level, float Frame);
+sealed record Job(string Player, int Level, float Frame, float? Factor = null);
 
 /// <summary>How a battle ended, and how many troops or how much gold was left. The kind says what a designer should know about it.</summary>
 sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "");

@@ -1,7 +1,7 @@
 namespace Balancing;
 
 /// <summary>What the designer wants to know.</summary>
-sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, string[] Players, int Workers, float Frame, bool IsCheck)
+sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, string[] Players, int Workers, float Frame, float? Factor, bool IsCheck)
 {
     const string Help = """
         Plays the levels of a game, and tells how often and how fast different players win them.
@@ -13,6 +13,7 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
           --games 50        how many games a figure
           --player quick    only these players, by their column; --player quick,idle for more
           --jobs 3          so many games at once, otherwise one a core
+          --factor 0.9      star-conquest's enemies by this factor instead of the table's
           --frame 0.0167    the seconds of a frame; results shouldn't depend on it
           --check           ends with 1 when a target is missed
         """;
@@ -21,7 +22,7 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
     public static Options? Read(string[] args)
     {
         if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
-        var options = new Options(game, 0, int.MaxValue, 20, [.. balance.Players], Environment.ProcessorCount, balance.Frame, false);
+        var options = new Options(game, 0, int.MaxValue, 20, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, false);
         for (var i = 0; i < rest.Length; i++)
         {
             if (rest[i] == "--check")
@@ -43,10 +44,13 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
                 return this with { FirstLevel = from, LastLevel = to };
             case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
             case "--jobs" when int.TryParse(value, out var jobs) && jobs > 0: return this with { Workers = jobs };
-            case "--frame" when float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds > 0: return this with { Frame = seconds };
+            case "--frame" when IsNumber(out var seconds): return this with { Frame = seconds };
+            case "--factor" when IsNumber(out var factor): return this with { Factor = factor };
             case "--player" when value.Split(',') is var players && players.All(balance.Players.Contains): return this with { Players = players };
             default: return null;
         }
+
+        bool IsNumber(out float number) => float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out number) && number > 0;
     }
 
     static Options? Explain()

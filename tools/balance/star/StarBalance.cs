@@ -31,7 +31,7 @@ sealed class StarBalance : IBalance
         from game in Enumerable.Range(0, options.Games)
         from level in Enumerable.Range(options.FirstLevel, Math.Min(options.LastLevel, LastLevel) - options.FirstLevel + 1)
         from player in options.Players
-        select new Job(player, level, options.Frame);
+        select new Job(player, level, options.Frame, options.Factor);
 
     public IEnumerable<Battle> Play(Job job)
     {

@@ -28,6 +28,8 @@ sealed class StarField : IDisposable
 
     public Battle Play(Job job, StarStyle style)
     {
+        if (job.Factor is { } factor)
+            foreach (var row in GameModule.Config.dicAILevelFactor.Values) row.LevelFactor = factor;
         Enter(job.Level, style);
         player.FrameTime = job.Frame;
         var hand = new StarHand(player, style);
@@ -48,6 +50,7 @@ sealed class StarField : IDisposable
         GameModule.UI.Close<Proj_peloFailUI>();
         // From the list a level comes without its lesson.
         (data.LevelID, Level.IsStageSelect, data.DefeatState) = (level, true, 0);
+        (data.iceNum, data.supportNum, data.upgradeNum, data.toolNum4, data.toolNum5) = (2, 2, 2, 2, 2);
         Upgrade(level, style.Upgrades);
         Level.SetPlaySate(isFirst ? PlayStateEnum.Enter : PlayStateEnum.Again, false);
         data.ResetReplayNum();

@@ -27,7 +27,7 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
         {
             // Nobody is a metronome.
             rest = style.Pause * (0.7f + 0.6f * dice.NextSingle());
-            if (!Decide()) player.Step();
+            if (!UseTool() && !Decide()) player.Step();
         }
         return (float)(Clock.Time - before);
     }
@@ -67,24 +67,35 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
 
     static float UseOfAttack(WayLineEntity line, StarEntity from, StarEntity to)
     {
+        var defense = IsSending(to, from) ? 1.5f / (SecondsLeft(from, except: to) + 3) : 0;
         var others = ForceOn(to, except: from);
         var growth = to.CampID != 0 && to.LineNum == 0 && to is Tower ? 0.8f : 0;
-        if (others > growth && to.ScoreNum / (others - growth) < 6) return 0;
-        var force = others + ForceOf(from) - growth;
-        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(force, 0.1f);
-        var worth = to.starType == StarType.Boss ? 0.8f : to.CampID == 0 ? 1 : IsSending(to, from) ? 2 : 1.3f;
-        return worth / (seconds + 5);
+        if (others > growth && to.ScoreNum / (others - growth) < 6) return defense;
+        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + ForceOf(from) - growth, 0.1f);
+        var worth = to.starType == StarType.Boss ? 0.8f : to.CampID == 0 ? 1 : 1.3f;
+        return defense + worth / (seconds + 5);
     }
 
     static float UseOfHelp(StarEntity from, StarEntity to)
     {
         if (IsSending(to, from)) return 0;
-        var attackers = 0;
-        foreach (var line in Lines.GetStarAllLine(to.IndexID))
-            if (line.GetOtherStarEntity(to) is { } other && other.CampID != Own && line.IsFromThisStar(other)) attackers++;
-        if (attackers > 0) return 0.5f * attackers / (to.ScoreNum + 3);
+        if (SecondsLeft(to, except: from) is < 60 and var left) return 1 / (left + 3);
         // From behind to the front.
         return to.IsMaxScore || DistanceToOthers(to) > DistanceToOthers(from) - 0.2f ? 0 : 0.012f;
+    }
+
+    /// <summary>Until a tower of the player falls, if the other one did nothing about it. Who sends back holds up the soldiers on that line.</summary>
+    static float SecondsLeft(StarEntity star, StarEntity except)
+    {
+        var force = 0f;
+        foreach (var line in Lines.GetStarAllLine(star.IndexID))
+        {
+            var other = line.GetOtherStarEntity(star)!;
+            if (!line.IsFromThisStar(other)) continue;
+            if (other.CampID == Own) force -= other == except ? 0 : 1 / other.SpawnTime;
+            else if (other == except || !line.IsFromThisStar(star)) force += ForceOf(other);
+        }
+        return force > 0.05f ? star.ScoreNum / force : 100;
     }
 
     static float DistanceToOthers(StarEntity star)
@@ -112,9 +123,36 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
 
     static float ForceOf(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
 
+    // Tools.
+
+    const int Bomb = 4, Eye = 5;
+
+    int usedTools;
+
+    /// <summary>One after the other, each twice, now and then between the lines.</summary>
+    bool UseTool()
+    {
+        var count = LevelControl.I.GetToolIndex() + 1;
+        if (!style.HasTools || usedTools >= 2 * count || dice.NextSingle() > 0.3f) return false;
+        var tool = usedTools % count + 1;
+        var tools = SkillControl.I;
+        if ((tool switch { 1 => tools.item1, 2 => tools.item2, 3 => tools.item3, Bomb => tools.item4, _ => tools.item5 })?.img_cover is not { IsAlive: true } button) return false;
+        var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
+        var target = tool == Eye ? stars.Where(static star => star.CampID == Own).MinBy(static star => star.ScoreNum)
+            : stars.Where(static star => star.CampID != Own && star.CampID != 0).MaxBy(static star => star.ScoreNum);
+        if (target == null) return false;
+        usedTools++;
+        var place = TouchScript.CentreOf(button);
+        Stroke(place, tool < Bomb ? place : BodyOf(target));
+        return true;
+    }
+
     // The finger.
 
-    void Draw(StarEntity from, StarEntity to) => Stroke(OnScreen(from.StartPos), OnScreen(to.StartPos));
+    void Draw(StarEntity from, StarEntity to) => Stroke(BodyOf(from), BodyOf(to));
+
+    /// <summary>The foot may stand behind another tower.</summary>
+    static Vector2 BodyOf(StarEntity star) => OnScreen(star.StartPos + Vector3.UnitY * 0.26f);
 
     /// <summary>Across its line, where towers are farthest.</summary>
     void Cut(WayLineEntity line, StarEntity star)
