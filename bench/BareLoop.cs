@@ -14,15 +14,16 @@ sealed unsafe class BareLoop
     readonly GpuSun sun;
     readonly ShadowCasters casters = new();
     readonly List<Batch> batches = [];
-    readonly Matrix4x4 view = Camera.Main!.View, projection = Camera.Main!.Projection;
-    readonly Vector3 towardsEye = -Camera.Main!.Object.Forward;
+    readonly Matrix4x4 view, projection;
+    readonly Vector3 towardsEye;
 
     sealed record Batch(Raylib_cs.Mesh Mesh, GpuShader Shader, Raylib_cs.Material Material, MeshView[] Views, March?[] Marches, Matrix4x4[] Places);
 
-    public BareLoop()
+    public BareLoop(Camera camera)
     {
+        (view, projection, towardsEye) = (camera.View, camera.Projection, -camera.Object.Forward);
         sun = new(shaders, new(), new());
-        foreach (var group in Scenes.FindAll<MeshView>().GroupBy(view => (view.Mesh, ShaderOf(view))))
+        foreach (var group in Scenes.FindAll<MeshView>().Where(view => view.Mesh != null && (camera.Mask & 1u << view.Object.Layer) != 0).GroupBy(view => (view.Mesh, ShaderOf(view))))
         {
             var (views, shader) = (group.ToArray(), shaders.Get(group.Key.Item2));
             // The engine draws small marchers with fewer triangles: so does this, or the comparison would flatter it.

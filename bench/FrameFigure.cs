@@ -3,35 +3,41 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The time of a frame beside that of a bare loop which draws the same. Both take turns, so that a busy machine hits both.</summary>
+/// <summary>The work of a frame beside that of a bare loop which draws the same. Both take turns, and other programs' work doesn't count.</summary>
 static class FrameFigure
 {
     const int Rounds = 12, FramesOfRound = 15;
 
-    public static void Measure(Component host) => host.StartRoutine(Compare());
+    public static void Measure(Component host) => host.StartRoutine(Compare("frame", Camera.Main!));
 
-    static IEnumerator Compare()
+    /// <summary>Somebody may tend the scene before each round.</summary>
+    public static IEnumerator Compare(string name, Camera camera, Action? tend = null)
     {
-        var bare = new BareLoop();
+        var bare = new BareLoop(camera);
         bare.Draw();
-        var (ours, theirs) = (new List<double>(), new List<double>());
+        var (ours, theirs, times) = (new List<double>(), new List<double>(), new List<double>());
         var watch = new Stopwatch();
         for (var round = 0; round < Rounds; round++)
         {
+            tend?.Invoke();
             yield return null;
+            var before = Work;
             watch.Restart();
             for (var i = 0; i < FramesOfRound; i++) yield return null;
-            ours.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
+            ours.Add((Work - before) / FramesOfRound);
+            times.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
 
             bare.Draw();
-            watch.Restart();
+            before = Work;
             for (var i = 0; i < FramesOfRound; i++) bare.Draw();
-            theirs.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
+            theirs.Add((Work - before) / FramesOfRound);
         }
         var (frame, bareFrame) = (Median(ours), Median(theirs));
-        Console.WriteLine($"frame     {frame / bareFrame:F2} x a bare loop's {bareFrame:F1} ms (target: at most 1.25), {1000 / frame:F0} a second (target: above 30)");
+        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms (target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
         App.Quit();
     }
+
+    static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
 
     static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }

@@ -104,7 +104,14 @@ public sealed class UpdateManager : Component
         goneHandles.Clear();
     }
 
-    bool Remove(List<Entry> list, int id) => RemoveAt(list, list.FindIndex(e => e.Id == id));
+    bool Remove(List<Entry> list, int id)
+    {
+        // No closure: sounds and shots come and go all the time.
+        var index = list.Count - 1;
+        while (index >= 0 && list[index].Id != id) index--;
+        return RemoveAt(list, index);
+    }
+
     bool Remove(List<Entry> list, UpdateHandle handle) => RemoveAt(list, list.FindIndex(e => e.Handle == handle));
 
     bool RemoveAt(List<Entry> list, int index)

@@ -9,12 +9,12 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     static readonly List<Renderer> renderers = [];
     static int lastId;
 
-    readonly TaskCompletionSource loaded = new();
+    TaskCompletionSource? loaded;
     string sortingLayer = "";
     int sortingOrder = -1;
     bool isSortingPending, m_isActive = true, m_isDispose;
 
-    public int UID { get; } = Interlocked.Increment(ref lastId);
+    public int UID { get; private set; } = Interlocked.Increment(ref lastId);
     public EffectData Config { get; } = config;
     /// <summary>Told when the effect ends by itself.</summary>
     public Action<BaseEffect>? onComplete { get; set; }
@@ -23,10 +23,27 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public string getEffectFolder() => Config.Folder;
 
-    public void Start() => GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Config.Path, Take);
+    /// <summary>Where it waits to be shown again; none for an effect that goes for good.</summary>
+    internal Stack<BaseEffect>? Idle { get; init; }
+    internal bool IsOver => m_isDispose;
+
+    public void Start()
+    {
+        if (instance == null) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Config.Path, Take);
+        else Play();
+    }
+
+    /// <summary>Another showing, with a number of its own. False when its copy has gone.</summary>
+    internal bool Renew(Vector3 position, Vector3 rotation)
+    {
+        if (instance is not { IsAlive: true }) return false;
+        (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
+        (instance.LocalPosition, instance.LocalAngles) = (position, rotation);
+        return true;
+    }
 
     /// <summary>Ends when the template has come, or when the effect is closed before.</summary>
-    public Task Await() => loaded.Task;
+    public Task Await() => instance != null || m_isDispose ? Task.CompletedTask : (loaded ??= new()).Task;
 
     void Take(SceneObject copy)
     {
@@ -34,7 +51,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         copy.SetActive(false);
         if (m_isDispose || !parent.IsAlive) copy.Destroy();
         else Place(copy);
-        loaded.TrySetResult();
+        loaded?.TrySetResult();
         Play();
     }
 
@@ -75,11 +92,9 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         }
     }
 
-    public virtual async void Play()
+    public virtual void Play()
     {
-        if (!Appear() || Config.duration <= 0) return;
-        await Wait.Seconds(Config.duration, instance);
-        End();
+        if (Appear() && Config.duration > 0) GameFrameEntry.GetModule<EffectModule>().EndLater(this);
     }
 
     /// <summary>False when there is nothing to show: it was closed, or its place had gone, before the template came.</summary>
@@ -96,7 +111,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     }
 
     /// <summary>By itself, or with what it hangs on.</summary>
-    protected void End()
+    protected internal void End()
     {
         if (m_isDispose) return;
         Dispose();
@@ -107,9 +122,15 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public virtual void Dispose()
     {
+        if (m_isDispose) return;
         m_isDispose = true;
-        instance?.Destroy();
-        loaded.TrySetResult();
+        if (Idle != null && instance is { IsAlive: true })
+        {
+            instance.SetActive(false);
+            Idle.Push(this);
+        }
+        else instance?.Destroy();
+        loaded?.TrySetResult();
     }
 
     public void SetActive(bool active)

@@ -9,10 +9,29 @@ public sealed class EffectModule : GameFrameModule
     const int None = 0, Inherited = -1, Untouched = -9999;
 
     readonly Dictionary<int, BaseEffect> active = [];
+    readonly List<(BaseEffect Effect, int Uid, double End)> endings = [];
+    readonly Action<BaseEffect> forget;
+
+    public EffectModule() => forget = ended => active.Remove(ended.UID);
 
     public override int Priority => ModulePriority.EffectModule;
     public override void Start() { }
-    public override void Update(float elapse, float realElapse) { }
+
+    public override void Update(float elapse, float realElapse)
+    {
+        for (var i = endings.Count - 1; i >= 0; i--)
+        {
+            var (effect, uid, end) = endings[i];
+            // It may have been closed, and shown again since.
+            var isOver = effect.IsOver || effect.UID != uid;
+            if (!isOver && Clock.Time < end) continue;
+            endings.RemoveAt(i);
+            if (!isOver) effect.End();
+        }
+    }
+
+    /// <summary>After its seconds in the table.</summary>
+    internal void EndLater(BaseEffect effect) => endings.Add((effect, effect.UID, Clock.Time + effect.Config.duration));
 
     public override void Init(object?[] args)
     {
@@ -24,6 +43,8 @@ public sealed class EffectModule : GameFrameModule
     {
         CloseAll();
         data.Clear();
+        endings.Clear();
+        idleEffects.Clear();
         DestroyRoots();
         IsInitialized = false;
     }
@@ -38,12 +59,37 @@ public sealed class EffectModule : GameFrameModule
     /// </summary>
     public int Show(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
     {
-        if (Create(id, pos, rot, target, time, parent, layer, order) is not { } effect) return None;
+        var idle = parent == null ? IdleEffects(id, layer, order) : null;
+        if (FindIdle(idle, pos, rot) is not { } effect)
+        {
+            effect = Create(id, pos, rot, target, time, parent, layer, order, idle);
+            if (effect == null) return None;
+            effect.onComplete = forget;
+        }
         active[effect.UID] = effect;
-        effect.onComplete = ended => active.Remove(ended.UID);
         effect.Start();
-        RecyclingList.Given((parent, id), () => Close(effect.UID));
-        return effect.UID;
+        var uid = effect.UID;
+        if (parent != null) CloseWithRow(parent, id, uid);
+        return uid;
+    }
+
+    void CloseWithRow(SceneObject parent, int id, int uid) => RecyclingList.Given((parent, id), () => Close(uid));
+
+    // Battles show the same effects in the world again and again.
+
+    readonly Dictionary<(int Id, int Layer, int Order), Stack<BaseEffect>> idleEffects = [];
+
+    Stack<BaseEffect> IdleEffects(int id, int layer, int order)
+    {
+        if (!idleEffects.TryGetValue((id, layer, order), out var idle)) idleEffects[(id, layer, order)] = idle = [];
+        return idle;
+    }
+
+    static BaseEffect? FindIdle(Stack<BaseEffect>? idle, Vector3 pos, Vector3 rot)
+    {
+        while (idle?.TryPop(out var effect) == true)
+            if (effect.Renew(pos, rot)) return effect;
+        return null;
     }
 
     /// <summary>For whoever looks after the effect.</summary>
@@ -57,7 +103,7 @@ public sealed class EffectModule : GameFrameModule
     public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
         CreateEffect<T>(id, default, default, default, 0, parent, value, Inherited);
 
-    BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
+    BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order, Stack<BaseEffect>? idle = null)
     {
         ReadEffectData();
         if (GetEffectDataById(id) is not { } row) return null;
@@ -72,7 +118,7 @@ public sealed class EffectModule : GameFrameModule
             EffectData.Line => new LineEffect(row, pos, rot, parent!.Position, target, LineRoot, sorts),
             EffectData.Fly => new FlyEffect(row, pos, rot, target, time, parent ?? UiRoot, sorts),
             EffectData.Ui => new UIEffect(row, pos, rot, parent ?? UiRoot, sorts),
-            _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts),
+            _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts) { Idle = idle },
         };
         if (order is not (Untouched or Inherited)) effect.SetOrder(NameOfLayer(layer), order);
         return effect;

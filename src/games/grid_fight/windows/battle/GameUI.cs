@@ -63,7 +63,7 @@ public sealed class GameUI : BaseUI
     protected override void Awake()
     {
         BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
-        MsgDispatcher.AddEventListener(GoldMessage, RefreshHud);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -79,7 +79,7 @@ public sealed class GameUI : BaseUI
     public override void Dispose()
     {
         StopArrow();
-        MsgDispatcher.RemoveEventListener(GoldMessage, RefreshHud);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -126,6 +126,13 @@ public sealed class GameUI : BaseUI
     }
 
     // What the player has, and what he can buy.
+
+    void OnGold(object?[]? args)
+    {
+        // In a fight every hit brings some, and nothing is sold.
+        if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
+        else RefreshHud();
+    }
 
     void RefreshHud(object?[]? args = null)
     {

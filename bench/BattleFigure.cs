@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>
+/// The real games at their fullest: how long a level takes to begin, what a frame leaves to the garbage
+/// collector, and in a window the work of a frame beside that of a bare loop that draws the same solids.
+/// </summary>
+static class BattleFigure
+{
+    const int WarmUp = 900, Frames = 600, Tending = 10;
+
+    static readonly string folder = Directory.CreateTempSubdirectory("bench").FullName;
+
+    static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
+
+    /// <summary>The first screen, the game, the level, the crowd.</summary>
+    static IEnumerator Enter(IBattle battle, Func<double> now, Action<double> begun)
+    {
+        while (Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) yield return null;
+        GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
+        while (!GameStartEntry.EnterGame) yield return null;
+        for (var steps = battle.Prepare(); steps.MoveNext();) yield return null;
+        var start = now();
+        battle.Play();
+        yield return null;
+        while (!battle.IsPlaying) yield return null;
+        begun(now() - start);
+        battle.Fill();
+    }
+
+    // Without a window.
+
+    public static int Count(IBattle battle)
+    {
+        var console = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        using var game = new HeadlessGame(GameApp.Options(folder));
+        var picture = new PictureLists();
+        // A frame lasts as long as its work, and never less than in a window.
+        var time = 0.0;
+        for (var steps = Enter(battle, () => time, TellStart); steps.MoveNext();)
+        {
+            var start = Work;
+            game.Step();
+            time += Math.Max(HeadlessGame.FrameTime, (Work - start) / 1000);
+        }
+        for (var i = 0; i < WarmUp; i++) Step();
+
+        var (all, calm, calmFrames, clean) = (0L, 0L, 0, 0);
+        var before = Work;
+        for (var i = 0; i < Frames; i++)
+        {
+            if (i % Tending == 0) battle.Tend();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            game.Step();
+            picture.Collect();
+            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            all += bytes;
+            if (!battle.IsCalm) continue;
+            (calm, calmFrames, clean) = (calm + bytes, calmFrames + 1, clean + (bytes == 0 ? 1 : 0));
+        }
+        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage a frame; {calm / Math.Max(calmFrames, 1)} in one without a hit (target: 0), {100 * clean / Math.Max(calmFrames, 1)} % of these leave none");
+        console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of work a frame without the graphics card's part");
+        return 0;
+
+        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level stands (target: below 1)");
+
+        void Step()
+        {
+            battle.Tend();
+            game.Step();
+            picture.Collect();
+        }
+    }
+
+    // In a window.
+
+    public static int Draw(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
+
+    /// <summary>Begins with the first frame.</summary>
+    sealed class Guide(IBattle battle) : IInputDevice
+    {
+        bool hasBegun;
+
+        public void Poll(InputReport report)
+        {
+            if (hasBegun || Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) return;
+            hasBegun = true;
+            var host = new SceneObject(nameof(BattleFigure));
+            host.KeepAcrossScenes();
+            Routine.Start(Lead(), host);
+        }
+
+        IEnumerator Lead()
+        {
+            for (var steps = Enter(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
+            App.TargetFrameRate = 1000;
+            for (var i = 0; i < WarmUp / 6; i++)
+            {
+                for (var times = 0; times < 6; times++) battle.Tend();
+                yield return null;
+            }
+            for (var steps = FrameFigure.Compare(battle.Name, battle.Camera, battle.Tend); steps.MoveNext();) yield return steps.Current;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using Proj_serka;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+
+namespace Bench;
+
+/// <summary>Grid-fight at its fullest: 15 fighters on each side, who don't fall.</summary>
+sealed class GridBattle : IBattle
+{
+    const int Endless = 100_000_000;
+    const string Enemies = "203;203;203;203;203;303;103;303;103;303;103;103;103;103;103";
+    static readonly int[] mine = [103, 103, 103, 103, 103, 303, 103, 303, 103, 303, 203, 203, 203, 203, 203];
+
+    int health;
+
+    public string Name => "grid";
+    public string Game => nameof(Proj_serka);
+    public Camera Camera => LevelControl.I.LevelCamera;
+
+    /// <summary>Nobody was hit since the last question.</summary>
+    public bool IsCalm
+    {
+        get
+        {
+            var before = health;
+            health = 0;
+            foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true)) health += fighter.HP;
+            foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Enemy, true)) health += fighter.HP;
+            return health == before;
+        }
+    }
+
+    public IEnumerator Prepare()
+    {
+        while (GameStateControl.I.gameState != GameState.Ready) yield return null;
+        for (var i = 0; i < 60; i++) yield return null;
+        foreach (var row in ConfigMgr.Instance.dicCharacter.Values) row.HP = Endless / 10;
+        const int level = 30;
+        ConfigMgr.Instance.dicLevel[level].enemyConfig = Enemies;
+        LevelManager.Instance.saveData.levelId = level;
+        var fighters = FightManager.Instance.CharacterGridDatas;
+        fighters.Clear();
+        for (var i = 0; i < mine.Length; i++) fighters.Add(new(mine[i], new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
+    }
+
+    public void Play() => LevelControl.I.Relax_ReStart();
+    public bool IsPlaying => GameStateControl.I.gameState == GameState.Ready;
+    public void Fill() => LevelControl.I.Relax_Start();
+    public void Tend() { }
+}

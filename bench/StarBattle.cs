@@ -1,0 +1,61 @@
+using System.Collections;
+using Proj_rivo;
+using static Proj_rivo.Constant;
+
+namespace Bench;
+
+/// <summary>Star-conquest at its fullest: 12 towers, 300 soldiers on their ways, 5 effects.</summary>
+sealed class StarBattle : IBattle
+{
+    const int Level = 55, Soldiers = 300, NewSoldiers = 6, Lines = 14, Troops = 60;
+    static readonly int[] effects = [104, 105, 301, 304, 404];
+
+    readonly List<WayLineEntity> lines = [];
+    readonly List<StarEntity> senders = [];
+    readonly HashSet<ShipEntity> soldiers = [];
+
+    public string Name => "star";
+    public string Game => nameof(Proj_rivo);
+    public Camera Camera => GameControl.I.GameCamera!;
+    public bool IsCalm => true;
+
+    public IEnumerator Prepare()
+    {
+        while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
+        for (var i = 0; i < 60; i++) yield return null;
+        GameModule.LocalData.LevelID = Level;
+    }
+
+    public void Play() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
+    public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
+
+    /// <summary>Nobody decides anything any more; soldiers march and meet on the longest ways.</summary>
+    public void Fill()
+    {
+        AICampController.I.Clear();
+        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        foreach (var line in towers.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct().OrderByDescending(static line => line.LineLength).Take(Lines))
+        {
+            var sender = towers.First(line.IsContainStar);
+            line.AddLine(sender, line.GetOtherStarEntity(sender)!);
+            lines.Add(line);
+            senders.Add(sender);
+        }
+    }
+
+    public void Tend()
+    {
+        foreach (var star in LevelControl.I.StarEntityList)
+            if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);
+        var marching = soldiers.Count(static soldier => soldier.IsActive);
+        for (var i = 0; i < NewSoldiers && marching + i < Soldiers; i++)
+        {
+            var at = (int)((Clock.FrameCount * NewSoldiers + i) % lines.Count);
+            var soldier = senders[at].GetShipEntity();
+            soldiers.Add(soldier);
+            lines[at].AddShip(senders[at], soldier);
+        }
+        if (Clock.FrameCount % 60 == 0)
+            for (var i = 0; i < effects.Length; i++) GameModule.Effect.Show(effects[i], senders[i].StartPos, null, -1, -1);
+    }
+}
