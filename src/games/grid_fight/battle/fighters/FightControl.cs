@@ -300,7 +300,11 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (to == FightConst.GridTouched_Empty || to == from) return false;
         if (!CheackPlayerGridData(to)) fightManager.MoveGridCharacter(from, to);
         else if (GetCharacterByGrid(to) is not { } other) return false;
-        else if (other.CharacterConfig.id != character.CharacterConfig.id) fightManager.ExchangeGridCharacter(from, to);
+        else if (other.CharacterConfig.id != character.CharacterConfig.id)
+        {
+            fightManager.ExchangeGridCharacter(from, to);
+            other.Land();
+        }
         else if (FightManager.CanMerge(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
         else return false;
         return true;

@@ -204,7 +204,12 @@ public sealed class GameUI : BaseUI
 
     // The bag: the camera looks down on the player's half, and his reserve lies below it.
 
+    /// <summary>So much more is seen then, for the front row to stand below the purse.</summary>
+    const float BagView = 1.14f;
+
     readonly List<BagItem> bagItems = [];
+    /// <summary>Of the camera, before the bag was opened first.</summary>
+    float viewAngle;
     BagItem? dragItem;
 
     void OnBagButton()
@@ -215,7 +220,8 @@ public sealed class GameUI : BaseUI
 
     void OpenBag(object?[]? args = null)
     {
-        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate);
+        if (viewAngle == 0) viewAngle = LevelControl.I.LevelCamera.FieldOfView;
+        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate, viewAngle * BagView);
         SetBagOpen(true);
         textBagMax.Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
         if (dragItem == null)
@@ -229,7 +235,7 @@ public sealed class GameUI : BaseUI
 
     void CloseBag()
     {
-        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate);
+        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, viewAngle);
         bagItems.Dispose();
         SetBagOpen(false);
     }
@@ -241,12 +247,13 @@ public sealed class GameUI : BaseUI
         foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo]) part.SetActive(!open);
     }
 
-    static void MoveCamera(Vector3 place, Vector3 angles)
+    static void MoveCamera(Vector3 place, Vector3 angles, float view)
     {
         var camera = LevelControl.I.LevelCamera.Object;
         Tween.KillAllOf(camera);
         camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
         camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
+        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle, view, GameDefine.SceneCameraAnimaTime);
     }
 
     void RefreshBag(object?[]? args = null)
