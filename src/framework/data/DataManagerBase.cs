@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace GameFramework;
 
 /// <summary>
@@ -7,6 +9,8 @@ namespace GameFramework;
 public abstract class DataManagerBase
 {
     string savedMd5 = "";
+    /// <summary>What the file held when this run last read or wrote it.</summary>
+    string stored = "";
 
     /// <summary>Off while a save goes to the game servers alone.</summary>
     public bool WritesLocalFile { get; internal set; } = true;
@@ -15,6 +19,9 @@ public abstract class DataManagerBase
 
     /// <summary>Names the file and the record on the servers.</summary>
     public virtual string DataKey => GetType().Name;
+
+    /// <summary>Numbers in the record that change with every save, whatever the player did.</summary>
+    protected virtual string[] Stamps => ["saveTimestamp"];
 
     /// <summary>Builds the record, from <see cref="ReadLocalData"/> or from defaults.</summary>
     public abstract void OnInit();
@@ -32,21 +39,33 @@ public abstract class DataManagerBase
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
         }
+        if (!isLogining && IsOutdated(json))
+        {
+            CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
+            return;
+        }
         var isOnServer = AutoSyn && AppUserManager.Instance is { IsUseServer: true };
         if (WritesLocalFile && WriteLocalFile(json))
         {
             // What was stored in the middle of a login is stored once more after it.
             savedMd5 = isLogining && md5 != savedMd5 ? "" : md5;
+            stored = json;
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
 
     /// <summary>The file is gone: the next text is written, changed or not.</summary>
-    internal void ForgetFile() => savedMd5 = "";
+    internal void ForgetFile() => (savedMd5, stored) = ("", "");
+
+    /// <summary>Here nothing has happened, and another copy of the program has saved meanwhile.</summary>
+    bool IsOutdated(string json) =>
+        stored.Length > 0 && WithoutStamps(json) == WithoutStamps(stored) && FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
+
+    string WithoutStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 
     /// <summary>Empty when there is none.</summary>
-    public virtual string ReadLocalData() => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
+    public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 
     /// <summary>The stored record; none before the first save. A text that is no record is set aside, so that the next save doesn't end it.</summary>
     protected T? ReadRecord<T>() where T : class

@@ -7,6 +7,8 @@ namespace GameFramework;
 static class EarlierSaves
 {
     const string Before = ".before";
+    /// <summary>By then the game is there, and nothing covers the message.</summary>
+    const double SecondsUntilTold = 1.5;
 
     static string folder = "";
 
@@ -36,7 +38,7 @@ static class EarlierSaves
         // The damaged ones come last: until they are back, the next start does this again.
         foreach (var path in Files(Before).OrderBy(damaged.Contains)) File.Copy(path + Before, path, overwrite: true);
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
-        SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored"));
+        Wait.UnscaledSeconds(SecondsUntilTold).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }
 
     static void Keep()

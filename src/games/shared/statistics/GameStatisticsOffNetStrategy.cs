@@ -6,6 +6,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     const string FileName = "GameStatistics.txt";
 
     float secondAccumulator;
+    string stored = "";
 
     static string GameStatisticsDataPath => GamePath.Instance.MineGameDataBasePath + FileName;
 
@@ -15,11 +16,11 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         update(Read() ?? new());
     }
 
-    static GameStatisticsJsonData? Read()
+    GameStatisticsJsonData? Read()
     {
         try
         {
-            var text = FileManager.Instance.ReadFilByEncrypt(GameStatisticsDataPath);
+            var text = stored = FileManager.Instance.ReadFilByEncrypt(GameStatisticsDataPath);
             return text.Length == 0 ? null : PlainJson.Read<GameStatisticsJsonData>(text);
         }
         catch (Exception failure)
@@ -56,6 +57,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     public override void OnSave(GameStatisticsJsonData record, Dictionary<int, GameStatisticsData> counters)
     {
         record.datas = [.. counters.Values];
-        FileManager.Instance.SaveFileByEncrypt(GameStatisticsDataPath, PlainJson.Write(record), false);
+        var text = PlainJson.Write(record);
+        if (text != stored && FileManager.Instance.SaveFileByEncrypt(GameStatisticsDataPath, text, false)) stored = text;
     }
 }

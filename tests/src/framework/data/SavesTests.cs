@@ -196,6 +196,21 @@ public class SavesTests : IDisposable
         Assert.Equal("{}", progress.ReadLocalData());
     }
 
+    [Fact]
+    public void Who_changed_nothing_but_a_time_stamp_leaves_what_another_copy_has_saved()
+    {
+        var mine = DataManagerPool.Instance.AddModel(new PlainProgress { Text = """{"level":1,"saveTimestamp":1}""" }, init: false);
+        mine.OnSave();
+        var theirs = new PlainProgress { Text = """{"level":2,"saveTimestamp":2}""" };
+        theirs.OnSave();
+        mine.Text = """{"level":1,"saveTimestamp":3}""";
+        mine.OnSave();
+        Assert.Equal(theirs.Text, new PlainProgress().ReadLocalData());
+        mine.Text = """{"level":3,"saveTimestamp":4}""";
+        mine.OnSave();
+        Assert.Equal(mine.Text, new PlainProgress().ReadLocalData());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(9)]

@@ -39,6 +39,8 @@ public sealed class LevelManager : DataManagerBase
         return new() { levelId = 1, saveTimestamp = -1, UnloadMaps = [ConfigMgr.Instance.dicMap.Keys.First()] };
     }
 
+    protected override string[] Stamps => [.. base.Stamps, nameof(LevelData.VarID)];
+
     public override void OnSave()
     {
         saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
