@@ -1,0 +1,51 @@
+namespace Tests.Games;
+
+public sealed class RoundTripTests
+{
+    const int Rounds = 10, Settled = 3;
+    const long Slack = 2_000_000;
+
+    /// <summary>What is alive on the first screen, and what it takes.</summary>
+    static (int Components, int Listeners, long Bytes) Life
+    {
+        get
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            return (Scenes.FindAll<Component>(inactiveToo: true).Count, MsgDispatcher.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
+        }
+    }
+
+    [Fact]
+    public void Ten_visits_to_both_games_leave_nothing_behind()
+    {
+        using var player = new ScriptedPlayer { FrameTime = 1 / 30f };
+        var settled = Life;
+        for (var round = 1; round <= Rounds; round++)
+        {
+            player.Choose(nameof(Proj_rivo));
+            player.WaitUntil(static () => Proj_rivo.LevelControl.I.PlaySate == Proj_rivo.Constant.PlayStateEnum.StartUI);
+            StarConquest.StarBattle.Play(player, 30);
+            player.Run(2);
+            Leave(player);
+
+            player.Choose(nameof(Proj_serka));
+            player.WaitFor<Proj_serka.Battle.GameUI>();
+            player.Run(1);
+            Proj_serka.LevelControl.I.Relax_Start();
+            player.Run(2);
+            Leave(player);
+            if (round == Settled) settled = Life;
+        }
+        var last = Life;
+        Assert.Equal((settled.Components, settled.Listeners), (last.Components, last.Listeners));
+        Assert.InRange(last.Bytes - settled.Bytes, long.MinValue, Slack);
+    }
+
+    static void Leave(ScriptedPlayer player)
+    {
+        GameFrameEntry.BackToGameGameMenu();
+        player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
+        player.Run(2);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>Killed anywhere on the way, the game comes back with what the last result brought: none twice, none lost.</summary>
+public sealed class CrashTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static string Belongings
+    {
+        get
+        {
+            var (level, fight) = (LevelManager.Instance.saveData, FightManager.Instance.fightUserData);
+            return $"level {level.levelId}, gold {level.gold}, bag {string.Join(" ", level.BagCharacterIds)}, bought {fight.movePurchase} {fight.unMovePurchase} {fight.assassinPurchase}, " +
+                $"fighters {string.Join(" ", fight.characterGridDatas.Select(static one => $"{one.characterId}@{one.gridIndex.x},{one.gridIndex.y}").Order())}";
+        }
+    }
+
+    void Start()
+    {
+        player.Start(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        player.WaitFor<GameUI>();
+    }
+
+    void KillAndCompare(string expected, string moment)
+    {
+        player.KillAndReopen();
+        Start();
+        Assert.Equal($"{moment}: {expected}", $"{moment}: {Belongings}");
+    }
+
+    [Fact]
+    public void A_fight_and_its_gold_survive_a_crash_at_any_moment()
+    {
+        Start();
+        var before = Belongings;
+        LevelControl.I.Relax_Start();
+        player.WaitUntil(static () => LevelControl.I.LevelHurtToReward > 0, 30, "the first hit");
+        KillAndCompare(before, "in the fight");
+
+        // Frames after the press on "next"; before it there is the window alone.
+        foreach (var frames in (int[])[-1, 1, 15, 40, 90])
+        {
+            LevelManager.Instance.SetLevelId(1);
+            LevelControl.I.Relax_ReStart();
+            player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+            player.Run(0.5f);
+            LevelControl.I.Relax_Start();
+            player.WaitFor<VictoryUI>(60);
+            var result = Belongings;
+            Assert.StartsWith("level 2,", result);
+            if (frames > 0)
+            {
+                player.Tap("VictoryUI/btnNext");
+                player.Step(frames);
+            }
+            KillAndCompare(result, $"{frames} frames after the press");
+        }
+    }
+
+    [Fact]
+    public void Purchases_moves_and_merges_survive_a_crash_at_any_moment()
+    {
+        const int dino = 101;
+        Start();
+        player.Allow("newcharacterui");
+        foreach (var frames in (int[])[1, 10, 30, 70])
+        {
+            LevelManager.Instance.ChangeGold(1000);
+            FightManager.Instance.PurchasePlayerCharacterByGold(CharacterType.MovableAttacker);
+            KillAndCompare(Belongings, "a purchase");
+
+            var pair = FightManager.Instance.CharacterGridDatas.Where(static one => one.characterId == dino).Take(2).ToArray();
+            if (pair.Length < 2) continue;
+            player.Run(1);
+            player.Drag(At(pair[0].gridIndex), At(pair[1].gridIndex));
+            player.Step(frames);
+            Assert.Contains("102@", Belongings);
+            KillAndCompare(Belongings, $"{frames} frames into a merge");
+        }
+    }
+
+    static Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+}

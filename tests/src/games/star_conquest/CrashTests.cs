@@ -1,0 +1,81 @@
+using Proj_rivo;
+using Proj_rivo.Battle;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>Killed anywhere on the way, the game comes back with what the last result brought: none twice, none lost.</summary>
+public sealed class CrashTests : IDisposable
+{
+    /// <summary>No lesson comes between.</summary>
+    const int Level = 30;
+
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static LocalDataManager Save => GameModule.LocalData;
+
+    /// <summary>Gold that is still on its way to the purse counts.</summary>
+    static string Belongings =>
+        $"level {Save.LevelID}, gold {Save.goldNum + Save.OwedGold}, tools {Save.iceNum} {Save.supportNum} {Save.upgradeNum} {Save.toolNum4} {Save.toolNum5}, " +
+        $"upgrades {Save.level_normal} {Save.level_defense} {Save.level_attack}, skins {string.Join(" ", Save.dic_playerskin.Values.Where(static skin => skin.isUnlock).Select(static skin => skin.skinId).Order())}";
+
+    void KillAndCompare(string expected, string moment)
+    {
+        player.KillAndReopen();
+        player.EnterHome();
+        Assert.Equal($"{moment}: {expected}", $"{moment}: {Belongings}");
+    }
+
+    [Fact]
+    public void A_battle_and_its_gold_survive_a_crash_at_any_moment()
+    {
+        player.EnterHome();
+        Save.LevelID = Level;
+        // Or their welcome lies over the results.
+        foreach (var hero in Save.dic_heroData.Keys) Save.UnlockHero(hero);
+        Save.OnSave();
+        var before = Belongings;
+        player.Enter(Level);
+        player.Run(3);
+        KillAndCompare(before, "in the battle");
+
+        // Frames after the press that takes the gold; before it there is the window alone.
+        foreach (var frames in (int[])[-1, 1, 20, 45, 60, 75, 100, 150])
+        {
+            player.Enter(Level);
+            LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
+            player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
+            var result = Belongings;
+            Assert.StartsWith($"level {Level + 1},", result);
+            if (frames > 0)
+            {
+                player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
+                player.Step(frames);
+            }
+            KillAndCompare(result, $"{frames} frames after the press");
+        }
+    }
+
+    [Fact]
+    public void Purchases_and_upgrades_survive_a_crash_right_after_the_press()
+    {
+        player.EnterHome();
+        (Save.LevelID, Save.goldNum) = (Level, 5000);
+        Save.OnSave();
+        player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
+        player.Tap("objOtherUnSelected");
+        player.WaitFor<Proj_rivo.Home.MainTabItemUI>();
+        player.Tap("btn_ice");
+        KillAndCompare(Belongings, "a tool");
+
+        player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
+        player.Tap("objHeroUnSelected");
+        player.WaitFor<Proj_rivo.Shop.UpgradeUI>();
+        var poorer = Belongings;
+        player.Tap("UpgradeUI/btn_upgrade");
+        Assert.NotEqual(poorer, Belongings);
+        KillAndCompare(Belongings, "an upgrade");
+    }
+}
