@@ -37,6 +37,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_to_the_other_game_still_finds_back_to_the_first_screen()
+    {
+        player.Choose(Game);
+        player.WaitFor<Proj_serka.Battle.GameUI>();
+        player.Tap("GameUI/btnHome");
+        player.WaitUntil(static () => GameStartEntry.EnterGame && AppSetting.MineGameName != Game);
+        GameFrameEntry.BackToGameGameMenu();
+        player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
+    }
+
+    [Fact]
     public void Closing_the_program_keeps_what_was_counted()
     {
         player.Start(Game);

@@ -96,7 +96,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     void OnFightDead(object?[]? args) => CheckResult(args?[0] as CharacterBase);
 
-    /// <summary>When both sides fall at once, the player has won.</summary>
+    /// <summary>The first death that leaves a side empty decides, also when both fall in the same frame.</summary>
     void CheckResult(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;

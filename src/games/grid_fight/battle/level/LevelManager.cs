@@ -93,6 +93,8 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Presents the next map that the player hasn't been shown yet.</summary>
     public void ShowNewMap(object?[]? args = null)
     {
+        // The level that is still loading may not have asked for its map yet.
+        UnlockMap(LevelControl.I.MapId);
         while (newMapQueue.TryDequeue(out var map))
         {
             if (saveData.UnloadMaps.Contains(map)) continue;

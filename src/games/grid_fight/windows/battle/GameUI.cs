@@ -93,7 +93,8 @@ public sealed class GameUI : BaseUI
         base.OpenLater();
         Get<Button>("btnSetting").AddClick(Open<SettingUI>);
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
-        Get<Button>("btnHome").AddClick(static () => GameFrameEntry.StartGame(StarConquest, Scenes.Active.Name));
+        // No menu scene of its own: the way back from there leads to the first screen.
+        Get<Button>("btnHome").AddClick(static () => GameFrameEntry.StartGame(StarConquest, ""));
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
         Get<Button>("btnCloseBag").AddClick(CloseBag);

@@ -68,9 +68,9 @@ public sealed class RewardWindowTests : IDisposable
     public void A_new_map_lies_above_the_play_screen_however_long_that_takes_to_come()
     {
         Start();
+        LevelManager.Instance.saveData.levelId = 11;
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => !Windows.GetUI<GameUI>()?.IsReady ?? true);
-        LevelManager.Instance.UnlockMap(2);
         LevelManager.Instance.ShowNewMap();
         player.WaitFor<NewMapUI>();
         Assert.True(Windows.GetUI<NewMapUI>()!.windowNum > Windows.GetUI<GameUI>()!.windowNum);
