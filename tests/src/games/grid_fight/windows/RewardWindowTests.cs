@@ -68,6 +68,7 @@ public sealed class RewardWindowTests : IDisposable
     public void A_new_map_lies_above_the_play_screen_however_long_that_takes_to_come()
     {
         Start();
+        GuideManager.Instance.guideData.isGiveAssassinType = true;
         LevelManager.Instance.saveData.levelId = 11;
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => !Windows.GetUI<GameUI>()?.IsReady ?? true);
