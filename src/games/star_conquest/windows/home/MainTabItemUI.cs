@@ -36,14 +36,19 @@ public sealed class MainTabItemUI : BaseUI
         Sell("btn_eye", ToolType.Eye, 300, () => localData.toolNum5);
     }
 
-    void Sell(string button, ToolType tool, int price, Func<int> count) => Get<Button>(button).AddClick(() =>
+    void Sell(string name, ToolType tool, int price, Func<int> count)
     {
-        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        PlayerControl.I.ChangeToolCount(tool, 1);
-        localData.OnSave();
-        GameModule.ADHelper.ReportToolGet((int)tool, 3, 1, count(), Constant.Global.CoinCost);
-        GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
-    });
+        var button = Get<Button>(name);
+        button.AddClick(() =>
+        {
+            if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
+            EffectControl.I.SpendMoney(button.Object);
+            PlayerControl.I.ChangeToolCount(tool, 1);
+            localData.OnSave();
+            GameModule.ADHelper.ReportToolGet((int)tool, 3, 1, count(), Constant.Global.CoinCost);
+            GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
+        });
+    }
 
     public void RefreshItemNum(object?[]? args)
     {

@@ -56,11 +56,11 @@ public sealed class ShopUI : BaseUI
 
     Toggle ToggleOf(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
-    /// <summary>One in a frame, so that the window comes at once.</summary>
+    /// <summary>One in a frame, so that the window comes at once; the page that shows is filled first.</summary>
     IEnumerator MakeItems()
     {
         PlayerControl.I.InitFirstAdsItem(0);
-        foreach (var skin in localData.dic_playerskin.Values)
+        foreach (var skin in localData.dic_playerskin.Values.OrderBy(static skin => skin.skinType != GameControl.I.curShopSkinType))
         {
             if (!contentByType.TryGetValue(skin.skinType, out var content)) continue;
             var item = new SkinItem();
