@@ -220,7 +220,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         const float growth = 0.015f;
         var data = GameModule.LocalData;
         int[] levels = [data.level_normal, data.level_attack, data.level_defense];
-        return unitSize * (1 + growth * (levels[unit] - 1));
+        return unitSize * (1 + growth * (Math.Min(levels[unit], UpgradeControl.I.MaxLevel) - 1));
     }
 
     /// <summary>The unit in the show room swells in a shower of light.</summary>

@@ -77,7 +77,7 @@ public sealed class StorePurchaseUI : BaseUI
     public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
 
-    /// <summary>Whoever has bought anything sees no adverts any more, and no offer against them.</summary>
+    /// <summary>Whoever has just bought something isn't asked to pay against adverts as well.</summary>
     void OnBought(object?[]? args)
     {
         if (adOfferItems.Count == 0) return;

@@ -105,8 +105,10 @@ public sealed class UpgradeUI : BaseUI
 
     public void RefreshUpgradeInfo(bool playEffects)
     {
-        var (level, config) = (Level, GameModule.Config);
-        var isHighest = level >= UpgradeControl.I.MaxLevel;
+        var (config, highest) = (GameModule.Config, UpgradeControl.I.MaxLevel);
+        // A save may know levels that the table has lost.
+        var level = Math.Min(Level, highest);
+        var isHighest = level == highest;
         upgradeKey = selectedClass * LevelsOfClass + level;
         txt_upgradelevel.Text = isHighest ? GameModule.Lang.Get("upgrade/17") : $"{GameModule.Lang.Get("upgrade/13")} {level}";
         btn_upgrade.Object.SetActive(!isHighest);
