@@ -21,6 +21,8 @@ public sealed class GuideManager : DataManagerBase
     /// <summary>From the middle of a button to where the finger presses it, in parts of its size.</summary>
     static readonly Vector2 FingerPlace = new(0.3f, -0.3f);
 
+    static readonly string GoldMessage = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
+
     public static GuideManager Instance => DataManagerPool.Instance.GetModel<GuideManager>()!;
 
     public GuideData guideData { get; private set; } = new();
@@ -44,6 +46,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
     }
 
     public override void OnSave() => SaveLocalData(PlainJson.Write(guideData));
@@ -53,6 +56,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Move, OnCharacterMove);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
     }
 
     /// <summary>Saved with the fighters and the gold that belong to the step.</summary>
@@ -93,6 +97,12 @@ public sealed class GuideManager : DataManagerBase
         if (IsGuideOver()) return;
         GoTo(GuideStep.End);
         CheckGuideGameUI();
+    }
+
+    /// <summary>Who couldn't pay until now, and fights on instead, may have taken a supply.</summary>
+    void OnGold(object?[]? args)
+    {
+        if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true) CheckGuideGameUI();
     }
 
     public void FightOver()

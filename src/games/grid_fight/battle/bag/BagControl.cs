@@ -38,6 +38,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     public void Bag_StartMove(BagCharacterData data)
     {
         ActiveUpdate = true;
+        FightControl.I.Merge.Finish();
         FindGameUI().SetDragItemData(data);
         FightControl.I.Invitation.Begin(data.characterId, data.characterObject);
     }

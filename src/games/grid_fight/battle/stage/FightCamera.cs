@@ -45,7 +45,7 @@ public sealed class FightCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) Clock.TimeScale = 1;
+        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowness();
         if (!isFollowing) return;
         SwayAround();
         var wanted = FindPlace();
@@ -108,7 +108,13 @@ public sealed class FightCamera : Component
 
     protected override void OnDisabled()
     {
-        if (slowLeft > 0) Clock.TimeScale = 1;
+        if (slowLeft > 0) EndSlowness();
         slowLeft = 0;
+    }
+
+    static void EndSlowness()
+    {
+        // A pause that began meanwhile goes on.
+        if (Clock.TimeScale == SlowScale) Clock.TimeScale = 1;
     }
 }

@@ -54,7 +54,7 @@ public sealed class MergeShow
     {
         var top = ground + Vector3.UnitY * LeapHeight;
         foreach (var leaper in pair) leaper.TweenScale(crouched, CrouchTime);
-        yield return FindMerged();
+        yield return HideMerged();
         yield return Wait.Seconds(CrouchTime);
         Leap(guest, top + Vector3.UnitX * side, 360);
         Leap(host, top - Vector3.UnitX * side, -360);
@@ -84,14 +84,15 @@ public sealed class MergeShow
         Finish();
     }
 
-    /// <summary>His model comes a little later than he does. Until the two have met, nobody sees him.</summary>
-    IEnumerator FindMerged()
+    /// <summary>Until the two have met, nobody sees him.</summary>
+    IEnumerator HideMerged()
     {
         // Until the end of this frame his cell is still that of the old one.
         yield return null;
-        while ((merged = FightControl.I.GetCharacterByGrid(cell))?.CharacterObject == null) yield return null;
-        Tween.KillAllOf(merged!.CharacterObject!);
-        merged.CharacterObject!.LocalScale = Vector3.Zero;
+        merged = FightControl.I.GetCharacterByGrid(cell);
+        if (merged?.CharacterObject is not { } figure) yield break;
+        Tween.KillAllOf(figure);
+        figure.LocalScale = Vector3.Zero;
     }
 
     static void Leap(SceneObject leaper, Vector3 to, float turn)

@@ -311,6 +311,7 @@ public sealed class GameUI : BaseUI
     public void SetGuideActive(bool show, Vector2 position = default)
     {
         slide?.Kill();
+        if (show) objGuide.SetActive(true);
         imgGuideFinger.AnchoredPosition = position;
         imgGuideFinger.Object.Parent!.SetActive(show);
         fingerMotion.Enabled = show;

@@ -49,6 +49,24 @@ public sealed class GuideTests
         Assert.Equal(GuideStep.End, FollowTheGuide(player)[^1]);
     }
 
+    [Fact]
+    public void A_supply_pays_for_what_the_guide_asks_for()
+    {
+        using var player = Begin();
+        (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
+        LevelControl.I.Relax_ReStart();
+        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.Run(2);
+        Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
+        player.Tap(Scenes.FindAll<SupplyControl>()[0]);
+        player.Tap("SupplyUI/btnGet");
+        player.Run(1);
+        Assert.True(player.Find("GameUI/imgGuideFinger").IsActive);
+        Assert.False(player.Find("GameUI/btnStart").IsActive);
+        player.Tap("GameUI/btnAddMove_Gold");
+        Assert.Equal(GuideStep.Compound_MoveCharacter, Step);
+    }
+
     static ScriptedPlayer Begin()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };

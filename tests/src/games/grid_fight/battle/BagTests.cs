@@ -1,0 +1,74 @@
+using Proj_serka;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>Between bag and field, played by touches.</summary>
+public sealed class BagTests : IDisposable
+{
+    static readonly GridCell first = new(0, 0), second = new(0, 1), free = new(2, 2);
+
+    /// <summary>Two on the field, of different kinds.</summary>
+    readonly Battlefield field = new("101;201", "101");
+
+    public void Dispose() => field.Dispose();
+
+    static List<int> Bag => LevelManager.Instance.BagCharacterIds;
+    static string State => $"{string.Join(" ", Battlefield.Saved.CharacterGridDatas.OrderBy(static f => f.gridIndex.x * 5 + f.gridIndex.y).Select(static f => $"{f.characterId}@{f.gridIndex.x}{f.gridIndex.y}"))} | {string.Join(" ", Bag)}";
+
+    void Open(params int[] ids)
+    {
+        Bag.AddRange(ids);
+        (GuideManager.Instance.guideData.guideStep, GuideManager.Instance.guideData.isGuideBag) = (6, true);
+        Battlefield.Saved.fightUserData.unlockCharacters.AddRange([102, 103, 202]);
+        field.Restart("101;201", "101");
+        field.Player.Run(1);
+        field.Player.Tap("GameUI/btnBag");
+        field.Player.Run(1);
+    }
+
+    Place Slot(int slot) => field.Player.Find("GameUI/objBagList").Children.Where(static item => item.IsActive).ElementAt(slot);
+    static Place At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+
+    void Drag(Place from, Place to)
+    {
+        field.Player.Drag(from, to, 6);
+        field.Player.Run(1.5f);
+    }
+
+    [Fact]
+    public void A_drop_moves_swaps_or_merges()
+    {
+        Open(201, 101, 101, 202, 101);
+        Drag(Slot(0), At(free));
+        Assert.Equal("101@00 201@01 201@22 | 101 101 202 101", State);
+        Drag(Slot(0), At(first));
+        Assert.Equal("102@00 201@01 201@22 | 101 202 101", State);
+        Drag(Slot(1), At(second));
+        Assert.Equal("102@00 202@01 201@22 | 101 201 101", State);
+        Drag(Slot(0), Slot(2));
+        Assert.Equal("102@00 202@01 201@22 | 201 102", State);
+        Drag(At(free), Slot(0));
+        Assert.Equal("102@00 202@01 | 202 102", State);
+        Drag(Slot(0), Slot(1));
+        Assert.Equal("102@00 202@01 | 202 102", State);
+        Drag(At(first), Slot(0));
+        Assert.Equal("202@00 202@01 | 102 102", State);
+        Drag(At(first), At(free));
+        Assert.Equal("202@01 202@22 | 102 102", State);
+        field.Player.KillAndReopen();
+        field.Player.Start(nameof(Proj_serka));
+        field.Player.WaitFor<Proj_serka.Battle.GameUI>();
+        Assert.Equal("202@01 202@22 | 102 102", State);
+    }
+
+    [Fact]
+    public void Somebody_stays_on_the_field()
+    {
+        Open();
+        Drag(At(first), field.Player.Find("GameUI/objBagList"));
+        Assert.Equal("201@01 | 101", State);
+        Drag(At(second), field.Player.Find("GameUI/objBagList"));
+        Assert.Equal("201@01 | 101", State);
+    }
+}
