@@ -9,7 +9,7 @@ namespace Proj_rivo;
 [ModelRegister("Proj_rivo", autoSyn: false)]
 public sealed class LocalDataManager : DataManagerBase
 {
-    const string OwedGoldKey = "OwedGold";
+    const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel";
     const float FullVolume = 0.99f;
 
     LocalData saveRecord = new();
@@ -82,6 +82,17 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>
+    /// From the last blow on. The level itself rises when the result stands; whoever ends the program before that
+    /// finds the next level open too.
+    /// </summary>
+    public void NoteVictory(int gold)
+    {
+        OwedGold = gold;
+        SetLocalData(WonLevelKey, LevelID.ToString());
+        OnSave();
+    }
+
+    /// <summary>
     /// The plain gold of a victory that hasn't reached the purse yet; the next start pays what is left of it.
     /// Whoever pays lowers it with every coin.
     /// </summary>
@@ -135,6 +146,7 @@ public sealed class LocalDataManager : DataManagerBase
         saveRecord = ReadRecord();
         if (saveRecord.realLevel < 0) saveRecord.realLevel = saveRecord.LevelID;
         else saveRecord.LevelID = Math.Max(saveRecord.LevelID, saveRecord.realLevel);
+        if (GetLocalData(WonLevelKey) == LevelID.ToString()) saveRecord.realLevel = ++saveRecord.LevelID;
         PayOwedGold();
         TakeSkins();
         TakeOffers();

@@ -12,8 +12,8 @@ partial class ConfigMgr
     public readonly Dictionary<int, Colour[]> dicCampStarColor = [];
     public readonly Dictionary<int, Material> dicCampStarMaterial = [];
     public readonly Dictionary<int, Material> dicHeroTowerMaterial = [];
-    /// <summary>The towers of the heroes, by hero. Filled as their templates arrive.</summary>
-    public readonly Dictionary<int, SceneObject> dicHeroTower = [];
+    /// <summary>The templates of the heroes' towers, filled as they arrive.</summary>
+    public readonly Dictionary<int, ResourcesInfo> dicHeroTower = [];
     readonly Dictionary<int, string> dicEntityAssetPath = [];
     public readonly List<int> PreLoadEntityIDList = [];
     readonly Dictionary<string, string> dicCampMaterialPath = [];

@@ -245,5 +245,5 @@ partial class ConfigMgr
         GetCampStarMaterial(camp) is { } whole ? dicCampStarMaterial.GetValueOrDefault(camp * 9 + type * 3 + part, whole) : null;
 
     public Material? GetHeroTowerMaterial(int camp) => dicHeroTowerMaterial.GetValueOrDefault(camp);
-    public SceneObject? GetHeroTower(int hero) => dicHeroTower.GetValueOrDefault(hero);
+    public ResourcesInfo? GetHeroTower(int hero) => dicHeroTower.GetValueOrDefault(hero);
 }

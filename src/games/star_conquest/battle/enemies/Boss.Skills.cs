@@ -49,6 +49,7 @@ partial class Boss
     {
         runningSkill?.Stop();
         runningSkill = null;
+        speedUpObj?.SetActive(false);
     }
 
     static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);

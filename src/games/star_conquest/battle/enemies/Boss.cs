@@ -82,7 +82,6 @@ public sealed partial class Boss : StarEntity
         StopSkill();
         EndArea();
         if (isDizzy) EndDizziness();
-        speedUpObj?.SetActive(false);
     }
 
     static void DestroyChildren(SceneObject? root)

@@ -66,13 +66,13 @@ public sealed partial class LevelControl
         for (var i = 1; i <= StarSumNum; i++)
         {
             var entry = layout.StarInfoCfgs[i - 1];
-            if (entry.CampID < FirstBossCamp) GetFree<Tower>(StarType.Tower, i).Init(i, entry);
-            else (curBoss = GetFree<Boss>(StarType.Boss, i)).Init(i, entry);
+            if (entry.CampID < FirstBossCamp) GetFree<Tower>(i).Init(i, entry);
+            else (curBoss = GetFree<Boss>(i)).Init(i, entry);
         }
         RefreshTowerStyle();
     }
 
-    T GetFree<T>(StarType type, int index) where T : StarEntity, new()
+    T GetFree<T>(int index) where T : StarEntity, new()
     {
         var star = StarEntityList.Find(star => !star.IsActive && star is T) as T;
         if (star == null) StarEntityList.Add(star = new());

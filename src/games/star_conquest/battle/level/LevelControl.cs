@@ -54,8 +54,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Extension.Clear();
     }
 
-    void OnGamePause(object?[]? args) =>
-        GameModule.ADHelper.ReportLevelState(args is [true, ..] ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
+    void OnGamePause(object?[]? args)
+    {
+        var isAway = args is [true, ..];
+        GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
+        // Nobody loses a battle behind another program's window.
+        if (isAway && PlaySate == Constant.PlayStateEnum.Running) GameModule.UI.Show<Proj_peloPauseUI>();
+    }
 
     /// <summary>The last tool that the player has by now, -1 before the first.</summary>
     public int GetToolIndex()
@@ -181,6 +186,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     {
         Celebrate();
         GameModule.LocalData.ResetReplayNum();
+        GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         Waits.After(LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);

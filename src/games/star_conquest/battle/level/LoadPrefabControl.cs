@@ -4,6 +4,8 @@ namespace Proj_rivo;
 public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
     const string OnlineTestSwitch = "test_control";
+    /// <summary>The entity of a hero's tower is so much above the hero's number.</summary>
+    const int HeroTowers = 7000;
 
     /// <summary>Every copy ever made, by entity. Whoever doesn't need one any more switches it off.</summary>
     readonly Dictionary<int, List<SceneObject>> entityPools = [];
@@ -69,6 +71,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         // One that failed counts as arrived too: the game begins without it.
         if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
+        if (args[0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
         loadedCount++;
         UpdatePreloadProgress();
     }

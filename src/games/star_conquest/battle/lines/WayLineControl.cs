@@ -71,8 +71,8 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         CanDraw = state == Constant.PlayStateEnum.Running;
         if (!CanDraw) ResetGesture();
         if (state == Constant.PlayStateEnum.StartPlay) BuildAllLines();
-        // Nobody marches on behind the home page.
-        if (state is Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.Exit) Clear();
+        // Nobody marches on without his towers, or behind the home page.
+        if (state is Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.Again or Constant.PlayStateEnum.Exit) Clear();
         if (state == Constant.PlayStateEnum.Enter) SetUpDrawing();
     }
 

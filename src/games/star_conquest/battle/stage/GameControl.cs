@@ -7,7 +7,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 {
     const float referenceAspect = 720f / 1280, UsualCameraSize = 2.1f, WideGround = 1.2f;
     const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
-    const int ShopPanelHeight = 450, FirstHeroTower = 7000;
+    const int ShopPanelHeight = 450;
 
     static readonly Vector2 groundRangeX = new(-0.9f, 0.9f), groundRangeY = new(1, 3.3f);
 
@@ -258,11 +258,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     /// <summary>Always another copy.</summary>
-    public SceneObject? GetHeroTowerGO(int hero) => TakeHeroTower(hero);
-
-    SceneObject? TakeHeroTower(int hero)
+    public SceneObject? GetHeroTowerGO(int hero)
     {
-        var tower = GameModule.Resources.GetPrefab(FirstHeroTower + hero);
+        var tower = GameModule.Config.GetHeroTower(hero)?.Instantiate(true);
         tower?.SetParent(SceneRoot?.heroParent);
         return tower;
     }

@@ -25,7 +25,8 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     /// <summary>1 upwards, 2 to the side, 0 as long as the finger hasn't decided.</summary>
     public int slideDirection { get; private set; }
 
-    public void OnInit() { }
+    /// <summary>Also by a victory that the last run didn't see to its end.</summary>
+    public void OnInit() => UnlockHeroes();
     public void Updata(float elapse, float realElapse) { }
 
     public void OnDispose()

@@ -171,7 +171,11 @@ public sealed class Tower : StarEntity
             GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.iceAttack2);
             PlayIceEffect2();
         }
-        else if (!IsPlayers && baseState is BaseState.Dizzy or BaseState.Rain or BaseState.Fire) baseState = BaseState.Normal;
+        else if (!IsPlayers && baseState is BaseState.Dizzy or BaseState.Rain or BaseState.Fire)
+        {
+            baseState = BaseState.Normal;
+            SetDizzyEffectShow(false);
+        }
         (inIceHeroSoldierHit, heroHitTimer) = (false, 0);
     }
 

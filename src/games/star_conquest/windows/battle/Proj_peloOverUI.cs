@@ -105,18 +105,20 @@ public sealed class Proj_peloOverUI : BaseUI
         // Whoever ends the program now finds the next level open and the plain gold in the purse.
         LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
-        localData.OwedGold = rewardGold;
         localData.OnSave();
     }
 
     // The gold and its wheel.
 
+    static bool IsSpecial(int level) => level % 2 == 0;
+    public static int RewardOf(int level) => IsSpecial(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+
     void ChooseReward()
     {
-        var isSpecial = LevelControl.I.CurLevel % 2 == 0;
+        var isSpecial = IsSpecial(LevelControl.I.CurLevel);
         rewardMultiple = 1;
         goldTaken = false;
-        rewardGold = isSpecial ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+        rewardGold = localData.OwedGold;
         txt_rewardGold.Text = txt_rewardGold2.Text = rewardGold.ToString();
         if (isSpecial)
         {
@@ -130,7 +132,6 @@ public sealed class Proj_peloOverUI : BaseUI
 
     void OnFrame()
     {
-        if (goldTaken) NotePaidGold();
         if (!wheelRunning) return;
         wheelTimer += Clock.Delta;
         if (wheelTimer <= wheelInterval) return;
@@ -163,6 +164,7 @@ public sealed class Proj_peloOverUI : BaseUI
     void Fly(int gold, Component from)
     {
         (goldTaken, wheelRunning, goldBefore) = (true, false, localData.goldNum);
+        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, NotePaidGold);
         GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.goldFly);
         if (UIControl.I.GoldText != null) EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
         else
@@ -173,11 +175,8 @@ public sealed class Proj_peloOverUI : BaseUI
         }
     }
 
-    void NotePaidGold()
-    {
-        var left = Math.Max(0, rewardGold - (localData.goldNum - goldBefore));
-        if (left < localData.OwedGold) localData.OwedGold = left;
-    }
+    /// <summary>With every coin, so that no save holds one twice.</summary>
+    void NotePaidGold(object?[]? args) => localData.OwedGold = rewardGold - (localData.goldNum - goldBefore);
 
     void Finish()
     {
@@ -342,6 +341,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     public override void Dispose()
     {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, NotePaidGold);
         if (wheelHandleId != 0)
         {
             UpdateManager.RemoveHandleById(wheelHandleId);

@@ -80,6 +80,30 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_counts_from_the_last_blow_on()
+    {
+        player.Play(14);
+        Level.SetPlaySate(PlayStateEnum.Victory, false);
+        player.Step();
+        player.KillAndReopen();
+        player.EnterHome();
+        Assert.Equal((15, 15), (Level.CurLevel, Level.RealLevel));
+        Assert.InRange(GameModule.LocalData.goldNum, 65, 75);
+        Assert.True(GameModule.LocalData.dic_heroData[1].isUnlock);
+    }
+
+    [Fact]
+    public void Behind_another_window_the_battle_waits()
+    {
+        player.Play(10);
+        HookList.RunFocus(false);
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause, 1);
+        HookList.RunFocus(true);
+        player.Tap("Proj_peloPauseUI/RunBtn");
+        Assert.Equal(PlayStateEnum.Running, Level.PlaySate);
+    }
+
+    [Fact]
     public void What_was_planned_for_a_level_ends_with_it()
     {
         player.Play(10);
