@@ -32,7 +32,8 @@ public sealed class HeroTests : IDisposable
         player.WaitUntil(static () => LevelControl.I.CurLevel == 15);
         Assert.Equal([1], GameModule.LocalData.dic_heroData.Values.Where(static hero => hero.isUnlock).Select(static hero => hero.heroId));
         LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
-        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        player.WaitFor<Proj_rivo.Shop.HeroUnlockUI>();
+        player.Tap("HeroUnlockUI/btnClose");
 
         player.Enter(15);
         Assert.Equal(PlayStateEnum.PreRunning, LevelControl.I.PlaySate);
