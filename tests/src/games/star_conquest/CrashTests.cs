@@ -63,6 +63,8 @@ public sealed class CrashTests : IDisposable
     {
         player.EnterHome();
         (Save.LevelID, Save.goldNum) = (Level, 5000);
+        // They have been welcomed long ago.
+        foreach (var hero in Save.dic_heroData.Values) hero.isUnlock = true;
         Save.OnSave();
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
         player.Tap("objOtherUnSelected");
