@@ -18,8 +18,8 @@ public static class GuideConst
 [ModelRegister(nameof(Proj_serka))]
 public sealed class GuideManager : DataManagerBase
 {
-    /// <summary>From the middle of a button to where the finger presses it, in parts of its size.</summary>
-    static readonly Vector2 FingerPlace = new(0.3f, -0.3f);
+    /// <summary>From the middle of a button to where the finger presses it, in parts of its size: beside the price.</summary>
+    static readonly Vector2 FingerPlace = new(0.56f, -0.2f);
 
     static readonly string GoldMessage = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 

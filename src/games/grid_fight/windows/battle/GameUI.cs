@@ -187,7 +187,7 @@ public sealed class GameUI : BaseUI
         if (maps.TryGetValue(next, out row)) Get<Image>("imgNextMap").SetSprite(row.icon, UIAtlas.ItemIcon);
         if (progressImages.Length == 0) return;
         var current = (level - 1) % progressImages.Length;
-        for (var i = 0; i <= current && i >= 0; i++) progressImages[i].SetSprite(i < current ? PassedBlock : CurrentBlock, UIAtlas.PublickBK);
+        for (var i = 0; i <= current; i++) progressImages[i].SetSprite(i < current ? PassedBlock : CurrentBlock, UIAtlas.PublickBK);
     }
 
     public void ShowGoldEffect()
@@ -206,7 +206,7 @@ public sealed class GameUI : BaseUI
     // The bag: the camera looks down on the player's half, and his reserve lies below it.
 
     /// <summary>So much more is seen then, for the front row to stand below the purse.</summary>
-    const float BagView = 1.14f;
+    const float BagView = 1.064f;
 
     readonly List<BagItem> bagItems = [];
     /// <summary>Of the camera, before the bag was opened first.</summary>

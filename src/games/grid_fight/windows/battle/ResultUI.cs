@@ -53,8 +53,7 @@ public abstract class ResultUI : BaseUI
         yield return Wait.Seconds(GameDefine.UI_Next_ShowTime);
         if (btnNext is not { IsAlive: true }) yield break;
         btnNext.Object.SetActive(true);
-        var text = btnNext.Object.GetBelow<Label>()!;
-        text.TweenAlpha(text.Colour.A, GameDefine.UI_Next_AnimaTime).From(0);
+        btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).From(0);
     }
 
     protected void WireNext(bool afterPass) => btnNext.AddClick(() =>

@@ -1,0 +1,33 @@
+using Proj_serka.Battle;
+using Proj_serka.Guide;
+
+namespace Tests.Games.GridFight;
+
+public sealed class BagGuideTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public BagGuideTests()
+    {
+        player.Start(nameof(Proj_serka));
+        player.WaitFor<GameUI>();
+        player.Run(1);
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_dot_of_the_bags_guide_brings_its_page_into_the_middle()
+    {
+        var guide = GameFrameEntry.GetModule<UIModule>().Show<BagGuideUI>();
+        player.WaitUntil(() => guide.IsReady);
+        player.Run(1);
+        var window = player.Find("BagGuideUI/objImgs");
+        for (var page = 2; page <= 3; page++)
+        {
+            player.Tap($"BagGuideUI/objGuideList/Dot{page}");
+            player.Run(1);
+            Assert.Equal(TouchScript.CentreOf(window).X, TouchScript.CentreOf(window.FindBelow($"Page{page}")!).X, 1f);
+        }
+    }
+}
