@@ -3,8 +3,11 @@ namespace Balancing;
 /// <summary>What a worker plays in one go: the battle of a level, or all up to it.</summary>
 sealed record Job(string Player, int Level, float Frame, float? Factor = null);
 
-/// <summary>How a battle ended, and how many troops or how much gold was left. The kind says what a designer should know about it.</summary>
-sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "");
+/// <summary>
+/// How a battle ended, and how many troops or how much gold was left. The kind says what a designer should know about
+/// it, the health how much of his own the winner kept, the steps what the player could do for it beforehand.
+/// </summary>
+sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0);
 
 /// <summary>How one of the games is played and judged.</summary>
 interface IBalance : IDisposable

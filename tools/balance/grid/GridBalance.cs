@@ -3,11 +3,11 @@ namespace Balancing.Grid;
 /// <summary>Whole runs from the first level on: gold and fighters of one level decide the next.</summary>
 sealed class GridBalance : IBalance
 {
-    const string Usual = "middling", Lazy = "lazy";
-    const int LastLevel = 80, LastNewsLevel = 30, MostLevelsWithoutNews = 5, LazyIsStoppedBefore = 12, MostTries = 4;
+    const string Usual = "middling", Lazy = "lazy", Careless = "careless";
+    const int LastLevel = 80, LastNewsLevel = 30, MostLevelsWithoutNews = 5, LazyIsStoppedBefore = 12, MostTries = 4, FirstLevels = 5, MostFirstTries = 2;
     const double UsualTries = 1.5;
 
-    public string[] Players => [Usual, Lazy];
+    public string[] Players => [Usual, Lazy, Careless];
     public float Frame => 0.0167f;
 
     public IEnumerable<Job> Plan(Options options) =>
@@ -18,7 +18,7 @@ sealed class GridBalance : IBalance
     public IEnumerable<Battle> Play(Job job)
     {
         using var newcomer = new Newcomer();
-        foreach (var battle in new GridRun(newcomer.Player, job, mergesAlways: job.Player != Lazy).Play()) yield return battle;
+        foreach (var battle in new GridRun(newcomer.Player, job, mergesAlways: job.Player != Lazy, arrangesAlways: job.Player != Careless).Play()) yield return battle;
     }
 
     public void Dispose() { }
@@ -27,7 +27,7 @@ sealed class GridBalance : IBalance
 
     public bool Report(Options options, IReadOnlyList<Battle> battles)
     {
-        var table = new Table("level", "tries", "most", "seconds", "gold", "new", "missed");
+        var table = new Table("level", "tries", "most", "seconds", "health", "gold", "new", "missed");
         var isReached = true;
         var lastNews = 1;
         foreach (var level in battles.Where(static battle => battle.Player == Usual).GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
@@ -37,11 +37,13 @@ sealed class GridBalance : IBalance
             var seconds = Figures.Median(level, static battle => battle.Seconds);
             var news = string.Join(" ", level.SelectMany(static battle => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Distinct().Order());
             if (news.Length > 0) lastNews = level.Key;
+            var health = Figures.Median(level.Where(static battle => battle.IsWon), static battle => battle.Health);
             List<string> missed = [];
             if (tries.Max() > MostTries) missed.Add("tries");
             if (seconds is < 8 or > 30) missed.Add("seconds");
             if (level.Key <= LastNewsLevel && level.Key - lastNews >= MostLevelsWithoutNews) missed.Add("nothing new");
-            table.Add($"{level.Key}", $"{tries.Average():0.0}", $"{tries.Max()}", $"{seconds:0}", $"{Figures.Median(level, static battle => battle.Left):0}", news, string.Join(", ", missed));
+            if (level.Any(static battle => battle is { Level: > 1, Steps: 0 })) missed.Add("nothing to do");
+            table.Add($"{level.Key}", $"{tries.Average():0.0}", $"{tries.Max()}", $"{seconds:0}", $"{health:P0}", $"{Figures.Median(level, static battle => battle.Left):0}", news, string.Join(", ", missed));
             isReached &= missed.Count == 0;
         }
         table.Print();
@@ -62,6 +64,12 @@ sealed class GridBalance : IBalance
             var stops = lazy.GroupBy(static battle => battle.Run).Select(static run => run.Max(static battle => battle.Level)).ToList();
             Console.WriteLine($"Who merges only where the guide asks is stopped at level {stops.Min()} to {stops.Max()}, before {LazyIsStoppedBefore} wanted.");
             isReached &= stops.Max() < LazyIsStoppedBefore;
+        }
+        if (battles.Where(static battle => battle.Player == Careless).ToList() is { Count: > 0 } careless)
+        {
+            var tries = careless.Where(static battle => battle.Level <= FirstLevels).GroupBy(static battle => (battle.Run, battle.Level)).Max(static level => level.Count());
+            Console.WriteLine($"Who leaves fighters where they land needs up to {tries} tries in the first {FirstLevels} levels, at most {MostFirstTries} wanted, and {(double)careless.Count / careless.Count(static battle => battle.IsWon):0.00} a level.");
+            isReached &= tries <= MostFirstTries;
         }
         return isReached;
     }

@@ -9,9 +9,9 @@ namespace Balancing.Grid;
 
 /// <summary>
 /// Plays as somebody who buys what is cheapest as long as the gold lasts, merges all equal fighters, puts melee in
-/// front and shooters behind, and never watches a video.
+/// front and shooters behind, and never watches a video. Some merge or arrange only where the guide asks.
 /// </summary>
-sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways)
+sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool arrangesAlways)
 {
     const int GivesUpAfter = 10, MostActions = 150;
 
@@ -44,21 +44,26 @@ sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways)
         var known = Fighters.fightUserData.unlockCharacters.ToArray();
         player.WaitUntil(() => IsReady && player.IsOpen<GameUI>(), 20, "the next level");
         player.Run(0.3f);
-        for (var i = 0; i < MostActions && (CloseNews() || Merge() || UseBag() || Buy() || Arrange()); i++) { }
+        var steps = 0;
+        while (steps < MostActions && (CloseNews() || Merge() || UseBag() || Buy() || Arrange())) steps++;
         var level = LevelControl.I.LevelId;
+        var (own, enemy) = (HealthOf(CampType.Player), HealthOf(CampType.Enemy));
         player.Tap("GameUI/btnStart");
         var start = Clock.Time;
         player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 300, "the end of the fight");
         var seconds = (float)(Clock.Time - start);
+        var health = Math.Max(HealthOf(CampType.Player) / own, HealthOf(CampType.Enemy) / enemy);
         player.WaitUntil(() => player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>());
         var isWon = player.IsOpen<VictoryUI>();
         var news = string.Join(" ", Fighters.fightUserData.unlockCharacters.Except(known));
         if (level > 1 && level % ConfigMgr.Instance.settingConfig.Scene_LevelMax == 1) news += " map";
-        var battle = new Battle(job.Player, level, news, isWon, seconds, LevelControl.I.Gold, run);
+        var battle = new Battle(job.Player, level, news, isWon, seconds, LevelControl.I.Gold, run, health, steps);
         player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
         player.WaitUntil(static () => !IsReady, 5, "the way on");
         return battle;
     }
+
+    static float HealthOf(CampType camp) => FightControl.I.GetCharactersByCamp(camp, true).Sum(static fighter => (float)Math.Max(fighter.HP, 0));
 
     // Before the fight.
 
@@ -147,6 +152,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways)
     /// <summary>One step on the way to melee in front, shooters behind, the strongest in the middle.</summary>
     bool Arrange()
     {
+        if (!arrangesAlways && GuideManager.Instance.IsGuideOver()) return false;
         var rows = ConfigMgr.Instance.dicCharacter;
         var taken = new HashSet<GridCell>();
         foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
