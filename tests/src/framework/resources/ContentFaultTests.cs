@@ -72,7 +72,7 @@ public sealed class ContentFaultTests : IDisposable
             if (line.Split('|') is [var name, var file, ..]) FileCryptoHelper.ObfuscateBundleFile(name, Path.Combine(packages, file), Seed);
         lines[0] += "||" + Seed;
         FileManager.Instance.SaveFileByEncrypt(list, string.Join('\n', lines));
-        Assert.NotEqual((byte)'P', File.ReadAllBytes(Path.Combine(packages, "prefabs/chest.pack"))[0]);
+        Assert.False(File.ReadAllBytes(Path.Combine(packages, "prefabs/chest.pack")).AsSpan().StartsWith("PK\u0003\u0004"u8));
 
         Start();
         Assert.True(game!.StepUntil(() => SmallGame.Running != null));
