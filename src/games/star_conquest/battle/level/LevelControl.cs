@@ -11,7 +11,7 @@ namespace Proj_rivo;
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f;
-    const int FirstHeroLevel = 15;
+    const int FirstHeroLevel = 15, BlastEffect = 304;
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
@@ -176,7 +176,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (IsBossLv && curBoss != null)
         {
-            GameControl.I.ShowEntrance(curBoss.StartPos);
+            GameControl.I.LookClosely(curBoss.StartPos);
             curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
@@ -198,15 +198,26 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
-    /// <summary>One after the other all of the player's towers leap.</summary>
+    /// <summary>One after the other all of the player's towers leap. A beaten boss goes down in flames before everybody's eyes.</summary>
     void Celebrate()
     {
-        const float between = 0.07f;
+        const float between = 0.07f, betweenBlasts = 0.22f, height = 0.35f, width = 0.2f;
+        const int blasts = 4;
         var towers = 0;
         foreach (var star in GetPlayerTower())
             if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
         GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.lastTower);
-        GameControl.I.Shake();
+        if (curBoss is not { ScoreNum: <= 0 } boss)
+        {
+            GameControl.I.Shake();
+            return;
+        }
+        GameControl.I.LookClosely(boss.StartPos);
+        for (var i = 0; i < blasts; i++)
+        {
+            var place = boss.StartPos + new Vector3(i % 2 == 0 ? width : -width, height, -width);
+            Waits.After(i * betweenBlasts, InThisTurn(() => GameModule.Effect.Show(BlastEffect, place, null, -1, -1)), boss.StarObj);
+        }
     }
 
     void Lose()

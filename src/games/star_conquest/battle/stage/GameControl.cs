@@ -143,8 +143,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         return middle + forward * (sceneCameraPos.Y / forward.Y);
     }
 
-    /// <summary>The camera looks closely at somebody who arrives, and then at the whole field again.</summary>
-    public void ShowEntrance(Vector3 place)
+    /// <summary>The camera looks closely at somebody who arrives or falls, and then at the whole field again.</summary>
+    public void LookClosely(Vector3 place)
     {
         const float near = 0.6f, wait = 0.9f, way = 0.8f, chest = 0.4f;
         if (GameCamera == null) return;

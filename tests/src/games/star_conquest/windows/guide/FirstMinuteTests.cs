@@ -53,8 +53,6 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.Equal(1, Level.CurLevel);
         var (before, reward) = (GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold);
         Assert.InRange(reward, 65, 75);
-        // The field shows the fall of the last tower first.
-        player.Run(1.5f);
         player.Tap("Proj_peloOverUI/btn_normalGold");
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10);
         Assert.Equal((before + reward, 0), (GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold));
