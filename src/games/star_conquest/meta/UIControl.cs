@@ -1,3 +1,4 @@
+using Proj_rivo.Battle;
 using Proj_rivo.Home;
 
 namespace Proj_rivo;
@@ -24,7 +25,11 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
     {
         switch (LevelControl.I.PlaySate)
         {
-            case Constant.PlayStateEnum.StartUI or Constant.PlayStateEnum.Victory: ShowTopInfoUI(); break;
+            case Constant.PlayStateEnum.StartUI: ShowTopInfoUI(); break;
+            case Constant.PlayStateEnum.Victory:
+                GameModule.UI.GetUI<Proj_peloPlayUI>()?.LeaveTop();
+                ShowTopInfoUI();
+                break;
             case Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.StartPlay: CloseTopInfoUI(); break;
         }
         RefreshMusic();

@@ -6,7 +6,7 @@ namespace Proj_rivo.Battle;
 /// <summary>What lies over a battle: level, shares of the camps, labels of the towers, and the heroes to place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
-    const string AnimStart = "GamePlayUI_Start";
+    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
     const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2;
     /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
     const float ShareLag = 0.002f;
@@ -170,6 +170,9 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     /// <summary>The towers still celebrate; the result is about to come.</summary>
     static bool IsWon => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory;
+
+    /// <summary>The purse takes the place of the level's number and buttons.</summary>
+    public void LeaveTop() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
     void OnAgain()
     {

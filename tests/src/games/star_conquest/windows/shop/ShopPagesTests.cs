@@ -58,12 +58,15 @@ public sealed class ShopPagesTests : IDisposable
         Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
     }
 
-    [Fact]
-    public void The_highest_level_is_the_last()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void The_highest_level_is_the_last_also_for_a_save_that_knows_more(int beyond)
     {
-        Save.level_normal = UpgradeControl.I.MaxLevel;
+        Save.level_normal = UpgradeControl.I.MaxLevel + beyond;
         GoTo<UpgradeUI>("objHeroUnSelected", 9999);
         Assert.False(player.Find("btn_upgrade").IsActive);
+        Assert.NotEqual("", Text("txt_spawnX3"));
         Assert.Equal(GameModule.Lang.Get("upgrade/17"), Text("txt_upgradelevel"));
     }
 
