@@ -1,10 +1,12 @@
 using Proj_rivo.Player;
+using Proj_rivo.Shop;
 
 namespace Proj_rivo.Home;
 
 /// <summary>The page where tools are bought.</summary>
 public sealed class MainTabItemUI : BaseUI
 {
+    readonly List<(Label Label, int Gold)> prices = [];
     LocalDataManager localData = null!;
     Label txt_ice = null!, txt_fire = null!, txt_stone = null!, txt_boom = null!, txt_eye = null!;
 
@@ -39,6 +41,9 @@ public sealed class MainTabItemUI : BaseUI
     void Sell(string name, ToolType tool, int price, Func<int> count)
     {
         var button = Get<Button>(name);
+        var label = button.Object.GetBelow<Label>()!;
+        label.ShowPrice(price);
+        prices.Add((label, price));
         button.AddClick(() =>
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
@@ -57,6 +62,7 @@ public sealed class MainTabItemUI : BaseUI
         txt_stone.Text = localData.upgradeNum.ToString();
         txt_boom.Text = localData.toolNum4.ToString();
         txt_eye.Text = localData.toolNum5.ToString();
+        foreach (var (label, gold) in prices) label.ShowPrice(gold);
     }
 
     public override void Dispose()
