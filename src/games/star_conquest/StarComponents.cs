@@ -11,7 +11,6 @@ public sealed class StarComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<MineGameMain>("star-game");
-        ComponentTypes.Add<GlobalDebug>("star-debug");
         AddScene();
         AddBattle();
         AddWidgets();

@@ -253,6 +253,8 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnLineCut(object?[]? args)
     {
+        // Whoever cuts the line that he was to draw is shown it once more.
+        if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) StrokeBetweenTowers();
         if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
         HideHand();

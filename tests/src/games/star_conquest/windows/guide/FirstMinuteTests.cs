@@ -59,6 +59,22 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_cuts_the_line_of_the_first_lesson_is_shown_it_again()
+    {
+        Begin(0);
+        Confirm();
+        var (home, target) = (Tower(1), Tower(4));
+        Draw(home, target);
+        // A pause lets the finger draw and cut again.
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.Tap("Proj_peloPauseUI/RunBtn");
+        var middle = (home.StartPos + target.StartPos) / 2;
+        player.Drag(middle - new Vector3(0.6f, 0, 0), middle + new Vector3(0.6f, 0, 0));
+        Assert.Equal(0, home.LineNum);
+        Assert.True(player.Find("Proj_peloGuideUI/guideHand").IsActive);
+    }
+
+    [Fact]
     public void Whoever_leaves_a_victory_without_its_gold_finds_it_in_the_purse()
     {
         Begin(1);
