@@ -18,7 +18,7 @@ sealed class GridBalance : IBalance
     public IEnumerable<Battle> Play(Job job)
     {
         using var newcomer = new Newcomer();
-        foreach (var battle in new GridRun(newcomer.Player, job, mergesAlways: job.Player != Lazy, arrangesAlways: job.Player != Careless).Play()) yield return battle;
+        foreach (var battle in new GridRun(newcomer.Player, job, mergesAlways: job.Player != Lazy, isCareful: job.Player != Careless).Play()) yield return battle;
     }
 
     public void Dispose() { }
@@ -68,7 +68,7 @@ sealed class GridBalance : IBalance
         if (battles.Where(static battle => battle.Player == Careless).ToList() is { Count: > 0 } careless)
         {
             var tries = careless.Where(static battle => battle.Level <= FirstLevels).GroupBy(static battle => (battle.Run, battle.Level)).Max(static level => level.Count());
-            Console.WriteLine($"Who leaves fighters where they land needs up to {tries} tries in the first {FirstLevels} levels, at most {MostFirstTries} wanted, and {(double)careless.Count / careless.Count(static battle => battle.IsWon):0.00} a level.");
+            Console.WriteLine($"Who buys anything and leaves it where it lands needs up to {tries} tries a level in the first {FirstLevels} levels, at most {MostFirstTries} wanted, and {(double)careless.Count / careless.Count(static battle => battle.IsWon):0.00} on average.");
             isReached &= tries <= MostFirstTries;
         }
         return isReached;

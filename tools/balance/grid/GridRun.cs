@@ -9,9 +9,10 @@ namespace Balancing.Grid;
 
 /// <summary>
 /// Plays as somebody who buys what is cheapest as long as the gold lasts, merges all equal fighters, puts melee in
-/// front and shooters behind, and never watches a video. Some merge or arrange only where the guide asks.
+/// front and shooters behind, and never watches a video.
+/// The lazy merge only where the guide asks; the careless buy whatever they can and leave it where it lands.
 /// </summary>
-sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool arrangesAlways)
+sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool isCareful)
 {
     const int GivesUpAfter = 10, MostActions = 150;
 
@@ -141,7 +142,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool arr
                      where player.Find("GameUI/" + buttons[index]).IsActive
                      let price = Fighters.GetCharacterCost(kinds[index])
                      where price <= LevelControl.I.Gold
-                     orderby price, Random.Shared.Next()
+                     orderby isCareful ? price : 0, Random.Shared.Next()
                      select buttons[index];
         if (offers.FirstOrDefault() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
         player.Tap("GameUI/" + button);
@@ -152,7 +153,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool arr
     /// <summary>One step on the way to melee in front, shooters behind, the strongest in the middle.</summary>
     bool Arrange()
     {
-        if (!arrangesAlways && GuideManager.Instance.IsGuideOver()) return false;
+        if (!isCareful && GuideManager.Instance.IsGuideOver()) return false;
         var rows = ConfigMgr.Instance.dicCharacter;
         var taken = new HashSet<GridCell>();
         foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
