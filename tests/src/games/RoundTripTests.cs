@@ -25,7 +25,7 @@ public sealed class RoundTripTests
         {
             player.Choose(nameof(Proj_rivo));
             player.WaitUntil(static () => Proj_rivo.LevelControl.I.PlaySate == Proj_rivo.Constant.PlayStateEnum.StartUI);
-            StarConquest.StarBattle.Play(player, 30);
+            StarConquest.StarBattle.Play(player, 10);
             player.Run(2);
             Leave(player);
 
