@@ -5,40 +5,53 @@ using Raylib_cs;
 namespace Bench;
 
 /// <summary>
-/// Draws what the battlefield shows with nothing but the window library: the same meshes, shaders and
-/// shadows, but no objects, no cameras and no order to find out.
+/// Draws the solids of the game's latest picture with nothing but the window library: the same meshes in the
+/// same number, as finely and with the same shaders and shadows, but no objects and no order to find out. Texts,
+/// buttons, particles and the smoothing of edges are left to the game.
 /// </summary>
 sealed unsafe class BareLoop
 {
     readonly GpuShaders shaders = new();
     readonly GpuSun sun;
-    readonly ShadowCasters casters = new();
-    readonly List<Batch> batches = [];
-    readonly Matrix4x4 view, projection;
-    readonly Vector3 towardsEye;
+    readonly PictureLists lists = new();
+    readonly Dictionary<Engine.Mesh, Raylib_cs.Mesh> meshes = [];
+    readonly Dictionary<GpuShader, Raylib_cs.Material> materials = [];
+    readonly List<View> views = [];
+    float scale;
 
-    sealed record Batch(Raylib_cs.Mesh Mesh, GpuShader Shader, Raylib_cs.Material Material, MeshView[] Views, March?[] Marches, Matrix4x4[] Places);
+    sealed record View(Matrix4x4 ViewProjection, Vector3 TowardsEye, Colour? Background, Batch[] Batches);
+    sealed record Batch(Raylib_cs.Mesh Mesh, GpuShader Shader, Engine.Material? Look, bool IsMirrored, Matrix4x4[] Places);
 
-    public BareLoop(Camera camera)
+    public BareLoop() => sun = new(shaders, new(), new());
+
+    public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
+
+    /// <summary>From now on it draws what the game shows at this moment.</summary>
+    public void Copy()
     {
-        (view, projection, towardsEye) = (camera.View, camera.Projection, -camera.Object.Forward);
-        sun = new(shaders, new(), new());
-        foreach (var group in Scenes.FindAll<MeshView>().Where(view => view.Mesh != null && (camera.Mask & 1u << view.Object.Layer) != 0).GroupBy(view => (view.Mesh, ShaderOf(view))))
+        scale = MathF.Min(GameWindow.Fineness.Scale, 1);
+        lists.SmallSize = GameWindow.Fineness.SmallSize;
+        lists.Collect();
+        views.Clear();
+        foreach (var list in lists.All)
         {
-            var (views, shader) = (group.ToArray(), shaders.Get(group.Key.Item2));
-            // The engine draws small marchers with fewer triangles: so does this, or the comparison would flatter it.
-            var mesh = views[0].Get<March>() == null ? group.Key.Mesh! : group.Key.Mesh!.Coarse ?? group.Key.Mesh!;
-            batches.Add(new(Upload(mesh), shader, MaterialOf(shader), views, [.. views.Select(view => view.Get<March>())], [.. views.Select(PlaceOf)]));
+            if (list.IsOverlay || list.Camera.Target != null) continue;
+            var batches = new List<Batch>();
+            foreach (var step in list.Steps)
+                if (step.Mesh != null) batches.Add(BatchOf(step, list.Instances.Slice(step.First, step.Count)));
+            if (batches.Count > 0) views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
+        Draw();
+        // What never moves has its shadows now.
+        lists.Collect();
     }
 
-    static string ShaderOf(MeshView view) => view.Material?.Shader ?? (view.IsStatic ? "solid" : "mover");
-
-    static Matrix4x4 PlaceOf(MeshView view)
+    Batch BatchOf(in DrawStep step, ReadOnlySpan<Matrix4x4> instances)
     {
-        var place = view.Object.World;
-        (place.M14, place.M24, place.M34, place.M44) = (view.Colour.R, view.Colour.G, view.Colour.B, view.Custom);
-        return Matrix4x4.Transpose(place);
+        var places = new Matrix4x4[instances.Length];
+        for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
+        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = Upload(step.Mesh!);
+        return new(mesh, shaders.For(step), step.Material, step.IsMirrored, places);
     }
 
     static Raylib_cs.Mesh Upload(Engine.Mesh solid)
@@ -54,54 +67,50 @@ sealed unsafe class BareLoop
         return mesh;
     }
 
-    static Raylib_cs.Material MaterialOf(GpuShader shader)
+    Raylib_cs.Material MaterialOf(GpuShader shader)
     {
         const int places = 32, instances = 9;
-        var material = Raylib.LoadMaterialDefault();
+        if (materials.TryGetValue(shader, out var material)) return material;
+        material = Raylib.LoadMaterialDefault();
         material.Shader = new() { Id = shader.Id, Locs = (int*)NativeMemory.Alloc(places, sizeof(int)) };
         new Span<int>(material.Shader.Locs, places).Fill(-1);
         material.Shader.Locs[(int)ShaderLocationIndex.MatrixMvp] = Raylib.GetShaderLocation(material.Shader, "viewProjection");
         material.Shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instances;
-        return material;
+        return materials[shader] = material;
     }
 
     public void Draw()
     {
-        casters.Begin();
-        foreach (var batch in batches)
-            for (var i = 0; i < batch.Views.Length; i++)
-            {
-                if (batch.Marches[i] is { } march)
-                {
-                    var place = march.PlaceAt(Clock.RealTime);
-                    (batch.Places[i].M14, batch.Places[i].M24, batch.Places[i].M34) = (place.X, place.Y, place.Z);
-                }
-                if (batch.Views[i].CastsShadow) casters.Add(batch.Views[i], batch.Views[i].Mesh!, batch.Views[i].Object.World);
-            }
-        casters.Finish();
-        sun.Update(casters);
+        sun.Update(lists.Casters);
         sun.Bind();
-
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Raylib.ClearBackground(new(69, 183, 232, 255));
+        Rlgl.Viewport(0, 0, (int)(Raylib.GetRenderWidth() * scale), (int)(Raylib.GetRenderHeight() * scale));
+        Rlgl.DisableScissorTest();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(0);
-        Rlgl.SetMatrixModelView(Matrix4x4.Transpose(view));
-        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(projection));
-        foreach (var batch in batches)
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+        foreach (var view in views) Draw(view);
+        GpuWork.Finish();
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+    }
+
+    void Draw(View view)
+    {
+        if (view.Background is { } background) Raylib.ClearBackground(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)255));
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(view.ViewProjection));
+        foreach (var batch in view.Batches)
         {
             var shader = batch.Shader;
             shader.Use();
-            shader.Tell(null);
-            shader.Set("towardsEye", towardsEye);
+            shader.Tell(batch.Look);
+            shader.Set("solidAlpha", 1f);
+            shader.Set("towardsEye", view.TowardsEye);
             shader.Set("time", (float)Clock.RealTime);
             sun.Tell(shader);
-            Raylib.DrawMeshInstanced(batch.Mesh, batch.Material, batch.Places, batch.Places.Length);
+            Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
+            Raylib.DrawMeshInstanced(batch.Mesh, MaterialOf(shader), batch.Places, batch.Places.Length);
         }
-        Raylib.SwapScreenBuffer();
-        Raylib.PollInputEvents();
     }
 }

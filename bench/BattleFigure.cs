@@ -102,7 +102,7 @@ static class BattleFigure
                 for (var times = 0; times < 6; times++) battle.Tend();
                 yield return null;
             }
-            for (var steps = FrameFigure.Compare(battle.Name, battle.Camera, battle.Tend); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameFigure.Compare(battle.Name, battle.Tend); steps.MoveNext();) yield return steps.Current;
         }
     }
 }

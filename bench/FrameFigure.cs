@@ -6,34 +6,37 @@ namespace Bench;
 /// <summary>The work of a frame beside that of a bare loop which draws the same. Both take turns, and other programs' work doesn't count.</summary>
 static class FrameFigure
 {
-    const int Rounds = 12, FramesOfRound = 15;
+    const int Rounds = 12, FramesOfRound = 8;
 
-    public static void Measure(Component host) => host.StartRoutine(Compare("frame", Camera.Main!));
+    public static void Measure(Component host) => host.StartRoutine(Compare("frame"));
 
-    /// <summary>Somebody may tend the scene before each round.</summary>
-    public static IEnumerator Compare(string name, Camera camera, Action? tend = null)
+    /// <summary>Somebody may tend the scene in each frame.</summary>
+    public static IEnumerator Compare(string name, Action? tend = null)
     {
-        var bare = new BareLoop(camera);
-        bare.Draw();
+        var bare = new BareLoop();
         var (ours, theirs, times) = (new List<double>(), new List<double>(), new List<double>());
         var watch = new Stopwatch();
         for (var round = 0; round < Rounds; round++)
         {
-            tend?.Invoke();
             yield return null;
             var before = Work;
             watch.Restart();
-            for (var i = 0; i < FramesOfRound; i++) yield return null;
+            for (var i = 0; i < FramesOfRound; i++)
+            {
+                tend?.Invoke();
+                yield return null;
+            }
             ours.Add((Work - before) / FramesOfRound);
             times.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
 
+            bare.Copy();
             bare.Draw();
             before = Work;
             for (var i = 0; i < FramesOfRound; i++) bare.Draw();
             theirs.Add((Work - before) / FramesOfRound);
         }
         var (frame, bareFrame) = (Median(ours), Median(theirs));
-        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms (target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
+        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms for {bare.Solids} solids (target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
         App.Quit();
     }
 

@@ -16,7 +16,6 @@ sealed class GridBattle : IBattle
 
     public string Name => "grid";
     public string Game => nameof(Proj_serka);
-    public Camera Camera => LevelControl.I.LevelCamera;
 
     /// <summary>Nobody was hit since the last question.</summary>
     public bool IsCalm

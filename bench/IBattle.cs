@@ -7,7 +7,6 @@ interface IBattle
 {
     string Name { get; }
     string Game { get; }
-    Camera Camera { get; }
     /// <summary>Nothing happened in the last frame that may cost memory.</summary>
     bool IsCalm { get; }
 

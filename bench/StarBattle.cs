@@ -16,7 +16,6 @@ sealed class StarBattle : IBattle
 
     public string Name => "star";
     public string Game => nameof(Proj_rivo);
-    public Camera Camera => GameControl.I.GameCamera!;
     public bool IsCalm => true;
 
     public IEnumerator Prepare()

@@ -21,7 +21,14 @@ public sealed class JumpLook : Component
         if (label == null || label.TextVersion == seen || jumping is { IsPlaying: true }) return;
         seen = label.TextVersion;
         // What a window shows when it comes has not changed.
-        if (!isNew) jumping = Object.TweenScale(1, Time).From(new(Height)).SetUnscaled();
+        if (!isNew) Jump();
         isNew = false;
+    }
+
+    /// <summary>A running number jumps all the time: one tween does for all of it.</summary>
+    void Jump()
+    {
+        jumping?.Restart();
+        if (jumping is not { IsPlaying: true }) jumping = Object.TweenScale(1, Time).From(new(Height)).SetUnscaled().Keep();
     }
 }

@@ -20,7 +20,12 @@ public sealed class Motion : Asset
     /// <summary>The numbers and triggers by which its clips are chosen.</summary>
     public IReadOnlyList<string> Parameters { get; }
 
-    internal MotionClip? Find(string name) => Clips.Find(clip => clip.Name == name);
+    internal MotionClip? Find(string name)
+    {
+        foreach (var clip in Clips)
+            if (clip.Name == name) return clip;
+        return null;
+    }
 
     internal static Motion Read(string xml, string path) =>
         new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = path[(path.LastIndexOf('/') + 1)..] };

@@ -21,6 +21,8 @@ sealed class GameWindow
     GameWindow() => draw = Draw;
 
     public static bool IsOpen { get; private set; }
+    /// <summary>How finely the latest picture was drawn.</summary>
+    public static PictureQuality.Step Fineness { get; private set; }
 
     /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
     public static int Run(GameOptions options)
@@ -73,9 +75,10 @@ sealed class GameWindow
     void Draw()
     {
         Measure();
-        lists.SmallSize = quality.Current.SmallSize;
+        Fineness = quality.Current;
+        lists.SmallSize = Fineness.SmallSize;
         lists.Collect();
-        picture.Draw(lists, area, quality.Current);
+        picture.Draw(lists, area, Fineness);
         GpuWork.Finish();
         quality.Follow(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
         Screenshots.Take(area);

@@ -18,7 +18,8 @@ public static class Extension
         if (GameModule.LocalData is not { IsSoundEffect: true }) return;
         if (soundId == AudioDefine.HitShip && !IsDue(ref nextHitShipSoundTime)) return;
         if (soundId == AudioDefine.HitStar && !IsDue(ref nextHitStarSoundTime)) return;
-        audio.Play(type, [soundId]);
+        if (soundId is AudioDefine.HitShip or AudioDefine.HitStar) audio.PlayShort(soundId);
+        else audio.Play(type, [soundId]);
 
         static bool IsDue(ref long next)
         {

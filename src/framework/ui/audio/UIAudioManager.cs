@@ -5,6 +5,8 @@ public sealed class UIAudioManager
 {
     static UIAudioManager? instance;
 
+    /// <summary>None while it is on its way, and where there is none.</summary>
+    readonly Dictionary<AudioData, SoundClip?> shortClips = [];
     AudioCompositeBase? parallel, sequence, single;
 
     static UIAudioManager() => Game.Ended += () => instance = null;
@@ -19,6 +21,21 @@ public sealed class UIAudioManager
         AudioCompositeType.Single => Need(ref single, type)?.Play(ids),
         _ => null,
     };
+
+    /// <summary>A blow or a shot among many: nobody stops it, so it needs no player, and its clip stays for the next one.</summary>
+    public void PlayShort(int id)
+    {
+        if (AudioManager.Instance.GetAudioData(id) is not { } row) return;
+        if (!shortClips.TryGetValue(row, out var clip) || clip is { IsAlive: false }) FetchShort(row);
+        else if (clip != null) SoundOutput.PlayOnce(clip, row.Volume * GlobalData.SoundGameVolume);
+    }
+
+    async void FetchShort(AudioData row)
+    {
+        shortClips[row] = null;
+        shortClips[row] = await AudioResLoader.LoadAudioClip(row.ResPath);
+        PlayShort(row.id);
+    }
 
     static AudioCompositeBase? Need(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
 

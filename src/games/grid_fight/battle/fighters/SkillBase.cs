@@ -38,6 +38,6 @@ public abstract class SkillBase : IFight
     /// <summary>The enemy's blows are seen and not heard.</summary>
     protected void PlaySound()
     {
-        if (CampType == CampType.Player && skillConfig.playAID > 0) AudioDefine.PlayAudio(skillConfig.playAID);
+        if (CampType == CampType.Player && skillConfig.playAID > 0) UIAudioManager.Instance.PlayShort(skillConfig.playAID);
     }
 }

@@ -16,6 +16,7 @@ public sealed class CoinFlight : Component
 
     readonly List<Coin> flying = [];
     readonly Stack<Coin> idle = [];
+    Area? swallower;
     Tween? swallowing;
 
     /// <summary>What is copied for each coin.</summary>
@@ -54,8 +55,14 @@ public sealed class CoinFlight : Component
             flying.RemoveAt(i);
             coin.Picture.Object.SetActive(false);
             idle.Push(coin);
-            if (coin.Purse.IsAlive && swallowing is not { IsPlaying: true })
-                swallowing = coin.Purse.Object.TweenScale(1, SwallowTime).From(new(Swallow));
+            if (coin.Purse.IsAlive && swallowing is not { IsPlaying: true }) SwallowInto(coin.Purse);
         }
+    }
+
+    void SwallowInto(Area purse)
+    {
+        if (purse == swallower) swallowing!.Restart();
+        if (swallowing is { IsPlaying: true }) return;
+        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).From(new(Swallow)).Keep());
     }
 }

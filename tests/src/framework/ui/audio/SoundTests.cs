@@ -31,6 +31,19 @@ public sealed class SoundTests : SoundStage
         Assert.Equal(0, AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "sound/onesecond.wav.unity3d")!.RefCount);
     }
 
+    [Fact]
+    public void Short_sounds_are_each_heard_without_an_object()
+    {
+        Know(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Missing));
+        foreach (var id in (int[])[1, 1, 2, 7])
+        {
+            Sounds.PlayShort(id);
+            Run(0.2f);
+        }
+        Assert.Equal(2, Mixer.Voices.Count(voice => !voice.IsFree));
+        Assert.Empty(Scenes.FindAll<SoundSource>());
+    }
+
     [Theory]
     [InlineData(0, 5)]
     [InlineData(2, 2)]
