@@ -35,6 +35,9 @@ sealed class GridBattle : IBattle
         while (GameStateControl.I.gameState != GameState.Ready) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
         foreach (var row in ConfigMgr.Instance.dicCharacter.Values) row.HP = Endless / 10;
+        // No lesson and no present lies over the fight.
+        var guide = GuideManager.Instance.guideData;
+        (guide.guideStep, guide.isGuideSupply, guide.isGuideBag, guide.isGiveAssassinType) = ((int)GuideStep.End, true, true, true);
         const int level = 30;
         ConfigMgr.Instance.dicLevel[level].enemyConfig = Enemies;
         LevelManager.Instance.saveData.levelId = level;

@@ -27,6 +27,7 @@ sealed class GpuShaders
         forItself = new()
         {
             ["shadow"] = ("shadow.vert", "shadow.frag"),
+            ["uncut"] = ("flat.vert", "uncut.frag"),
             ["blob"] = ("blob.vert", "blob.frag"),
             ["shore"] = ("shore.vert", "shore.frag"),
             ["blur"] = ("cover.vert", "blur.frag"),
@@ -44,7 +45,7 @@ sealed class GpuShaders
     public GpuShader For(in DrawStep step)
     {
         var isSolid = step.Mesh != null;
-        var plain = !isSolid ? "flat" : step.IsStill ? "solid" : "mover";
+        var plain = !isSolid ? step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut" : step.IsStill ? "solid" : "mover";
         var name = step.Material?.Shader;
         if (name is null or "solid" or "flat") return Get(plain);
         if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
