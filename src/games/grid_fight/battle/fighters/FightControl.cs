@@ -230,7 +230,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
-        (bagCharacter, touchedCharacter) = (null, null);
+        PutBack();
         if (!FindGround(out var ground)) return;
         var cell = LevelControl.I.GetGridIndexByPos(ground);
         if (!CheackPlayerGridData(cell) || GetCharacterByGrid(cell) is not { } character) return;

@@ -206,6 +206,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void Relax_ReStart()
     {
+        // It loads already: a video may end after the player has gone on without it.
+        if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         InsertControl.I.ShowBanner(false);
         FightControl.I.FightOver();
         ChangeState(GameState.GameState.Init);
