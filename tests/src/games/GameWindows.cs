@@ -87,8 +87,6 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         var windows = GameFrameEntry.GetModule<UIModule>();
         var wasOpen = windows.GetUI(type.Name) != null;
         var made = (BaseUI)Activator.CreateInstance(type)!;
-        // Its class alone is no window yet.
-        if (!HasPackage($"ui/{made.UIPath.ToLowerInvariant()}")) return [];
         if (ways.TryGetValue(type, out var way)) way(player);
         else windows.Show(type.Name, () => made, arguments.GetValueOrDefault(type, []));
         player.WaitUntil(() => player.IsOpen(type.Name), 10, "the window");

@@ -28,7 +28,6 @@ sealed class GridRun(ScriptedPlayer player, Job job, bool mergesAlways, bool isC
 
     public IEnumerable<Battle> Play()
     {
-        player.Allow("加载资源发生错误ui/");
         player.FrameTime = job.Frame;
         player.Patience = 6;
         player.Start(nameof(Proj_serka));

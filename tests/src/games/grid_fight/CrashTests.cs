@@ -71,7 +71,6 @@ public sealed class CrashTests : IDisposable
     {
         const int dino = 101;
         Start();
-        player.Allow("newcharacterui");
         foreach (var frames in (int[])[1, 10, 30, 70])
         {
             LevelManager.Instance.ChangeGold(1000);

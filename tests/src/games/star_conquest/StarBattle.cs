@@ -6,14 +6,10 @@ namespace Tests.Games.StarConquest;
 /// <summary>Brings a player into a level, as the home page's button does.</summary>
 static class StarBattle
 {
-    /// <summary>Windows that are still to come.</summary>
-    public const string MissingWindow = "加载资源发生错误ui/";
-
     public static LevelControl Level => LevelControl.I;
 
     public static void EnterHome(this ScriptedPlayer player)
     {
-        player.Allow(MissingWindow);
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
     }

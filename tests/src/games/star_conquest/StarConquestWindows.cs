@@ -20,7 +20,6 @@ sealed class StarConquestWindows : GameWindows
         });
         After<Proj_peloPauseUI>(static player =>
         {
-            player.Allow(StarBattle.MissingWindow);
             player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
             player.Play(3);
             GameModule.UI.Show<Proj_peloPauseUI>();

@@ -8,9 +8,6 @@ public sealed class StartTests : IDisposable
 
     readonly ScriptedPlayer player = new();
 
-    // Windows that are still to come.
-    public StartTests() => player.Allow("加载资源发生错误ui/");
-
     public void Dispose() => player.Dispose();
 
     static bool IsPlaying => GameStartEntry.EnterGame && GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure is ProcedureStarGame && Scenes.Active.Name == "GamePlay";

@@ -36,7 +36,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     {
         if (IsLoadprePrefab) return;
         foreach (var id in GameModule.Config.PreLoadEntityIDList)
-            if (!GameModule.Resources.CheckLocalAssetHave(id) && HasTemplate(id)) preloadEntities[id] = false;
+            if (!GameModule.Resources.CheckLocalAssetHave(id)) preloadEntities[id] = false;
         foreach (var name in GameModule.Config.PreCampMaterialList)
             if (!materials.ContainsKey(name)) preloadMaterials.Add(name);
         (loadedCount, totalCount) = (0, preloadEntities.Count + preloadMaterials.Count);
@@ -50,9 +50,6 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         // Whoever waits hears of it also when everything is there.
         if (totalCount == 0) Waits.NextFrame(UpdatePreloadProgress);
     }
-
-    static bool HasTemplate(int id) => GameModule.Config.GetEntityAssetPath(id) is { } path
-        && GameModule.Resources.CheckLocalAssetHave($"{path}.prefab{AppSetting.ExtName}".ToLowerInvariant());
 
     void TakeDeveloperSwitches()
     {

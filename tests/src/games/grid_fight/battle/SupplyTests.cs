@@ -26,7 +26,6 @@ public sealed class SupplyTests : IDisposable
     [Fact]
     public void Only_who_can_afford_nobody_meets_him_and_a_tap_brings_his_gold()
     {
-        player.Allow("supplyui");
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
         player.Run(1);
