@@ -22,6 +22,12 @@ public sealed class BagItem : BaseItem
     public void SetData(bool bagCell, BagCharacterData data)
     {
         if (gameObject is not { IsAlive: true }) return;
+        if (!bagCell)
+        {
+            // The last drag may have had no end: a press and its release in one frame count as a press.
+            StopFollowing();
+            bagCharacter?.Dispose();
+        }
         (bagCharacter, config) = (data, ConfigMgr.Instance.dicCharacter[data.characterId]);
         Refresh();
         if (!bagCell)
