@@ -82,9 +82,9 @@ public sealed class InputManager : Component
                 pressPosition = at;
                 onTouchBegin?.Invoke(at.X, at.Y);
                 break;
-            case TouchPhase.Ended:
+            case TouchPhase.Ended or TouchPhase.Cancelled:
                 onTouchEnd?.Invoke(at.X, at.Y);
-                if (IsClick(at)) onClick?.Invoke(at.X, at.Y);
+                if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
                 break;
             case TouchPhase.Moved: onTouchMove?.Invoke(at.X, at.Y); break;
             case TouchPhase.Still: onTouchHold?.Invoke(at.X, at.Y); break;

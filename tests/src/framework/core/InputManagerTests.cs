@@ -48,6 +48,16 @@ public sealed class InputManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_is_taken_away_ends_without_a_click()
+    {
+        game.Touch.Press(place);
+        game.Step();
+        game.Touch.Cancel();
+        game.Step();
+        Assert.Equal(["begin", "end"], heard);
+    }
+
+    [Fact]
     public void Fingers_that_part_tell_the_scale_of_the_first_two()
     {
         for (var finger = 0; finger < 3; finger++) game.Touch.Press(place + new Vector2(100 * finger, 0), finger);
