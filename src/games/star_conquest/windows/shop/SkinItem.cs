@@ -4,35 +4,13 @@ using static Proj_rivo.Constant;
 namespace Proj_rivo.Shop;
 
 /// <summary>A soldier skin in the shop.</summary>
-public sealed class SkinItem : BaseItem
+public sealed class SkinItem : SkinCard
 {
-    const int Skin = 3;
-
     PlayerSkinData playerSkinData = null!;
     LocalDataManager localData = null!;
     SkinConfig skinConfig = null!;
     SkinItemState curItemState;
     int skinId, skinClass = 1, price;
-    Button btn_choose = null!, btn_goldUnlock = null!;
-    UIVideoBtn btn_adUnlock = null!;
-    /// <summary>A locked skin shows itself behind its price.</summary>
-    Image img_poster = null!, img_lockedPoster = null!, img_using = null!, imgRedDot = null!;
-    Label txt_gold = null!, txt_name = null!;
-    SceneObject imgTag = null!;
-
-    protected override void InitializeComponent()
-    {
-        btn_choose = Get<Button>(nameof(btn_choose));
-        btn_goldUnlock = Get<Button>(nameof(btn_goldUnlock));
-        btn_adUnlock = Get<UIVideoBtn>(nameof(btn_adUnlock));
-        img_poster = Get<Image>(nameof(img_poster));
-        img_lockedPoster = Get<Image>(nameof(img_lockedPoster));
-        img_using = Get<Image>(nameof(img_using));
-        imgRedDot = Get<Image>(nameof(imgRedDot));
-        txt_gold = Get<Label>(nameof(txt_gold));
-        txt_name = Get<Label>(nameof(txt_name));
-        imgTag = Get(nameof(imgTag));
-    }
 
     protected override void Awake()
     {

@@ -3,18 +3,13 @@ using Proj_rivo.Player;
 namespace Proj_rivo.Shop;
 
 /// <summary>An island skin in the shop.</summary>
-public sealed class sceneSkinItem : BaseItem
+public sealed class sceneSkinItem : SkinCard
 {
-    const int Skin = 3, ForGold = 1, ByActivity = 2;
+    const int ForGold = 1, ByActivity = 2;
 
     LocalDataManager localData = null!;
     int sceneSkinId;
-    Button btn_choose = null!, btn_goldUnlock = null!, btn_grandUnlock = null!;
-    UIVideoBtn btn_adUnlock = null!;
-    /// <summary>A locked island shows itself behind its price.</summary>
-    Image img_poster = null!, img_lockedPoster = null!, img_using = null!, imgRedDot = null!;
-    Label txt_gold = null!, txt_name = null!;
-    SceneObject imgTag = null!;
+    Button btn_grandUnlock = null!;
 
     SkinSceneConfig Row => GameModule.Config.dicSkinScene[sceneSkinId];
     SceneMapData Record => localData.dic_sceneMapSkinData[sceneSkinId];
@@ -23,17 +18,8 @@ public sealed class sceneSkinItem : BaseItem
 
     protected override void InitializeComponent()
     {
-        btn_choose = Get<Button>(nameof(btn_choose));
-        btn_goldUnlock = Get<Button>(nameof(btn_goldUnlock));
+        base.InitializeComponent();
         btn_grandUnlock = Get<Button>(nameof(btn_grandUnlock));
-        btn_adUnlock = Get<UIVideoBtn>(nameof(btn_adUnlock));
-        img_poster = Get<Image>(nameof(img_poster));
-        img_lockedPoster = Get<Image>(nameof(img_lockedPoster));
-        img_using = Get<Image>(nameof(img_using));
-        imgRedDot = Get<Image>(nameof(imgRedDot));
-        txt_gold = Get<Label>(nameof(txt_gold));
-        txt_name = Get<Label>(nameof(txt_name));
-        imgTag = Get(nameof(imgTag));
     }
 
     protected override void Awake()
