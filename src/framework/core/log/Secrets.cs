@@ -12,11 +12,13 @@ public static partial class Secrets
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex Named();
 
-    public static string Mask(string text)
+    public static string Mask(string text) => IsSecret(text) ? Named().Replace(text, "${name}${quote}***${quote}") : text;
+
+    /// <summary>Speaks of one.</summary>
+    internal static bool IsSecret(string text)
     {
         foreach (var name in names)
-            if (text.Contains(name, StringComparison.OrdinalIgnoreCase))
-                return Named().Replace(text, "${name}${quote}***${quote}");
-        return text;
+            if (text.Contains(name, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
     }
 }

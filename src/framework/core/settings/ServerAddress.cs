@@ -7,12 +7,27 @@ namespace GameFramework;
 public static class ServerAddress
 {
     /// <summary>Collects the log; only its host is told.</summary>
-    public static string RemoteLog => Setting("TOY_BATTLES_LOG_HOST") is { Length: > 0 } host ? $"https://{host}/api/logs/collect" : "";
+    public static string RemoteLog => Behind("TOY_BATTLES_LOG_HOST", "/api/logs/collect");
     /// <summary>The enciphered table of the games' service domains.</summary>
     public static string DomainTable => Setting("TOY_BATTLES_DOMAIN_TABLE");
 
     /// <summary>Tells the time; only its host is told.</summary>
-    public static string TimeService => Setting("TOY_BATTLES_TIME_HOST") is { Length: > 0 } host ? $"https://{host}/DateServ/date/getCurrentTime.do" : "";
+    public static string TimeService => Behind("TOY_BATTLES_TIME_HOST", "/DateServ/date/getCurrentTime.do");
+
+    /// <summary>Accounts, saves and activities: the root, without a "/" at its end.</summary>
+    public static string GameServer => Setting("TOY_BATTLES_GAME_SERVER").TrimEnd('/');
+    /// <summary>Who plays there. Without a name nobody logs in.</summary>
+    public static string Account => Setting("TOY_BATTLES_ACCOUNT");
+    /// <summary>Where newer content is published: the root, without a "/" at its end.</summary>
+    public static string ContentHost => Setting("TOY_BATTLES_CONTENT_HOST").TrimEnd('/');
 
     static string Setting(string name) => Environment.GetEnvironmentVariable(name)?.Trim() ?? "";
+
+    /// <summary>A host alone is asked over https.</summary>
+    static string Behind(string setting, string path) => Setting(setting) switch
+    {
+        "" => "",
+        var host when host.Contains("://") => host.TrimEnd('/') + path,
+        var host => $"https://{host}{path}",
+    };
 }

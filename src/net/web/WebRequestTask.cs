@@ -1,0 +1,34 @@
+namespace GameFramework;
+
+public enum WebRequestTaskStatus : byte { Todo, Doing, Done, Error }
+
+/// <summary>One request to a server, as its caller wants it.</summary>
+public sealed class WebRequestTask : TaskBase
+{
+    static int lastSerialId;
+
+    byte[]? postData;
+
+    public WebRequestTaskStatus Status { get; internal set; }
+    public string? WebRequestUri { get; private set; }
+    /// <summary>Seconds.</summary>
+    public float Timeout { get; private set; }
+    public object? UserData { get; private set; }
+    public Dictionary<string, string>? HttpHead { get; private init; }
+    public override string? Description => WebRequestUri;
+
+    public byte[]? GetPostData() => postData;
+
+    internal static WebRequestTask Create(string uri, byte[]? postData, int priority, float timeout, object? userData, Dictionary<string, string>? headers, Action<int, GameFrameworkEventArgs?>? callback)
+    {
+        var task = new WebRequestTask { WebRequestUri = uri, postData = postData, Timeout = timeout, UserData = userData, HttpHead = headers == null ? null : new(headers) };
+        task.Initialize(++lastSerialId, priority, callback);
+        return task;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (Status, WebRequestUri, postData, Timeout, UserData) = (WebRequestTaskStatus.Todo, null, null, 0, null);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Serving;
+
+/// <summary>Players with their tokens and saves. They last, if there is a folder for them.</summary>
+sealed class Accounts
+{
+    const int NoToken = 1004, UnknownToken = 1006, ReplacedToken = 1019, Taken = 1101;
+
+    sealed class Save
+    {
+        public string Json { get; set; } = "";
+        public int Version { get; set; } = -1;
+    }
+
+    sealed class Account
+    {
+        public long Uid { get; set; }
+        public string UserId { get; set; } = "";
+        public string Token { get; set; } = "";
+        public string Ext { get; set; } = "";
+        public HashSet<string> Devices { get; set; } = [];
+        public HashSet<string> OldTokens { get; set; } = [];
+        public Dictionary<string, Save> Saves { get; set; } = [];
+    }
+
+    readonly string? file;
+    readonly List<Account> accounts = [];
+    long lastUid = 10000;
+
+    public Accounts(string? folder)
+    {
+        if (folder == null) return;
+        file = Path.Combine(folder, "accounts.json");
+        if (!File.Exists(file)) return;
+        accounts = JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file))!;
+        lastUid = accounts.Select(account => account.Uid).Append(lastUid).Max();
+    }
+
+    void Store()
+    {
+        if (file == null) return;
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(accounts));
+        File.Move(file + ".new", file, overwrite: true);
+    }
+
+    /// <summary>None for an address that isn't ours.</summary>
+    public Answer? Take(string path, string? token, JsonNode? request)
+    {
+        if (path == "/auth/login") return Login(request);
+        if (!path.StartsWith("/data/", StringComparison.Ordinal) && path is not ("/auth/unsafe/bind" or "/lobby/user/data")) return null;
+
+        if (string.IsNullOrEmpty(token)) return Answer.Refusal(NoToken, "no token");
+        if (accounts.Find(other => other.Token == token) is not { } account)
+            return accounts.Exists(other => other.OldTokens.Contains(token)) ? Answer.Refusal(ReplacedToken, "logged in elsewhere") : Answer.Refusal(UnknownToken, "unknown token");
+
+        switch (path)
+        {
+            case "/data/private/version": return Answer.Data(new JsonObject { ["version"] = Versions(account, Keys(request)) });
+            case "/data/private/get":
+                return Answer.Data(new JsonObject { ["data"] = Texts(account, Keys(request)), ["version"] = Versions(account, Keys(request)) });
+            case "/data/private/update": return Update(account, request?["Datas"]?.AsObject() ?? []);
+            case "/data/visit/get":
+                return accounts.Find(other => other.Uid == (long?)request?["uid"]) is { } visited
+                    ? Answer.Data(new JsonObject { ["uid"] = visited.Uid, ["data"] = Texts(visited, Keys(request)) })
+                    : Answer.Refusal(1, "nobody of that number");
+            case "/data/bind": return Bind(account, request, isForced: false);
+            case "/auth/unsafe/bind": return Bind(account, request, isForced: true);
+            case "/data/unreg":
+                accounts.Remove(account);
+                Store();
+                return Answer.Data(new JsonObject { ["timeUnReg"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), ["uid"] = account.Uid, ["state"] = 1, ["userId"] = account.UserId });
+            case "/data/attachment/get": return Answer.Data(new JsonObject { ["list"] = new JsonArray() });
+            case "/data/user/ext":
+                account.Ext = (string?)request?["userExt"] ?? "";
+                Store();
+                return Answer.Data(null);
+            case "/data/private/exists" or "/data/user/uploaded" or "/lobby/user/data": return Answer.Data(null);
+            default: return null;
+        }
+    }
+
+    Answer Login(JsonNode? request)
+    {
+        var (userId, device) = ((string?)request?["userId"] ?? "", (string?)request?["deviceID"] ?? "");
+        if (userId.Length == 0) return Answer.Refusal(1, "no user");
+        var account = accounts.Find(other => other.UserId == userId);
+        var isNew = account == null;
+        if (account == null) accounts.Add(account = new() { Uid = ++lastUid, UserId = userId });
+        var isNewDevice = account.Devices.Add(device);
+        Renew(account);
+        return Answer.Data(new JsonObject
+        {
+            ["uid"] = account.Uid, ["shortId"] = $"{account.Uid}", ["isNewPlayer"] = isNew, ["isDataUploaded"] = account.Saves.Count > 0, ["isNewDevice"] = isNewDevice,
+            ["userId"] = userId, ["attachment"] = "", ["token"] = account.Token, ["userExt"] = account.Ext, ["openId"] = "", ["lobby"] = 0, ["haroute"] = new JsonArray(),
+            ["lobbyHost"] = "", ["param"] = "",
+        });
+    }
+
+    void Renew(Account account)
+    {
+        if (account.Token.Length > 0) account.OldTokens.Add(account.Token);
+        account.Token = Guid.NewGuid().ToString("N");
+        Store();
+    }
+
+    Answer Bind(Account account, JsonNode? request, bool isForced)
+    {
+        var userId = (string?)request?["userId"] ?? "";
+        if (userId.Length == 0) return Answer.Refusal(1, "no user");
+        if (accounts.Find(other => other != account && other.UserId == userId) is { } owner)
+        {
+            if (!isForced) return Answer.Refusal(Taken, "belongs to another account");
+            accounts.Remove(owner);
+        }
+        account.UserId = userId;
+        Renew(account);
+        return Answer.Data(new JsonObject { ["uid"] = account.Uid, ["userId"] = userId, ["token"] = account.Token });
+    }
+
+    Answer Update(Account account, JsonObject saves)
+    {
+        var versions = new JsonObject();
+        foreach (var (key, json) in saves)
+        {
+            if (!account.Saves.TryGetValue(key, out var save)) account.Saves.Add(key, save = new());
+            save.Json = (string?)json ?? "";
+            versions[key] = ++save.Version;
+        }
+        Store();
+        return Answer.Data(new JsonObject { ["version"] = versions });
+    }
+
+    static string[] Keys(JsonNode? request) => [.. (request?["keys"]?.AsArray() ?? []).Select(key => (string)key!)];
+
+    static JsonObject Texts(Account account, string[] keys) => Pick(account, keys, save => save.Json);
+    static JsonObject Versions(Account account, string[] keys) => Pick(account, keys, save => save.Version);
+
+    static JsonObject Pick(Account account, string[] keys, Func<Save, JsonNode> value)
+    {
+        var picked = new JsonObject();
+        foreach (var key in keys.Distinct())
+            if (account.Saves.TryGetValue(key, out var save)) picked[key] = value(save);
+        return picked;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+
+namespace Serving;
+
+/// <summary>
+/// The game servers on this machine: accounts and saves, the time, activities, files to download, and an
+/// assistant that repeats what it is asked. It can be told to misbehave.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    readonly WebApplication host;
+    readonly Accounts accounts;
+    readonly List<Misbehaviour> misbehaviours = [];
+    readonly List<string> requests = [];
+    readonly Lock state = new();
+
+    /// <summary>On any free port, unless one is given. Accounts last in the folder, or as long as the server.</summary>
+    public GameServer(string? accountFolder = null, int port = 0)
+    {
+        accounts = new(accountFolder);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        host = builder.Build();
+        host.Run(Serve);
+        host.StartAsync().GetAwaiter().GetResult();
+        Address = host.Urls.First();
+    }
+
+    /// <summary>Without a "/" at the end.</summary>
+    public string Address { get; }
+    public string ContentAddress => Address + ContentHost.Path.TrimEnd('/');
+
+    /// <summary>What the host of the downloads serves; empty for nothing.</summary>
+    public string ContentFolder { get; set; } = "";
+    /// <summary>The activities that the servers know, as a JSON array.</summary>
+    public string Activities { get; set; } = "[]";
+    /// <summary>What the servers have counted of a player, as JSON.</summary>
+    public string PlayerBasic { get; set; } = """{"nick":"","vipLevel":0,"loginDayAcc":1,"loginDayStreak":1,"payAcc":0,"level":1,"vipExp":0,"gameTimeAcc":0,"avatar":"","exp":0,"interstAdsAcc":0,"videoAdsAcc":0}""";
+    /// <summary>Milliseconds since 1970 on the clock of the games' servers, whose day begins eight hours early.</summary>
+    public Func<long> Now { get; set; } = static () => (DateTime.Now.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond - 8 * 3600_000L;
+
+    /// <summary>The requests so far, such as "POST /data/private/get {...}".</summary>
+    public string[] Requests { get { lock (state) return [.. requests]; } }
+
+    /// <summary>Goes for all addresses that begin so, for so many requests, until <see cref="Recover"/>.</summary>
+    public void Misbehave(string path, Fault fault, int times = int.MaxValue, int code = 1)
+    {
+        lock (state) misbehaviours.Add(new(path, fault, code) { Left = times });
+    }
+
+    public void Recover()
+    {
+        lock (state) misbehaviours.Clear();
+    }
+
+    public void Dispose() => host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
+
+    async Task Serve(HttpContext context)
+    {
+        var path = context.Request.Path.Value ?? "/";
+        var body = await new StreamReader(context.Request.Body).ReadToEndAsync();
+        Misbehaviour? wrong;
+        Answer answer;
+        lock (state)
+        {
+            requests.Add($"{context.Request.Method} {path} {body}".TrimEnd());
+            wrong = misbehaviours.Find(other => other.Left > 0 && path.StartsWith(other.Path, StringComparison.Ordinal));
+            if (wrong != null) wrong.Left--;
+            answer = wrong?.Fault switch
+            {
+                Fault.Nonsense => Answer.Text("<html>Please try again later.</html>", "text/html"),
+                Fault.HttpError => new() { Status = 500 },
+                Fault.ErrorCode => Answer.Refusal(wrong.Code, "refused"),
+                Fault.NoData => Answer.Text("""{"code":0,"msg":""}"""),
+                Fault.Stall => new(),
+                _ => AnswerTo(path, context.Request, body),
+            };
+        }
+        if (wrong?.Fault == Fault.Stall) await Task.Delay(Timeout.Infinite, context.RequestAborted);
+        if (wrong?.Fault == Fault.Damage)
+        {
+            answer.Body = [.. answer.Body];
+            for (var i = answer.Body.Length / 2; i < answer.Body.Length; i += 100) answer.Body[i] ^= 0x55;
+        }
+
+        (context.Response.StatusCode, context.Response.ContentType, context.Response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        foreach (var (name, value) in answer.Headers) context.Response.Headers[name] = value;
+        var length = wrong?.Fault == Fault.BreakOff ? answer.Body.Length / 2 : answer.Body.Length;
+        await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
+        if (length == answer.Body.Length) return;
+        await context.Response.Body.FlushAsync();
+        context.Abort();
+    }
+
+    Answer AnswerTo(string path, HttpRequest request, string body)
+    {
+        if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal)) return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
+        JsonNode? json = null;
+        try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
+        catch (JsonException) { return Answer.Refusal(1, "no JSON"); }
+
+        if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return Repeat(json);
+        if (accounts.Take(path, request.Headers["token"], json) is { } answer)
+            return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? Lobby() : answer;
+        return path switch
+        {
+            "/sys/nowTime" => Answer.Data(new JsonObject { ["nowTime"] = Now() }),
+            "/DateServ/date/getCurrentTime.do" => Answer.Text(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
+            "/lobby/activity/list" => Answer.Data(JsonNode.Parse(Activities)),
+            _ => new() { Status = 404 },
+        };
+    }
+
+    Answer Lobby() => Answer.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
+
+    static Answer Repeat(JsonNode? request)
+    {
+        var question = (string?)request?["messages"]?.AsArray().LastOrDefault()?["content"] ?? "";
+        return Answer.Text(new JsonObject
+        {
+            ["id"] = "chat-1", ["object"] = "chat.completion", ["created"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), ["model"] = "echo",
+            ["choices"] = new JsonArray(new JsonObject { ["index"] = 0, ["finish_reason"] = "stop", ["message"] = new JsonObject { ["role"] = "assistant", ["content"] = question } }),
+            ["usage"] = new JsonObject { ["completion_tokens"] = 1, ["prompt_tokens"] = 1, ["total_tokens"] = 2 },
+        }.ToJsonString());
+    }
+}
