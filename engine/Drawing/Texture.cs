@@ -33,6 +33,19 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     /// <summary>Grows with every change; the drawing backend compares it.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Opens a loose PNG file. What can't be read costs a line in the log.</summary>
+    public static Texture? OpenFile(string path)
+    {
+        try { return PictureFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"The picture '{path}' can't be shown: {failure.Message}");
+            return null;
+        }
+    }
+
+    public byte[] ToPng() => PictureFormat.Write(this);
+
     public void Apply() => Apply(0, Height);
 
     /// <summary>Only so many rows from there on were written.</summary>

@@ -45,6 +45,7 @@ public sealed class GalleryGame : IGameStart
 
     public override void StartGame()
     {
+        IapManager.Instance!.OpenShop([new("Gold", "gallery.gold", "Gold", "", "6.00", "¥")], HomeUI.Tell);
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
         GallerySounds.Begin();
         TransitionAnima.I.Show();

@@ -22,6 +22,7 @@ public sealed class HomeUI : BaseUI
         Open<LayersUI>("btnLayers");
         Open<MotionUI>("btnMotion");
         Open<PagesUI>("btnPages");
+        Open<ServicesUI>("btnServices");
         Get<Button>("btnAsk").AddClick(Ask);
         Get<Button>("btnWait").AddClick(Wait);
         Get<Button>("btnLanguage").AddClick(() =>

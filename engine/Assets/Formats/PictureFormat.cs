@@ -22,6 +22,14 @@ static class PictureFormat
         return new(width, height, read) { Name = name, Sharpness = sharpness };
     }
 
+    public static byte[] Write(Texture picture)
+    {
+        var form = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var image = SKImage.FromPixelCopy(form, picture.Pixels);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
     static byte[] Decode(byte[] png, string name, int width, int height)
     {
         var wanted = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -18,6 +18,11 @@ public sealed class SdkComponents : IComponentList
             .With("tells-display", b => b.AutoCallBtnShow, (b, v) => b.AutoCallBtnShow = v)
             .With("takes-clicks", b => b.UseThisMousDwon, (b, v) => b.UseThisMousDwon = v);
         ComponentTypes.Add<KVNVideoBtn>("three-state-button");
+        ComponentTypes.Add<IAPButton>("purchase-button")
+            .With("product", b => b.m_GameKey, (b, v) => b.m_GameKey = v)
+            .With("price", b => b.m_PriceText, (b, v) => b.m_PriceText = v)
+            .With("default-price", b => b.m_DefaultPrice, (b, v) => b.m_DefaultPrice = v)
+            .With("sound", b => b.m_AudioId, (b, v) => b.m_AudioId = v);
         ComponentTypes.Add<Travel>("travel");
     }
 }

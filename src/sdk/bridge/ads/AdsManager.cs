@@ -4,7 +4,7 @@ using System.Globalization;
 namespace KVNSDK;
 
 /// <summary>Rewarded videos, interstitials and banners.</summary>
-public sealed class AdsManager : Component
+public sealed partial class AdsManager : Component
 {
     static readonly AdsAndroid android = new();
     static AdsManager? instance;

@@ -21,6 +21,12 @@ static class DesktopAds
         sdk.On("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
         sdk.On("setRemoveAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
         sdk.On("setRestoreAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
+        sdk.On("getAdsStatusStatic", _ => sdk.Settings.SkipsAds ? 0 : FeedCard.PictureAndFooter);
+        sdk.On("showAdsStatic", args => FeedCard.Show((int[]?)args[2], (int[]?)args[3], (int[]?)args[4], (int[]?)args[5]));
+        sdk.On("removeAdsWidgetStatic", args => FeedCard.Remove((int)args[0]!));
+        sdk.On("setAdsVisibleStatic", args => FeedCard.SetVisible((int)args[0]!, (bool)args[1]!));
+        sdk.On("requestGameOverBigAdsStatic", _ => NativeMessages.Send("requestGameOverBigAdsCallback", """{"result":"1"}"""));
+        sdk.On("delayShowBigAdsStatic", false);
         NativeMessages.Send("setVideoButtonStatus", """{"status":"2"}""");
 
         bool IsBreakDue() => Clock.UnscaledTime >= nextBreak;

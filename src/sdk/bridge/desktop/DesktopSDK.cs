@@ -19,6 +19,7 @@ public sealed class DesktopSDK : INativeSDK
         DesktopEvents.Add(this);
         DesktopUser.Add(this);
         DesktopTools.Add(this);
+        DesktopRequests.Add(this);
         DesktopSounds.Add(this);
     }
 

@@ -12,7 +12,9 @@ public sealed class DesktopSettings
     public JsonElement OnlineParameters { get; set; }
     /// <summary>A build for testers: it logs, and greets with a warning.</summary>
     public bool IsDebugVersion { get; set; }
-    /// <summary>Rewarded videos are watched to the end at once, and breaks are over, for whoever plays by program.</summary>
+    /// <summary>What players shouldn't read; texts that hold one of them don't pass the check.</summary>
+    public string[] SensitiveWords { get; set; } = [];
+    /// <summary>Rewarded videos are watched to the end at once, breaks are over, and feed adverts stay away, for whoever plays by program.</summary>
     public bool SkipsAds { get; set; }
 
     internal static DesktopSettings Read()

@@ -146,7 +146,11 @@ public sealed class KVNSDKManager : Component
     }
 
     [FromNative]
-    void notifyScreenSizeChanged(string data) => Log.Info("notifyScreenSizeChanged:" + data);
+    void notifyScreenSizeChanged(string data)
+    {
+        Log.Info("notifyScreenSizeChanged:" + data);
+        AdsManager.Instance?.NotifyScreenSizeChanged();
+    }
 
     [FromNative]
     void applicationWillResignActive() => MsgDispatcher.SendMessage(GlobalEventType.ApplicationWillResignActive);

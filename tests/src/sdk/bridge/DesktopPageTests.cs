@@ -1,3 +1,7 @@
+using ZXing;
+using ZXing.Common;
+using ZXing.QrCode;
+
 namespace Tests.Sdk.Bridge;
 
 /// <summary>What the desktop's SDK shows besides adverts.</summary>
@@ -46,6 +50,66 @@ public sealed class DesktopPageTests : IDisposable
         IapManager.Instance.IapImp.RequestBuyProduct("gold", "", 1, false);
         Tap("BtnTrue");
         Assert.Equal(["gold"], bought);
+    }
+
+    [Fact]
+    public void A_code_can_be_scanned()
+    {
+        const string content = "https://example.com/?from=玩具&to=friends";
+        var path = "";
+        SDKToolManager.Instance!.createQRcodeAsyncStatic_Override(content, 300, 280, 4, drawn => path = drawn);
+        game.Step(2);
+        var picture = Texture.OpenFile(path)!;
+        Assert.Equal((300, 280), (picture.Width, picture.Height));
+        var light = new RGBLuminanceSource(picture.Pixels, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32);
+        Assert.Equal(content, new QRCodeReader().decode(new(new HybridBinarizer(light)))?.Text);
+        Assert.Equal("", SDKToolManager.Instance.CreateQRcodeSyncStatic("", 300, 280, 4));
+    }
+
+    [Fact]
+    public void The_settings_say_which_words_others_shouldn_t_read()
+    {
+        game.Dispose();
+        Directory.CreateDirectory(Path.Combine(folder.Path, "SDK"));
+        File.WriteAllText(Path.Combine(folder.Path, "SDK", "Settings.json"), """{"SensitiveWords": ["darn", "", "坏话"]}""");
+        using var again = new HeadlessGame(GameApp.Options(folder.Path));
+        Assert.True(again.StepUntil(() => Scenes.Active.Name == "SampleScene"));
+        var tools = SDKToolManager.Instance!;
+        Assert.Equal("**** it, **!", tools.CheckSensitiveWord("Darn it, 坏话!"));
+        var heard = new List<bool>();
+        foreach (var text in (string[])["\"Hello\"", "DARN"])
+        {
+            tools.CheckThirdSensitiveInfo_M(text, result => heard.Add(result.IsOk), 0, "");
+            again.Step(2);
+        }
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void A_file_is_chosen_among_those_that_fit()
+    {
+        var home = Environment.GetEnvironmentVariable("HOME");
+        var photos = Directory.CreateDirectory(Path.Combine(folder.Path, "home", "Photos")).FullName;
+        foreach (var name in (string[])["<b>me</b>.PNG", "notes.txt"]) File.WriteAllText(Path.Combine(photos, name.Replace("/", "")), "");
+        var heard = new List<string>();
+        try
+        {
+            Environment.SetEnvironmentVariable("HOME", Path.Combine(folder.Path, "home"));
+            SDKToolManager.Instance!.FileSelector("jpg,png", heard.Add);
+            game.Step(5);
+        }
+        finally { Environment.SetEnvironmentVariable("HOME", home); }
+        var list = Scenes.Find("List")!.Get<RecyclingList>()!;
+        foreach (var _ in (string[])["Photos", "the picture"])
+        {
+            game.Step(30);
+            Assert.Equal(1, list.Count);
+            game.Tap(list.FindCell(1)!);
+        }
+        game.Step(5);
+        SDKToolManager.Instance!.FileSelector("", heard.Add);
+        Tap("Close");
+        Assert.Equal([Path.Combine(photos, "<b>me<b>.PNG"), ""], heard);
     }
 
     [Fact]

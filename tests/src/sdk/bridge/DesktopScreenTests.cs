@@ -103,6 +103,25 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_button_sells_its_product()
+    {
+        Tap("BtnClose");
+        Tap("Services");
+        var button = Find("Buy").Get<IAPButton>()!;
+        Assert.Equal("¥6.00", button.m_PriceText!.Text);
+        Tap("Buy");
+        Tap("BtnTrue");
+        Assert.Equal("Gold", HomeUI.Happened);
+        button.ResetIapBtnData("Unknown", null, 0);
+        Assert.Equal(("", button.m_DefaultPrice), (button.Price, button.m_PriceText.Text));
+
+        IapManager.Instance!.CloseShop();
+        var later = button.Object.Clone(button.Object.Parent!);
+        game.Step();
+        Assert.False(later.IsActive);
+    }
+
+    [Fact]
     public void A_break_ends_by_itself_and_the_game_goes_on_as_before()
     {
         var input = EventSystem.Current;

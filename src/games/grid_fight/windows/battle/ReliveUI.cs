@@ -4,6 +4,7 @@ namespace Proj_serka.Battle;
 public sealed class ReliveUI : BaseUI
 {
     float total;
+    int adId = -1;
 
     public ReliveUI() => UINode = EUINode.UIWindow;
 
@@ -23,6 +24,13 @@ public sealed class ReliveUI : BaseUI
             CloseSelf();
         });
         Get<Button>("btnSkip").AddClick(static () => MsgDispatcher.SendMessage(GlobalEventType.Relax_Skip));
+        adId = AdsManager.Instance!.ShowInformationFlow(Get<Area>("InformationFlowRoot"));
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        AdsManager.Instance!.RemoveInformationFlow(adId);
     }
 
     /// <summary>The opener tells the seconds that are left.</summary>

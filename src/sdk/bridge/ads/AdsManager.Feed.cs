@@ -1,0 +1,120 @@
+using System.Collections;
+
+namespace KVNSDK;
+
+// Feed adverts, which the native side draws above a part of a window. The window keeps the room free.
+public sealed partial class AdsManager
+{
+    const int NotShown = -1, NoAdvert = 0, AdvertGone = 3;
+    const double ResizeDelay = 0.2;
+
+    // Red, green and blue.
+    int[] TitleColor = [0, 0, 0], ActionBackgroundColor = [0, 0, 0], ActionColor = [0, 0, 0];
+    readonly int InformationFlowscene = 2, InformationFlowID = 99;
+    bool isUseNewInfoFlow;
+    int currInformationFlowId = NotShown;
+    Area? LstInformationFlowRoot;
+
+    public void SetInformationFlowUIColor(int titleColorR, int titleColorG, int titleColorB, int actionBackgroundColorR, int actionBackgroundColorG,
+        int actionBackgroundColorB, int actionColorR, int actionColorG, int actionColorB)
+    {
+        TitleColor = [titleColorR, titleColorG, titleColorB];
+        ActionBackgroundColor = [actionBackgroundColorR, actionBackgroundColorG, actionBackgroundColorB];
+        ActionColor = [actionColorR, actionColorG, actionColorB];
+    }
+
+    /// <summary>The parts below the rectangle are found by their names. Answers the advert's number, or -1 for none.</summary>
+    public int ShowInformationFlow(Area InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
+
+    /// <summary>The same with parts that are outlets of the rectangle's object.</summary>
+    public int ShowInformationFlowNew(Area InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+
+    int ShowFeed(Area root, int scene, bool isNew)
+    {
+        (isUseNewInfoFlow, LstInformationFlowRoot) = (isNew, root);
+        if (FeedRoom.Find(root, isNew) is not { } room) return NotShown;
+        room.HideLoading();
+        var status = GetAdsStatusStatic(scene, InformationFlowID);
+        if (IsOpenRemoveAds_Override())
+        {
+            if (isNew) CLog.AdsLog("Ads:去除广告，信息流状态设置成0");
+            status = NoAdvert;
+        }
+        CLog.AdsLog("Ads:信息流状态=====" + status);
+        room.Arrange(status);
+        if (status == NoAdvert) return NotShown;
+
+        var whole = CalculationPlatformRect(root);
+        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, Within(whole, room.Picture), Within(whole, room.Footer),
+            TitleColor, ActionBackgroundColor, ActionColor);
+    }
+
+    static int[] Within(int[] whole, Area part)
+    {
+        var place = CalculationPlatformRect(part);
+        return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];
+    }
+
+    /// <summary>Left, top, width and height on the screen, downwards from its upper edge.</summary>
+    static int[] CalculationPlatformRect(Area area)
+    {
+        var corners = area.GetRect4ScreenPointPoint(GameFrameEntry.GetModule<UIModule>().UICamera);
+        var (upperLeft, lowerLeft, upperRight) = (corners[0], corners[1], corners[2]);
+        return [(int)upperLeft.X, (int)(Screen.Height - upperLeft.Y), (int)(upperRight.X - upperLeft.X), (int)(upperLeft.Y - lowerLeft.Y)];
+    }
+
+    /// <summary>There is one at a time: any number but a negative one means it.</summary>
+    public void RemoveInformationFlow(int id)
+    {
+        if (id < 0) return;
+        CLog.AdsLog($"Ads:InformationFlow====移除信息流[{currInformationFlowId}]");
+        RemoveAdsWidgetStatic(currInformationFlowId);
+        currInformationFlowId = NotShown;
+    }
+
+    [FromNative]
+    void requestGameOverBigAdsCallback(string data)
+    {
+        CLog.AdsLog("Ads:requestGameOverBigAdsCallback" + data);
+        var result = Util.IntOf(Util.DataParse(data), "result");
+        if (currInformationFlowId < 0)
+        {
+            CLog.AdsLog("Ads:请求移除信息流失败，信息流ID为小于0");
+            return;
+        }
+        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedRoom.Find(root, isUseNewInfoFlow) : null;
+        if (result != AdvertGone)
+        {
+            room?.HideLoading();
+            return;
+        }
+        room?.Arrange(NoAdvert);
+        RemoveAdsWidgetStatic(currInformationFlowId);
+    }
+
+    internal void NotifyScreenSizeChanged() => StartRoutine(MoveFeed());
+
+    IEnumerator MoveFeed()
+    {
+        var (id, root) = (currInformationFlowId, LstInformationFlowRoot);
+        if (id < 0 || root == null)
+        {
+            CLog.AdsLog("Ads:InformationFlow====信息流还没有显示，不用处理分辨率变化导致信息流错位问题");
+            yield break;
+        }
+        yield return Wait.Seconds(ResizeDelay);
+        // Its window closed meanwhile, or it was shown anew.
+        if (id != currInformationFlowId) yield break;
+        CLog.AdsLog($"Ads:InformationFlow====屏幕分辨率发生变化,关闭信息流。重新打开一次 Screen.height[{Screen.Height}] Screen.width[{Screen.Width}]");
+        RemoveInformationFlow(id);
+        if (root is { IsAlive: true, Object.IsActive: true }) ShowInformationFlow(root);
+    }
+
+    internal int GetAdsStatusStatic(int scene, int id) => Sdk.GetAdsStatusStatic(scene, id);
+    internal int ShowAdsStatic(int scene, int id, int[] rootRect, int[] pictureRect, int[] footerRect, int[] titleColor, int[] actionBackgroundColor, int[] actionColor) =>
+        Sdk.ShowAdsStatic(scene, id, rootRect, pictureRect, footerRect, titleColor, actionBackgroundColor, actionColor);
+    internal void RemoveAdsWidgetStatic(int index) => Sdk.RemoveAdsWidgetStatic(index);
+    public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
+    public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
+    public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
+}

@@ -1,0 +1,66 @@
+using System.Security.Cryptography;
+using System.Text;
+using ZXing;
+using ZXing.QrCode;
+
+namespace KVNSDK;
+
+/// <summary>QR codes, checked words, and files that the player chooses.</summary>
+static class DesktopRequests
+{
+    const int Granted = 1;
+
+    public static void Add(DesktopSDK sdk)
+    {
+        sdk.On("createQRcodeSyncStatic", args => DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
+        sdk.On("createQRcodeAsyncStatic", args => NativeMessages.Send("createQRcodeCallback", DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
+
+        var words = sdk.Settings.SensitiveWords.Where(static word => !string.IsNullOrEmpty(word)).ToArray();
+        sdk.On("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "", static (text, word) => text.Replace(word, new('*', word.Length), StringComparison.OrdinalIgnoreCase)));
+        sdk.On("checkThirdSensitiveInfoStatic", args =>
+        {
+            var isHarmless = !words.Any(word => $"{args[1]}".Contains(word, StringComparison.OrdinalIgnoreCase));
+            var answer = new SDKToolManager.SensitiveInfo { code = "200", data = new() { levelFlag = isHarmless } };
+            Answer("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
+        });
+
+        // Nobody has to ask for them here.
+        sdk.On("getPhotoCameraAuthorizationStateStatic", Granted);
+        sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback", $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
+
+        sdk.On("fileSelectorStatic", args =>
+        {
+            if (!DesktopScreens.Open<FileScreen>("Sdk/Files", screen => screen.Offer((string?)args[0] ?? "", Choose))) Choose("");
+        });
+
+        static void Choose(string path) => Answer("serverFileSelectorCallBack", "path", path);
+    }
+
+    static void Answer(string method, string name, string value) => NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
+
+    /// <summary>The path of the picture; empty when there can't be one. It is as large as was asked, or as the code needs.</summary>
+    static string DrawCode(string content, int width, int height, int padding)
+    {
+        try
+        {
+            var code = new QRCodeWriter().encode(content, BarcodeFormat.QR_CODE, Math.Max(0, width), Math.Max(0, height),
+                new Dictionary<EncodeHintType, object> { [EncodeHintType.CHARACTER_SET] = "UTF-8", [EncodeHintType.MARGIN] = Math.Max(0, padding) });
+            var picture = new Texture(code.Width, code.Height);
+            for (var at = 0; at < code.Width * code.Height; at++)
+                picture.Pixels.AsSpan(4 * at, 3).Fill(code[at % code.Width, at / code.Width] ? byte.MinValue : byte.MaxValue);
+            for (var alpha = 3; alpha < picture.Pixels.Length; alpha += 4) picture.Pixels[alpha] = byte.MaxValue;
+
+            var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{width} {height} {padding} {content}")).AsSpan(0, 8));
+            var folder = Directory.CreateDirectory(Path.Combine(DesktopSDK.Folder, "Codes"));
+            var path = Path.Combine(folder.FullName, name + ".png");
+            File.WriteAllBytes(path, picture.ToPng());
+            return path;
+        }
+        // Nothing to say, or more than a code can hold.
+        catch (Exception failure) when (failure is ArgumentException or WriterException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no QR code: {failure.Message}");
+            return "";
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace KVNSDK;
+
+/// <summary>The desktop's feed advert: a paper card in the room that a window left for it.</summary>
+sealed class FeedCard : Component
+{
+    /// <summary>The status that asks a window for both.</summary>
+    public const int PictureAndFooter = 2;
+
+    static SceneObject? shown;
+    static int lastNumber;
+
+    /// <summary>Each place is left, top, width and height; the others count from the first. Answers the card's number, or -1.</summary>
+    public static int Show(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
+    {
+        shown?.Destroy();
+        if (Assets.Find<Template>("Sdk/FeedCard") is not { } template) return -1;
+        shown = template.Instantiate(active: false);
+        shown.KeepAcrossScenes();
+        var parts = shown.Get<Outlets>()!;
+        Place("card", room);
+        Place("picture", picture);
+        Place("footer", footer);
+        // A game that chose none gets the card's own.
+        if (titleColour is [var red, var green, var blue] && (red | green | blue) != 0)
+            parts.Find("title")!.Get<Label>()!.Colour = new(red / 255f, green / 255f, blue / 255f);
+        shown.Add<FeedCard>();
+        shown.SetActive(true);
+        return ++lastNumber;
+
+        void Place(string name, int[]? place)
+        {
+            if (place is [var left, var top, var width, var height])
+                parts.Find(name)!.Area!.SetAnchors(Vector2.UnitY, Vector2.UnitY, new(left, -top - height), new(left + width, -top));
+        }
+    }
+
+    public static void Remove(int number)
+    {
+        if (number == lastNumber) shown?.Destroy();
+    }
+
+    public static void SetVisible(int number, bool visible)
+    {
+        if (number == lastNumber && shown is { IsAlive: true }) shown.SetActive(visible);
+    }
+
+    protected override void OnCreated() => Screen.Resized += TellResized;
+    protected override void OnDestroyed() => Screen.Resized -= TellResized;
+
+    static void TellResized() => NativeMessages.Send("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
+}

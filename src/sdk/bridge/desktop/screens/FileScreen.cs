@@ -1,0 +1,75 @@
+namespace KVNSDK;
+
+/// <summary>Lists the player's folders and files, to choose one.</summary>
+sealed class FileScreen : Component
+{
+    /// <summary>Hidden files and folders that are nobody's business stay out.</summary>
+    static readonly EnumerationOptions visible = new();
+
+    readonly List<FileSystemInfo> entries = [];
+    string[] endings = [];
+    Action<string> answer = null!;
+    DirectoryInfo folder = null!;
+    Outlets parts = null!;
+    RecyclingList list = null!;
+
+    protected override void OnCreated()
+    {
+        parts = Get<Outlets>()!;
+        parts.Find("close")!.Get<Button>()!.Clicked += () => End("");
+        parts.Find("up")!.Get<Button>()!.Clicked += () => Open(folder.Parent!);
+        list = parts.Find("list")!.Get<RecyclingList>()!;
+        list.Fill = Show;
+    }
+
+    /// <summary>Formats such as "png,jpg", "*.txt" or "image/png"; empty for all. Told the path, or nothing when the player leaves.</summary>
+    public void Offer(string formats, Action<string> answered)
+    {
+        answer = answered;
+        endings = [.. formats.Split([',', ';', '|', ' '], StringSplitOptions.RemoveEmptyEntries).Select(static format => "." + format.Split('.', '/')[^1])];
+        if (endings.Contains(".*")) endings = [];
+        Open(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)));
+    }
+
+    void Open(DirectoryInfo opened)
+    {
+        folder = opened;
+        entries.Clear();
+        try
+        {
+            entries.AddRange(folder.EnumerateFileSystemInfos("*", visible)
+                .Where(entry => entry is DirectoryInfo || endings.Length == 0 || endings.Contains(entry.Extension, StringComparer.OrdinalIgnoreCase))
+                .OrderBy(static entry => entry is FileInfo).ThenBy(static entry => entry.Name, StringComparer.CurrentCultureIgnoreCase));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
+        parts.Find("folder")!.Get<Label>()!.Text = folder.Name;
+        parts.Find("up")!.Get<Button>()!.IsInteractable = folder.Parent != null;
+        parts.Find("empty")!.SetActive(entries.Count == 0);
+        list.Count = entries.Count;
+        list.ScrollTo(1);
+    }
+
+    void Show(SceneObject row, int position)
+    {
+        var entry = entries[position - 1];
+        row.Find("Folder")!.SetActive(entry is DirectoryInfo);
+        row.Find("File")!.SetActive(entry is FileInfo);
+        row.Find("Name")!.Get<Label>()!.Text = entry.Name;
+        row.Get<Button>()!.Clicked += () =>
+        {
+            if (entry is DirectoryInfo inner) Open(inner);
+            else End(entry.FullName);
+        };
+    }
+
+    void End(string path)
+    {
+        Object.Destroy();
+        answer(path);
+    }
+
+    protected override void OnKey(Key key, bool repeated)
+    {
+        if (key == Key.Escape && !repeated) End("");
+    }
+}

@@ -1,0 +1,71 @@
+namespace KVNSDK;
+
+/// <summary>Makes the button on its object sell one product for money. It hides itself while nothing is sold.</summary>
+public sealed class IAPButton : Component
+{
+    /// <summary>The click of all that have no sound of their own.</summary>
+    public static int PublicAudioId;
+
+    static IAPButton() => Game.Ended += static () => PublicAudioId = 0;
+
+    bool m_IsActive;
+    string m_productId = "", m_title = "", m_des = "", m_price = "", m_currency = "";
+
+    /// <summary>The product's name in the game.</summary>
+    public string m_GameKey = "";
+    public int m_AudioId;
+    internal Label? m_PriceText;
+    /// <summary>Stands there when the store tells no price.</summary>
+    internal string m_DefaultPrice = "";
+
+    public string Title => m_title;
+    public string Des => m_des;
+    public string Price => m_price;
+    public string Currency => m_currency;
+
+    protected override void OnEnabled() => IapManager.Instance?.IapImp?.ReportPayShow([m_GameKey]);
+
+    protected override void OnStart()
+    {
+        m_IsActive = IapManager.Instance?.ActiveIapProduct == true;
+        if (!m_IsActive)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        GetProductInfo();
+        if (Get<Button>() is { } button) button.Clicked += OnClickBtn;
+        else CLog.Error("内购按钮获取失败");
+    }
+
+    /// <summary>Sells another product from now on.</summary>
+    public void ResetIapBtnData(string gameKey, Label? priceText, int audioId)
+    {
+        if (!m_IsActive)
+        {
+            CLog.Warning("重设内购按钮无效，当前内购已经被隐藏");
+            return;
+        }
+        if (gameKey == m_GameKey)
+        {
+            CLog.Log($"设置的ID与已有的ID是一样的=[{gameKey}]");
+            return;
+        }
+        m_GameKey = gameKey;
+        m_PriceText = priceText ?? m_PriceText;
+        GetProductInfo();
+        m_AudioId = audioId;
+    }
+
+    void GetProductInfo()
+    {
+        (m_productId, m_title, m_des, m_price, m_currency) = IapManager.Instance!.GetProductInfo_Override(m_GameKey);
+        if (m_PriceText != null) m_PriceText.Text = m_price.Length == 0 ? m_DefaultPrice : m_currency + m_price;
+    }
+
+    void OnClickBtn()
+    {
+        UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [m_AudioId != 0 ? m_AudioId : PublicAudioId]);
+        IapManager.Instance?.IapImp?.RequestBuyProduct(m_GameKey, "", false, false);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Gallery;
+
+/// <summary>What the platform does for a game: it sells, draws a code, lets the player choose a file, and shows an advert while the window is open.</summary>
+public sealed class ServicesUI : PageUI
+{
+    int advert = -1;
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        var code = Get<RawImage>("code");
+        SDKToolManager.Instance!.createQRcodeAsyncStatic_Override("Toy Battles 玩具战场", 240, 240, 2, path => code.Picture = Texture.OpenFile(path));
+        Get<Button>("btnFile").AddClick(() => SDKToolManager.Instance.FileSelector("", path => HomeUI.Tell(Path.GetFileName(path))));
+        advert = AdsManager.Instance!.ShowInformationFlow(Get<Area>("advert"));
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        AdsManager.Instance!.RemoveInformationFlow(advert);
+    }
+}

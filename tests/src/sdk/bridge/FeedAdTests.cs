@@ -1,0 +1,113 @@
+using System.Numerics;
+using Gallery;
+
+namespace Tests.Sdk.Bridge;
+
+/// <summary>Adverts in a window of the gallery.</summary>
+public sealed class FeedAdTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly HeadlessGame game;
+
+    public FeedAdTests()
+    {
+        PackedGames.Need();
+        game = new(GalleryGame.Options(folder.Path));
+        Assert.True(game.StepUntil(() => Scenes.Find("Services") != null));
+        game.Step(60);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    static AdsManager Ads => AdsManager.Instance!;
+    static SceneObject Find(string name) => Scenes.Find(name)!;
+    static Area Room => Find("Advert").Area!;
+
+    void Open()
+    {
+        game.Tap(Find("Services"));
+        game.Step(60);
+    }
+
+    static void CheckPlace()
+    {
+        var card = Find("FeedCard").Find("Card")!;
+        CheckSame(Room, card);
+        CheckSame(Room.Object.Find("PictureRect")!.Area!, card.Find("Picture")!);
+        CheckSame(Room.Object.Find("FooterRect")!.Area!, card.Find("Footer")!);
+    }
+
+    /// <summary>The native side is told whole numbers.</summary>
+    static void CheckSame(Area room, SceneObject part)
+    {
+        Assert.InRange(Vector2.Distance(room.ToScreen(room.Min), part.Area!.ToScreen(part.Area.Min)), 0, 2);
+        Assert.InRange(Vector2.Distance(room.ToScreen(room.Max), part.Area.ToScreen(part.Area.Max)), 0, 2);
+    }
+
+    [Fact]
+    public void The_card_lies_where_its_window_left_room_and_goes_with_it()
+    {
+        CheckPlace();
+        Screen.Resize(720, 1600);
+        game.Step(60);
+        CheckPlace();
+
+        // The window goes while the card waits for its new place.
+        Screen.Resize(720, 1280);
+        game.Step(3);
+        game.Tap(Find("BtnClose"));
+        game.Step(60);
+        Assert.Null(Scenes.Find("FeedCard"));
+        Ads.SetRemoveAds_M();
+        Open();
+        Assert.NotNull(Scenes.Find("Advert"));
+        Assert.Null(Scenes.Find("FeedCard"));
+    }
+
+    [Theory]
+    [InlineData(0, true, false, false, false)]
+    [InlineData(1, false, true, false, false)]
+    [InlineData(2, false, true, true, false)]
+    [InlineData(3, true, false, true, true)]
+    [InlineData(5, true, false, false, false)]
+    public void The_status_says_what_the_window_shows_itself(int status, bool picture, bool mask, bool footer, bool text)
+    {
+        var (room, sdk) = (Room, new ScriptedSDK { ["getAdsStatusStatic"] = 0, ["showAdsStatic"] = 7 });
+        NativeClass.SDK = sdk;
+        var words = new SceneObject("Words", room.Object.Find("PictureRect")).Add<Label>();
+        Assert.Equal(-1, Ads.ShowInformationFlow(room));
+        sdk["getAdsStatusStatic"] = status;
+        Assert.Equal(status == 0 ? -1 : 7, Ads.ShowInformationFlow(room));
+        Assert.Equal((picture, mask, footer, text), Shown());
+
+        // The native side has taken its advert away.
+        if (status == 0) return;
+        NativeMessages.Send("requestGameOverBigAdsCallback", """{"result":"3"}""");
+        game.Step(2);
+        Assert.Equal((true, false, false, false), Shown());
+        Assert.Equal("removeAdsWidgetStatic(7)", sdk.Calls[^1]);
+
+        (bool, bool, bool, bool) Shown() => (room.Object.Find("PictureRect")!.Get<Image>()!.Enabled, room.Object.Find("PictureRect/PictureMask")!.IsActive,
+            room.Object.Find("FooterRect")!.Get<Image>()!.Enabled, words.Colour.A == 1);
+    }
+
+    [Fact]
+    public void A_window_may_name_the_parts_as_outlets()
+    {
+        NativeClass.SDK = new ScriptedSDK { ["getAdsStatusStatic"] = 3, ["showAdsStatic"] = 8 };
+        var room = Room.Object;
+        var outlets = room.Add<UIOutlet>();
+        outlets.Names = ["PictureRect", "FooterRect", "afterAd"];
+        outlets.Objects = [room.Find("PictureRect")!, room.Find("FooterRect")!, new("afterAd", room)];
+        Assert.Equal(8, Ads.ShowInformationFlowNew(Room, 4));
+        Assert.All(outlets.Objects, part => Assert.True(part.IsActive));
+        NativeClass.SDK = new ScriptedSDK { ["getAdsStatusStatic"] = 1, ["showAdsStatic"] = 9 };
+        Assert.Equal(9, Ads.ShowInformationFlowNew(Room, 4));
+        Assert.All(outlets.Objects, part => Assert.False(part.IsActive));
+    }
+}
