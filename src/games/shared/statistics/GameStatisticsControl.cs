@@ -15,7 +15,7 @@ public sealed class GameStatisticsControl
 
     /// <summary>Called once, when the first counts are there.</summary>
     public Action? initOver { get; private set; }
-    public bool isUseServer => ActivityControl.I.isUseServer;
+    public bool isUseServer => Activity.ActivityControl.I.isUseServer;
 
     public void OnInit(Action? ready = null)
     {

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace CommonGameModule.Activity;
+
+static class ActivityConditions
+{
+    /// <summary>Whether all of them hold. A parameter that is missing or can't be read asks for nothing.</summary>
+    public static bool CheckConditions(int[] types, string[] parameters)
+    {
+        for (var i = 0; i < Math.Min(types.Length, parameters.Length); i++)
+            if (LeastOf(types[i], parameters[i]) is { } least && GameStatisticsExpansion.GameValue(types[i]) < least) return false;
+        return true;
+    }
+
+    /// <summary>Long, because a date that never comes, such as 2099, is too much for 32 bits of seconds.</summary>
+    static long? LeastOf(int type, string parameter)
+    {
+        if (type == StatisticsEvent.Date) return TryParseDate(parameter, out var date) ? TimeHelper.ToTimestampLong(date) / 1000 : null;
+        return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
+    }
+
+    static bool TryParseDate(string text, out DateTime date) =>
+        DateTime.TryParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+}

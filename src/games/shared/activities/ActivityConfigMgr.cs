@@ -1,0 +1,43 @@
+namespace CommonGameModule.Activity;
+
+/// <summary>The activities as the local table, or the game servers as well, describe them.</summary>
+public sealed class ActivityConfigMgr
+{
+    static ActivityConfigMgr? instance;
+
+    readonly StrategyContext<ActivityConfigStrategyBase> configStrategy = new();
+
+    static ActivityConfigMgr() => Game.Ended += () => instance = null;
+
+    public static ActivityConfigMgr I => instance ??= new();
+
+    /// <summary>By their ids.</summary>
+    public readonly Dictionary<object, ActivityConfig> activityDic = [];
+    public ActivitySettingConfig? activitySettingConfig { get; private set; }
+
+    /// <summary>With the local table the action runs before this returns.</summary>
+    public void ReadConfig(Action? completeAction)
+    {
+        configStrategy.strategy = ActivityControl.I.isUseServer ? new ActivityServerConfigStrategy() : new ActivityLocalConfigStrategy();
+        configStrategy.strategy.Load(completeAction);
+    }
+
+    internal void ReadTables()
+    {
+        ConfigRead.readConfigByEngineJson(activityDic);
+        activitySettingConfig = ConfigRead.readConfigVByEngineJson<ActivitySettingConfig>();
+    }
+
+    public ActivityConfig? GetActivityConfig(int id)
+    {
+        if (activityDic.TryGetValue(id, out var row)) return row;
+        CLog.Error("活动配置表中不包含", id);
+        return null;
+    }
+
+    public void Dispose()
+    {
+        activityDic.Clear();
+        configStrategy.strategy?.Release();
+    }
+}

@@ -1,0 +1,29 @@
+namespace CommonGameModule.Activity;
+
+public abstract class ActivityConfigStrategyBase : NetStratrgyBase
+{
+    protected Action? completeAction;
+
+    /// <summary>The action runs once, when the activities are known.</summary>
+    public virtual void Load(Action? completeAction) => this.completeAction = completeAction;
+    public abstract void Release();
+
+    protected void Complete()
+    {
+        var complete = completeAction;
+        completeAction = null;
+        complete?.Invoke();
+    }
+}
+
+public sealed class ActivityLocalConfigStrategy : ActivityConfigStrategyBase
+{
+    public override void Load(Action? completeAction)
+    {
+        base.Load(completeAction);
+        ActivityConfigMgr.I.ReadTables();
+        Complete();
+    }
+
+    public override void Release() { }
+}

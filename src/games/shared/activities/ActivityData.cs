@@ -1,0 +1,25 @@
+namespace CommonGameModule.Activity;
+
+public enum ActivityState { None, Close, Notice, Launch, Over }
+
+/// <summary>Saved as it stands. Times are whole seconds of the time module.</summary>
+public class ActivityData
+{
+    public int firstLoginDay;
+    /// <summary>When it was saved last.</summary>
+    public int offLineTime;
+    public List<ActivityItemData> datas = [];
+}
+
+public class ActivityItemData
+{
+    public int id;
+    public ActivityState state = ActivityState.Close;
+    /// <summary>The window of the announcement has come already; then that of the running activity.</summary>
+    public bool noticePop, launchPop;
+}
+
+public static class ActivityConst
+{
+    public static string activityDataPath => GamePath.Instance.MineGameDataBasePath + "Activity.txt";
+}

@@ -1,0 +1,68 @@
+using System.Reflection;
+
+namespace CommonGameModule.Activity;
+
+/// <summary>Keeps what one activity needs beyond its state. A public class with the mark is found by itself.</summary>
+public abstract class NetStateDataManagerBase
+{
+    public abstract void OnInit();
+    public abstract void OnSave();
+    public abstract void OnRelease();
+}
+
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ActivityResgister(int activityID) : Attribute
+{
+    public int ActivityID { get; } = activityID;
+}
+
+/// <summary>The data managers of the activities, one for each at most.</summary>
+public sealed class ActivityManagerPool
+{
+    static ActivityManagerPool? instance;
+
+    Dictionary<int, NetStateDataManagerBase>? managers;
+
+    static ActivityManagerPool() => Game.Ended += () => instance = null;
+
+    public static ActivityManagerPool Instance => instance ??= new();
+
+    public void OnInit()
+    {
+        managers = [];
+        foreach (var type in Utility.AssemblyUtility.GameTypes)
+            if (type.GetCustomAttribute<ActivityResgister>() is { } mark) Guard.Run(() => Add(mark.ActivityID, type));
+        CLog.Log("初始化ActivityManagerPool完成");
+    }
+
+    /// <summary>One that fails to start never gets to save over its file.</summary>
+    void Add(int id, Type type)
+    {
+        var manager = (NetStateDataManagerBase)Activator.CreateInstance(type)!;
+        manager.OnInit();
+        managers![id] = manager;
+    }
+
+    /// <summary>One that fails doesn't keep the others from saving.</summary>
+    public void SaveData()
+    {
+        foreach (var manager in managers?.Values ?? Enumerable.Empty<NetStateDataManagerBase>())
+            try { manager.OnSave(); }
+            catch (Exception failure) { Log.Error($"保存活动数据[{manager}]时发生异常={failure}"); }
+    }
+
+    public void OnRelease()
+    {
+        if (managers == null) return;
+        SaveData();
+        foreach (var manager in managers.Values) Guard.Run(manager.OnRelease);
+        managers.Clear();
+    }
+
+    public T? GetModel<T>(int id) where T : NetStateDataManagerBase
+    {
+        if (managers?.GetValueOrDefault(id) is { } manager) return manager as T;
+        Log.Error($"未找到[{id}]活动数据管理器");
+        return null;
+    }
+}

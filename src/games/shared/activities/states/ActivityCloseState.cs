@@ -1,0 +1,65 @@
+namespace CommonGameModule.Activity;
+
+/// <summary>Nothing of the activity shows. It waits until it is announced, runs or is over.</summary>
+public sealed class ActivityCloseState : ActivityStateBase
+{
+    public override void OnEnter(IFsm<ActivityBase> fsm)
+    {
+        base.OnEnter(fsm);
+        Data.state = ActivityState.Close;
+        HideEntry();
+        if (!CheckTransition()) (Data.launchPop, Data.noticePop) = (false, false);
+    }
+
+    /// <summary>Reports after the move, in which a further one may be reported.</summary>
+    bool CheckTransition()
+    {
+        if (Config.IsCloseDue) return false;
+        if (Config.IsNoticeDue)
+        {
+            ChangeState<ActivityNoticeState>(m_fsm);
+            ActivityControl.ReportWarmup(Config.id);
+        }
+        else if (Config.IsLaunchDue)
+        {
+            ChangeState<ActivityLaunchState>(m_fsm);
+            ActivityControl.ReportUnlock(Config.id);
+        }
+        else if (Config.IsOverDue)
+        {
+            ChangeState<ActivityOverState>(m_fsm);
+            ActivityControl.ReportComplete(Config.id);
+        }
+        else return false;
+        return true;
+    }
+
+    protected override void AddConditionListeners()
+    {
+        Watch(Config.noticeType, () =>
+        {
+            if (Config.IsCloseDue || !Config.IsNoticeDue) return;
+            ActivityControl.ReportWarmup(Config.id);
+            ChangeState<ActivityNoticeState>(m_fsm);
+        });
+        Watch(Config.launchType, () => { if (!Config.IsCloseDue) TryLaunch(); });
+        Watch(Config.overType, () => { if (!Config.IsCloseDue) TryEnd(); });
+    }
+
+    protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => HideEntry();
+
+    protected override void OnChangeState(IFsm<ActivityBase> fsm, object? sender, object? userData)
+    {
+        if (Data.state == ActivityState.Launch)
+        {
+            ChangeState<ActivityLaunchState>(fsm);
+            // It may be over by now.
+            if (Data.state == ActivityState.Launch) Data.launchPop = false;
+        }
+        else if (Data.state == ActivityState.Notice)
+        {
+            ChangeState<ActivityNoticeState>(fsm);
+            Data.noticePop = false;
+        }
+    }
+}

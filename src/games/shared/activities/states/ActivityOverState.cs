@@ -1,0 +1,22 @@
+namespace CommonGameModule.Activity;
+
+/// <summary>The activity has ended. Its buttons still lead to its window, which no longer comes by itself.</summary>
+public sealed class ActivityOverState : ActivityStateBase
+{
+    public override void OnEnter(IFsm<ActivityBase> fsm)
+    {
+        base.OnEnter(fsm);
+        Data.state = ActivityState.Over;
+        Data.launchPop = true;
+        if (!TryClose()) ShowLaunchEntry();
+    }
+
+    protected override void AddConditionListeners() => Watch(Config.closeType, () => TryClose());
+
+    protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowLaunchEntry();
+
+    protected override void OnChangeState(IFsm<ActivityBase> fsm, object? sender, object? userData)
+    {
+        if (Data.state == ActivityState.Close) ChangeState<ActivityCloseState>(fsm);
+    }
+}

@@ -1,0 +1,120 @@
+namespace CommonGameModule.Activity;
+
+/// <summary>
+/// A phase of an activity. It looks at the conditions when it begins, and again when a statistic changes that they
+/// ask for; the time does so every second.
+/// </summary>
+public abstract class ActivityStateBase : FsmState<ActivityBase>
+{
+    readonly List<(string Message, MsgDispatcher.EventHandler Handler)> listeners = [];
+    protected IFsm<ActivityBase> m_fsm = null!;
+    bool isLeft;
+
+    protected ActivityConfig Config => m_fsm.Owner.config;
+    protected ActivityItemData Data => m_fsm.Owner.data!;
+
+    public override void OnInit(IFsm<ActivityBase> fsm)
+    {
+        base.OnInit(fsm);
+        m_fsm = fsm;
+    }
+
+    public override void OnEnter(IFsm<ActivityBase> fsm)
+    {
+        base.OnEnter(fsm);
+        SubscribeEvent(ActivityFSMEvent.ChangeState, OnChangeState);
+        SubscribeEvent(ActivityFSMEvent.RefreshWidgetState, OnRefreshWidget);
+        AddConditionListeners();
+        isLeft = false;
+    }
+
+    public override void OnLeave(IFsm<ActivityBase> fsm, bool isShutdown)
+    {
+        base.OnLeave(fsm, isShutdown);
+        UnsubscribeEvent(ActivityFSMEvent.ChangeState, OnChangeState);
+        UnsubscribeEvent(ActivityFSMEvent.RefreshWidgetState, OnRefreshWidget);
+        foreach (var (message, handler) in listeners) MsgDispatcher.RemoveEventListener(message, handler);
+        listeners.Clear();
+        ActivityControl.I.ForgetPops(Config.id);
+        isLeft = true;
+    }
+
+    protected virtual void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) { }
+    /// <summary>Follows what the activity's data say now.</summary>
+    protected virtual void OnChangeState(IFsm<ActivityBase> fsm, object? sender, object? userData) { }
+    /// <summary>Watches what this phase waits for.</summary>
+    protected abstract void AddConditionListeners();
+
+    protected void Watch(int[] types, Action look)
+    {
+        // A message that is on its way still reaches a state that was just left.
+        MsgDispatcher.EventHandler handler = _ => { if (!isLeft) look(); };
+        foreach (var type in types)
+        {
+            var message = GameStatisticsExpansion.MessageKey(type);
+            MsgDispatcher.AddEventListener(message, handler);
+            listeners.Add((message, handler));
+        }
+    }
+
+    // To another phase, if it is due.
+
+    protected bool TryLaunch()
+    {
+        if (!Config.IsLaunchDue) return false;
+        ActivityControl.ReportUnlock(Config.id);
+        ChangeState<ActivityLaunchState>(m_fsm);
+        return true;
+    }
+
+    protected bool TryEnd()
+    {
+        if (!Config.IsOverDue) return false;
+        ActivityControl.ReportComplete(Config.id);
+        ChangeState<ActivityOverState>(m_fsm);
+        return true;
+    }
+
+    protected bool TryClose()
+    {
+        if (!Config.IsCloseDue) return false;
+        ChangeState<ActivityCloseState>(m_fsm);
+        return true;
+    }
+
+    // The buttons and labels that lead to the activity.
+
+    protected void HideEntry()
+    {
+        foreach (var button in m_fsm.Owner.entryButtons) button.Object.SetActive(false);
+        foreach (var label in m_fsm.Owner.entryTexts) label.Object.SetActive(false);
+    }
+
+    protected void ShowNoticeEntry()
+    {
+        ShowEntry(m_fsm.Owner.OpenNoticeUI, isAnnounced: true);
+        if (!Data.noticePop) m_fsm.Owner.QueueNoticePop();
+    }
+
+    protected void ShowLaunchEntry()
+    {
+        ShowEntry(m_fsm.Owner.OpenLaunchUI, isAnnounced: false);
+        if (!Data.launchPop) m_fsm.Owner.QueueLaunchPop();
+    }
+
+    void ShowEntry(Action click, bool isAnnounced)
+    {
+        var activity = m_fsm.Owner;
+        activity.entryClickAction = click;
+        foreach (var button in activity.entryButtons)
+        {
+            button.Object.SetActive(true);
+            activity.SetClick(button);
+        }
+        foreach (var label in activity.entryTexts)
+        {
+            label.Object.SetActive(isAnnounced);
+            if (isAnnounced) label.Text = Config.noticeDes.Value;
+        }
+    }
+}

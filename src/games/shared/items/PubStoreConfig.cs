@@ -1,0 +1,17 @@
+namespace CommonGameModule;
+
+/// <summary>A store whose goods change.</summary>
+public sealed class PubStoreConfig : BaseConfig
+{
+    public int id;
+    public int[] groupID = [];
+    public string icon = "";
+    public Lang name = new();
+    public int type, param, refreshPeriod;
+    public int[] refreshParams = [];
+    public int capacity, freeRefreshTimes;
+    public int[] ExtraConditionArray = [], ExtraRefreshTimeArray = [];
+    public string[] ExtraParamArray = [];
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,109 @@
+using CommonGameModule;
+using CommonGameModule.Activity;
+
+namespace Tests.Games.Festival;
+
+/// <summary>A fair that runs by the calendar.</summary>
+public sealed class SpringFair : ActivityBase
+{
+    public int Frames { get; private set; }
+
+    protected override void OnFirstInit() => Frames = 0;
+    public override void Update() => Frames++;
+    protected override void OnDispose() { }
+}
+
+/// <summary>A harvest that runs by what the player has done.</summary>
+public sealed class Harvest : ActivityBase
+{
+    protected override void OnFirstInit() { }
+    public override void Update() { }
+    protected override void OnDispose() { }
+}
+
+[ActivityResgister(FestivalGame.Harvest)]
+public sealed class HarvestBarn : NetStateDataManagerBase
+{
+    public string Calls { get; private set; } = "";
+
+    public override void OnInit() => Calls += "init ";
+    public override void OnSave() => Calls += "save ";
+    public override void OnRelease() => Calls += "release ";
+}
+
+public sealed class HomeUI : BaseUI
+{
+    public HomeUI() => UINode = EUINode.UIMain;
+}
+
+public abstract class FestivalUI : BaseUI
+{
+    public override string UIPath => "Festival/FestivalUI";
+    protected override void OpenLater() => Get<Button>("btnClose").AddClick(CloseSelf);
+}
+
+public sealed class SpringNoticeUI : FestivalUI;
+public sealed class SpringUI : FestivalUI;
+public sealed class HarvestNoticeUI : FestivalUI;
+public sealed class HarvestUI : FestivalUI;
+
+/// <summary>A game with two activities, played by the calendar: it lives in March 2025.</summary>
+sealed class FestivalGame : IDisposable
+{
+    public const int Spring = (int)ActivityID.season, Harvest = 4001;
+
+    public FestivalGame()
+    {
+        PackedGames.Need();
+        Utility.AssemblyUtility.GameAssemblies.Add("Tests");
+        Player = new();
+    }
+
+    public ScriptedPlayer Player { get; }
+    public HomeUI Home { get; private set; } = null!;
+
+    public void Dispose()
+    {
+        Player.Dispose();
+        Utility.AssemblyUtility.GameAssemblies.Remove("Tests");
+    }
+
+    /// <summary>Enters the game on a day of March, as its own start would do it.</summary>
+    public void Enter(int day, bool withServers = false)
+    {
+        Player.Start("festival_game");
+        GoTo(day);
+        GameStatisticsControl.I.OnInit();
+        ActivityControl.I.isUseServer = withServers;
+        ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
+        ActivityExtend.RegisterCustomActivity<Harvest>(Harvest);
+        ActivityExtend.BindPopUI(Spring, typeof(SpringNoticeUI), typeof(SpringUI));
+        ActivityExtend.BindPopUI(Harvest, typeof(HarvestNoticeUI), typeof(HarvestUI));
+        GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
+        Home = Player.WaitFor<HomeUI>();
+        ActivityControl.I.Init(Home);
+    }
+
+    /// <summary>Buttons and labels come when the activities stand.</summary>
+    public void Bind()
+    {
+        ActivityExtend.BindActivity(Spring, Home.Get<Button>("btnSpring"), Home.Get<Label>("springSoon"));
+        ActivityExtend.BindActivity(Harvest, Home.Get<Button>("btnHarvest"), Home.Get<Label>("harvestSoon"));
+    }
+
+    /// <summary>Days go on after the end of the month.</summary>
+    public void GoTo(int day, int hour = 13)
+    {
+        Clock.SetUtcNow(new DateTime(2025, 3, 1, hour, 0, 0, DateTimeKind.Local).AddDays(day - 1).ToUniversalTime());
+        Player.Run(1.5f);
+    }
+
+    public static ActivityState StateOf(int id) => ActivityControl.I.GetActivity<ActivityBase>(id)!.data!.state;
+
+    public void Close<T>() where T : BaseUI
+    {
+        Player.WaitFor<T>();
+        Player.Tap(typeof(T).Name + "/BtnClose");
+        Player.WaitUntil(() => !Player.IsOpen<T>());
+    }
+}
