@@ -20,6 +20,9 @@ public abstract class DataManagerBase
     /// <summary>Names the file and the record on the servers.</summary>
     public virtual string DataKey => GetType().Name;
 
+    /// <summary>Records that belong together move between here and the game servers together, as the version of this one says.</summary>
+    internal virtual string LeadingKey => DataKey;
+
     /// <summary>Numbers in the record that change with every save, whatever the player did.</summary>
     protected virtual string[] Stamps => ["saveTimestamp"];
 
@@ -51,6 +54,7 @@ public abstract class DataManagerBase
             savedMd5 = isLogining && md5 != savedMd5 ? "" : md5;
             stored = json;
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
+            else if (AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
@@ -67,10 +71,12 @@ public abstract class DataManagerBase
     /// <summary>Empty when there is none.</summary>
     public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 
-    /// <summary>The stored record; none before the first save. A text that is no record is set aside, so that the next save doesn't end it.</summary>
-    protected T? ReadRecord<T>() where T : class
+    /// <summary>It was saved, and nothing has happened to the file since.</summary>
+    internal bool HasFile => FileCryptoHelper.HasLocalDataFile(DataKey, AutoSyn);
+
+    /// <summary>The record in a stored text; none before the first save. A text that is no record is set aside, so that the next save doesn't end it.</summary>
+    protected T? ReadRecord<T>(string text) where T : class
     {
-        var text = ReadLocalData();
         if (string.IsNullOrWhiteSpace(text)) return null;
         if (PlainJson.TryRead<T>(text, out var record)) return record;
         CLog.Error($"[{DataKey}]存档格式错误，已另存");
@@ -85,7 +91,15 @@ public abstract class DataManagerBase
         else UpdateDataCallBack(ReadLocalData());
     }
 
-    /// <summary>Takes over a text that came from elsewhere; for managers that can.</summary>
+    /// <summary>The game servers' record takes the place of the one here.</summary>
+    internal void TakeOver(string json)
+    {
+        UpdateDataCallBack(json);
+        if (string.IsNullOrWhiteSpace(json)) OnSave();
+        else if (WriteLocalFile(json)) (savedMd5, stored) = (MD5Utils.MD5(json), json);
+    }
+
+    /// <summary>Builds the record anew from a text that came from elsewhere; an empty one is a new game.</summary>
     public virtual void UpdateDataCallBack(string json) { }
     public virtual void SynServerTime(long serverTime) { }
     public void OnServerTime(long serverTime) => SynServerTime(serverTime);

@@ -106,15 +106,14 @@ public sealed class DataManagerPool
         models = [];
     }
 
+    /// <summary>The manager of a record that the game servers keep.</summary>
+    internal DataManagerBase? FindSynced(string dataKey) => Models.FirstOrDefault(manager => manager.AutoSyn && manager.DataKey == dataKey);
+
     public void OnReceiveServerData(string dataKey, string json)
     {
         CLog.GameModelLog($"接收到服务器回传数据Key[{dataKey}] Info[{json}]");
-        foreach (var manager in Models)
-        {
-            if (manager.DataKey != dataKey) continue;
-            manager.UpdateDataCallBack(json);
-            manager.WriteLocalFile(json);
-        }
+        foreach (var manager in Models.ToArray())
+            if (manager.DataKey == dataKey) manager.TakeOver(json);
     }
 
     /// <summary>Sends what changed to the game servers, without a new version here.</summary>

@@ -6,6 +6,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
     readonly Dictionary<int, string> m_protocolUrls = [];
     readonly Dictionary<int, Action<string>> m_protocolActions = [];
     bool m_isDisposed;
+    int lastRequest, lastForgotten;
 
     public int Id { get; internal set; }
     protected internal string m_baseUrl { get; internal set; } = "";
@@ -42,10 +43,13 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         else
         {
             CLog.NetLog($"[{Id}]Send:[{protocolId}] URL[{url}]");
-            return WebRequestManager.Instance.AddWebRequest(url, requestData, OnWebRequestComplete, protocolId);
+            return lastRequest = WebRequestManager.Instance.AddWebRequest(url, requestData, OnWebRequestComplete, protocolId);
         }
         return 0;
     }
+
+    /// <summary>Nobody hears the answers to what was asked until now.</summary>
+    internal virtual void ForgetRequests() => lastForgotten = lastRequest;
 
     public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args)
     {
@@ -56,6 +60,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         }
         if (status == 0) return;
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
+        if (serialId <= lastForgotten) return;
         var isDone = false;
         try { isDone = HttpOutcome.Take(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
         finally { OnEnded(serialId, isDone); }

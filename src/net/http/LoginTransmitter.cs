@@ -21,7 +21,8 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public override void Update()
     {
         base.Update();
-        if (!m_uploadPending) return;
+        // One after the other: an older save never ends up over a newer one.
+        if (!m_uploadPending || uploadsOnTheirWay.Count > 0) return;
         if (m_uploadCountdown > 0)
         {
             m_uploadCountdown--;
@@ -67,7 +68,16 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         (m_uploadPending, m_uploadCountdown) = (true, UploadDelay);
     }
 
-    /// <summary>What belongs to one user never reaches another's account.</summary>
+    /// <summary>It waits for its turn.</summary>
+    internal bool HasUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
+
+    /// <summary>What belongs to one login never reaches the next.</summary>
+    internal override void ForgetRequests()
+    {
+        base.ForgetRequests();
+        ForgetUploads();
+    }
+
     internal void ForgetUploads()
     {
         m_pendingUploads = [];

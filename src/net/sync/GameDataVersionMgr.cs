@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace GameFramework;
 
-/// <summary>How often the record of a key has changed; -1 before its first save.</summary>
+/// <summary>How often the record of a key has changed; -1 while it has never been in step with the servers.</summary>
 public class GameDataVersionRecord
 {
     public string dataKey = "";
@@ -14,21 +16,319 @@ public class GameDataRecord
     public int versionNumber;
 }
 
-/// <summary>Keeps the saves here and on the game servers in step.</summary>
+/// <summary>
+/// Keeps the saves here and on the game servers in step. Beside a user's saves lies how often each has changed;
+/// at a login the higher number wins.
+/// </summary>
 public sealed class GameDataVersionMgr
 {
+    internal const string FileName = "GameDataVer";
+
     static GameDataVersionMgr? instance;
 
-    static GameDataVersionMgr() => Game.Ended += () => instance = null;
+    static GameDataVersionMgr() => Game.Ended += () => (instance, IsUseOldDataUpload) = (null, true);
 
     public static GameDataVersionMgr Instance => instance ??= new();
 
-    /// <summary>Compares the saves here with those of the user's account and moves the newer ones.</summary>
-    public void UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer) { }
-    public void CloseSynData() { }
-    public void AddGameVer(string dataKey) { }
+    /// <summary>Uploads what the managers hold; else what their files do.</summary>
+    public static bool IsUseOldDataUpload = true;
+
+    readonly Dictionary<string, GameDataVersionRecord> localVersions = [];
+    readonly Dictionary<string, int> serverVersions = [];
+    readonly List<string> downloadKeys = [], uploadKeys = [];
+    bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
+    /// <summary>Of the user whose versions these are: an answer may come when the next game has begun to load.</summary>
+    string versionFile = "";
+    Action<string?>? ended;
+
+    static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
+
+    internal static string TextOf(long uid) => uid.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A game's managers have read their saves. Whoever was logged in last goes on here, with or without a connection.</summary>
+    internal void Open()
+    {
+        localVersions.Clear();
+        if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
+        if (TakeOfflineSaves(user, isForced: false)) Reload();
+        ReadVersions();
+    }
+
+    /// <summary>
+    /// Compares the saves here with those of the user's account and moves the newer ones. In the end the callback
+    /// hears what went wrong, if anything did.
+    /// </summary>
+    public void UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Action<string?>? ended = null)
+    {
+        CloseSynData();
+        isClosed = false;
+        GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
+        Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
+        var (user, last) = (TextOf(uid), GlobalData.LoginUserID);
+        if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
+        else
+        {
+            GameDataSyncReport.ReportLoginSynDataChangeUser(last);
+            Log.Info("GameData:上次登陆的UserID:" + last);
+        }
+        if (isFocusUpdate)
+        {
+            GameDataSyncReport.ReportLoginFocusUpdate();
+            Log.Warning("GameData:强制下载数据");
+        }
+        Log.Info("GameData:IsSynLocalData：" + GlobalData.IsSynLocalData);
+        var isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
+        if (isFocusUpload)
+        {
+            GameDataSyncReport.ReportLoginFocusUpload();
+            Log.Warning("GameData:强制上传数据");
+        }
+
+        GamePath.Instance.CreateUserFolder(user);
+        var isOther = TakeOfflineSaves(user, isFocusUpload) | user != last | isFocusUpdate;
+        GlobalData.LoginUserID = user;
+        GamePath.Instance.ReshMineGameDataPath();
+        if (isOther)
+        {
+            Log.Info("GameData:刷新一下内存数据");
+            Reload();
+        }
+        ReadVersions();
+        (this.isFocusUpdate, this.isFocusUpload, this.ended) = (isFocusUpdate, isFocusUpload, ended);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
+        HttpManager.Instance.RequestDataVersions();
+    }
+
+    static void Reload()
+    {
+        foreach (var manager in Managers.ToArray()) manager.UpdataData(false);
+    }
+
+    /// <summary>
+    /// What was played before anybody was logged in stays in the game's own folder. The first user here goes on
+    /// with it, and so does a new account while it belongs to none.
+    /// </summary>
+    static bool TakeOfflineSaves(string user, bool isForced)
+    {
+        var game = GamePath.Instance.MineGameDataBasePath;
+        var folder = $"{game}{user}/";
+        if (HasSaves(folder) || !isForced && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        SafeFile.Together(() =>
+        {
+            foreach (var manager in Managers) FileManager.Instance.CopyFile($"{game}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
+        });
+        return HasSaves(folder);
+
+        static bool HasSaves(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();
+    }
+
+    /// <summary>Ends a sync, and hears no answers until the next login.</summary>
+    public void CloseSynData()
+    {
+        (isClosed, isSyncing, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, null);
+        downloadKeys.Clear();
+        uploadKeys.Clear();
+        StopListening();
+    }
+
+    void StopListening()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
+    }
+
+    void OnRequestFailed(object?[]? args)
+    {
+        if (args is [var reason, _, (int)HttpProtocolType.Version or (int)HttpProtocolType.GetPlayerData or (int)HttpProtocolType.UpLoadPlayerData]) Fail($"{reason}");
+    }
+
+    void Fail(string reason)
+    {
+        var told = ended;
+        CloseSynData();
+        told?.Invoke(reason);
+    }
+
+    bool IsDeaf()
+    {
+        if (isClosed) CLog.GameModelLog("数据同步模块被关闭");
+        return isClosed;
+    }
+
+    // The versions here.
+
+    void ReadVersions()
+    {
+        versionFile = $"{GamePath.Instance.MineGameDataPath}{FileName}.txt";
+        localVersions.Clear();
+        var text = FileCryptoHelper.ReadEncryptedText(versionFile);
+        if (text.Length == 0) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
+        var records = PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var read) ? read : [];
+        // Of two the lower one: what the servers' record replaces stays here, the other way round it doesn't.
+        foreach (var record in records.OfType<GameDataVersionRecord>())
+        {
+            if (DataManagerPool.Instance.FindSynced(record.dataKey) == null || localVersions.TryAdd(record.dataKey, record)) continue;
+            var first = localVersions[record.dataKey];
+            first.versionNumber = Math.Min(first.versionNumber, record.versionNumber);
+        }
+        foreach (var manager in Managers)
+        {
+            localVersions.TryAdd(manager.DataKey, new() { dataKey = manager.DataKey });
+            if (localVersions[manager.DataKey].versionNumber >= 0 && !manager.HasFile) Forget(manager);
+        }
+        SaveVersions();
+    }
+
+    /// <summary>A save that got lost is older than any.</summary>
+    void Forget(DataManagerBase manager)
+    {
+        foreach (var key in (string[])[manager.DataKey, manager.LeadingKey])
+            if (localVersions.TryGetValue(key, out var record)) record.versionNumber = -1;
+    }
+
+    void SaveVersions()
+    {
+        if (versionFile.Length > 0) FileCryptoHelper.SaveEncryptedText(versionFile, PlainJson.Write(localVersions.Values));
+    }
+
+    /// <summary>A record was saved here.</summary>
+    public void AddGameVer(string dataKey)
+    {
+        if (string.IsNullOrEmpty(dataKey))
+        {
+            CLog.Error("GameData:AddGameVer时，DataKey为空");
+            return;
+        }
+        if (!localVersions.TryGetValue(dataKey, out var record)) localVersions.Add(dataKey, record = new() { dataKey = dataKey });
+        record.versionNumber++;
+        SaveVersions();
+    }
+
+    /// <summary>The same without the servers. What was never in step with them doesn't count: the account may have more.</summary>
+    internal void AddOfflineVersion(string dataKey)
+    {
+        if (localVersions.TryGetValue(dataKey, out var record) && record.versionNumber >= 0) AddGameVer(dataKey);
+    }
+
+    // The answers of the servers.
+
     public void RequestGameData(string[] dataKeys) => HttpManager.Instance.RequestPlayerData(dataKeys);
-    public void OnServerVersionsReceived(Dictionary<string, int> versions) { }
-    public void OnGameDataReceived(List<GameDataRecord> records) { }
-    public void OnDataUploaded(Dictionary<string, int> versions) { }
+
+    public void OnServerVersionsReceived(Dictionary<string, int> versions)
+    {
+        if (IsDeaf()) return;
+        serverVersions.Clear();
+        foreach (var (key, version) in versions) serverVersions.Add(key, version);
+        BuildLists();
+        StartTransfers();
+    }
+
+    void BuildLists()
+    {
+        downloadKeys.Clear();
+        uploadKeys.Clear();
+        if (isFocusUpdate) downloadKeys.AddRange(serverVersions.Keys);
+        if (isFocusUpload)
+            foreach (var key in localVersions.Keys)
+            {
+                CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
+                uploadKeys.Add(key);
+            }
+        downloadKeys.AddRange(serverVersions.Keys.Where(key => Compare(key) < 0));
+        uploadKeys.AddRange(localVersions.Keys.Where(key => Compare(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
+    }
+
+    /// <summary>Above 0 when the record here is the newer one. Records that belong together go the same way.</summary>
+    int Compare(string key)
+    {
+        if (!serverVersions.TryGetValue(key, out var there)) return 1;
+        var leading = DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
+        if (leading != key && serverVersions.ContainsKey(leading) && Compare(leading) is not 0 and var together) return together;
+        return (localVersions.GetValueOrDefault(key)?.versionNumber ?? -1).CompareTo(there);
+    }
+
+    void StartTransfers()
+    {
+        isSyncing = true;
+        CheckEnd();
+        if (downloadKeys.Count > 0)
+        {
+            foreach (var key in downloadKeys) CLog.Log("需要下载的数据：" + key);
+            GameDataSyncReport.ReportLoginSynDataNeedUpdateData(downloadKeys);
+            RequestGameData([.. downloadKeys]);
+        }
+        if (uploadKeys.Count == 0) return;
+        GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
+        if (IsUseOldDataUpload) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
+        else
+            foreach (var key in uploadKeys)
+            {
+                if (DataManagerPool.Instance.FindSynced(key) == null) continue;
+                CLog.GameModelLog($"Login:需要上传数据[{key}]");
+                HttpManager.Instance.QueuePlayerDataUpload(key, FileCryptoHelper.ReadLocalDataFile(key, autoSyn: true));
+            }
+    }
+
+    public void OnGameDataReceived(List<GameDataRecord> records)
+    {
+        if (IsDeaf()) return;
+        if (records.Find(static record => !string.IsNullOrWhiteSpace(record.JsonData) && !PlainJson.IsRecord(record.JsonData)) is { } broken)
+        {
+            var reason = $"服务器数据[{broken.dataKey}]格式错误";
+            if (isSyncing) Fail(reason);
+            else CLog.Error(reason);
+            return;
+        }
+        SafeFile.Together(() =>
+        {
+            foreach (var record in records) Take(record);
+            if (isSyncing) SaveVersions();
+        });
+        if (isSyncing) CheckEnd();
+    }
+
+    void Take(GameDataRecord record)
+    {
+        DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
+        if (!isSyncing) return;
+        while (downloadKeys.Remove(record.dataKey)) CLog.Log("收到游戏数据：,还剩" + downloadKeys.Count);
+        if (record.versionNumber == -1) CLog.Warning($"GameData:数据[{record.dataKey}]版本号异常[{record.versionNumber}]");
+        else if (localVersions.TryGetValue(record.dataKey, out var local)) local.versionNumber = record.versionNumber;
+    }
+
+    public void OnDataUploaded(Dictionary<string, int> versions)
+    {
+        if (IsDeaf()) return;
+        foreach (var (key, version) in versions)
+        {
+            // Several saves may have left together: here they count like there. One that still waits is newer.
+            if (localVersions.TryGetValue(key, out var local)) local.versionNumber = version + (HttpManager.Instance.LoginTransmitter!.HasUpload(key) ? 1 : 0);
+            if (!isSyncing) continue;
+            CLog.GameModelLog("GameData:数据上传成功" + key);
+            uploadKeys.RemoveAll(other => other == key);
+            CLog.GameModelLog("GameData:剩余同步数据个数" + uploadKeys.Count);
+        }
+        if (isSyncing) CheckEnd();
+        else SaveVersions();
+    }
+
+    void CheckEnd()
+    {
+        if (downloadKeys.Count + uploadKeys.Count > 0) return;
+        if (isFocusUpload)
+        {
+            Log.Info("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
+            GlobalData.IsSynLocalData = 1;
+        }
+        GameDataSyncReport.ReportLoginSynDataActionSucess();
+        isSyncing = false;
+        SaveVersions();
+        StopListening();
+        Log.Info("Login:同步数据完成");
+        MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);
+        var told = ended;
+        ended = null;
+        told?.Invoke(null);
+    }
 }

@@ -29,11 +29,16 @@ public sealed class MineGameLogicModule : GameFrameModule
         if (init) control.OnInit();
     }
 
-    /// <summary>Without <paramref name="init"/> the game starts fast: no control is initialised and no save is read.</summary>
-    public void InitCtrl(bool init)
+    /// <summary>Reads the saves. Without <paramref name="init"/> the game starts fast: no save is read and no control is initialised.</summary>
+    public static void InitData(bool init)
     {
         DataManagerPool.Instance.IsCreateManagers = init;
         DataManagerPool.Instance.OnInit();
+        Guard.Run(GameDataVersionMgr.Instance.Open);
+    }
+
+    public void InitCtrl(bool init)
+    {
         if (!init) CLog.Log("框架急速模式启动");
         for (var i = 0; init && i < controls.Count; i++) controls[i].OnInit();
     }

@@ -204,6 +204,12 @@ public sealed class GameStartEntry : Component
         game.RegisterProcedure();
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
+        MineGameLogicModule.InitData(!m_Fastmode);
+        AccountLogin.Run(() => Try(StartPlay));
+    });
+
+    void StartPlay()
+    {
         GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
         (updatesFramework, updatesResources) = (true, false);
         Tell("开始游戏");
@@ -211,8 +217,8 @@ public sealed class GameStartEntry : Component
         GameFrameEntry.CommonSettings();
         ReportManager.Instance?.StartMineGame();
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, Exit);
-        game.StartGame();
-    });
+        game!.StartGame();
+    }
 
     /// <summary>The game before may have left its own settings.</summary>
     static void ResetWorld()

@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 static class EarlierSaves
 {
-    const string Before = ".before";
+    const string Before = ".before", Versions = GameDataVersionMgr.FileName + ".txt";
     /// <summary>By then the game is there, and nothing covers the message.</summary>
     const double SecondsUntilTold = 1.5;
 
@@ -16,7 +16,7 @@ static class EarlierSaves
     {
         SafeFile.Replacing += static paths =>
         {
-            if (folder.Length > 0 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal))) Keep();
+            if (folder.Length > 0 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal) && !path.EndsWith(Versions, StringComparison.Ordinal))) Keep();
         };
         Game.Ended += static () => folder = "";
     }
@@ -37,6 +37,8 @@ static class EarlierSaves
         foreach (var path in damaged) FileManager.Instance.SetAside(path);
         // The damaged ones come last: until they are back, the next start does this again.
         foreach (var path in Files(Before).OrderBy(damaged.Contains)) File.Copy(path + Before, path, overwrite: true);
+        // The accounts on the game servers may have more than that.
+        foreach (var path in Files(Versions)) File.Delete(path + Versions);
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
         Wait.UnscaledSeconds(SecondsUntilTold).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }

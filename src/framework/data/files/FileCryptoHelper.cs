@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 
 namespace GameFramework;
 
@@ -92,6 +91,8 @@ public static class FileCryptoHelper
         }
     }
 
+    internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(LocalDataPath(dataKey, autoSyn));
+
     /// <summary>For a save whose text is no record.</summary>
     public static void SetLocalDataAside(string dataKey, bool autoSyn) => FileManager.Instance.SetAside(LocalDataPath(dataKey, autoSyn));
 
@@ -104,7 +105,7 @@ public static class FileCryptoHelper
 
         bool Fits(string key)
         {
-            try { return PlainJson.TryRead<JsonElement>(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), out var record) && record.ValueKind == JsonValueKind.Object; }
+            try { return PlainJson.IsRecord(strict.GetString(XXTEAHelper.Decrypt(bytes, key))); }
             catch (Exception failure) when (failure is InvalidDataException or DecoderFallbackException) { return false; }
         }
     }

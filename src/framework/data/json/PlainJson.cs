@@ -74,4 +74,7 @@ public static class PlainJson
         catch (JsonException) { }
         return record != null;
     }
+
+    /// <summary>A whole JSON object, whatever is in it.</summary>
+    internal static bool IsRecord(string? text) => TryRead<JsonElement>(text, out var record) && record.ValueKind == JsonValueKind.Object;
 }

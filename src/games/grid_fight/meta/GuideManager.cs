@@ -42,13 +42,15 @@ public sealed class GuideManager : DataManagerBase
 
     public override void OnInit()
     {
-        guideData = ReadRecord<GuideData>() ?? new();
+        UpdateDataCallBack(ReadLocalData());
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
         MsgDispatcher.AddEventListener(GoldMessage, OnGold);
     }
 
+    internal override string LeadingKey => nameof(LevelManager);
+    public override void UpdateDataCallBack(string json) => guideData = ReadRecord<GuideData>(json) ?? new();
     public override void OnSave() => SaveLocalData(PlainJson.Write(guideData));
 
     public override void OnRelease()

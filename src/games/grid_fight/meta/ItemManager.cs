@@ -6,7 +6,9 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka))]
 public sealed class ItemManager : DataManagerBase, IItemManager
 {
-    public override void OnInit() => GlobalItemManager.Instance.Init(ReadLocalData(), this);
+    public override void OnInit() => UpdateDataCallBack(ReadLocalData());
+    internal override string LeadingKey => nameof(LevelManager);
+    public override void UpdateDataCallBack(string json) => GlobalItemManager.Instance.Init(json, this);
     public override void OnSave() => SaveLocalData(GlobalItemManager.Instance.OnSave());
     public override void OnRelease() => GlobalItemManager.Instance.OnRelease();
 

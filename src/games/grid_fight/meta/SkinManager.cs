@@ -20,8 +20,11 @@ public sealed class SkinManager : DataManagerBase
             if (!type_id_configMapping.TryGetValue(TypeOf(id), out var skins)) type_id_configMapping.Add(TypeOf(id), skins = []);
             skins[id] = row;
         }
-        skinData = ReadRecord<SkinData>() ?? FirstOfEachType();
+        UpdateDataCallBack(ReadLocalData());
     }
+
+    internal override string LeadingKey => nameof(LevelManager);
+    public override void UpdateDataCallBack(string json) => skinData = ReadRecord<SkinData>(json) ?? FirstOfEachType();
 
     SkinData FirstOfEachType()
     {

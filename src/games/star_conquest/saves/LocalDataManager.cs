@@ -6,7 +6,7 @@ namespace Proj_rivo;
 /// The player's progress. It is written when the game loses the focus or ends; whoever ends a battle, grants a
 /// purchase or sells an upgrade calls <see cref="OnSave"/> besides, so that a crash costs nothing.
 /// </summary>
-[ModelRegister("Proj_rivo", autoSyn: false)]
+[ModelRegister("Proj_rivo")]
 public sealed class LocalDataManager : DataManagerBase
 {
     const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel";
@@ -141,9 +141,18 @@ public sealed class LocalDataManager : DataManagerBase
 
     // From the file and back.
 
-    public override void OnInit()
+    public override void OnInit() => Take(ReadLocalData());
+
+    /// <summary>A running game goes on from the home page.</summary>
+    public override void UpdateDataCallBack(string json)
     {
-        saveRecord = ReadRecord();
+        Take(json);
+        LevelControl.I.BeginAnew();
+    }
+
+    void Take(string json)
+    {
+        saveRecord = ReadRecord(json);
         if (saveRecord.realLevel < 0) saveRecord.realLevel = saveRecord.LevelID;
         else saveRecord.LevelID = Math.Max(saveRecord.LevelID, saveRecord.realLevel);
         if (GetLocalData(WonLevelKey) == LevelID.ToString()) saveRecord.realLevel = ++saveRecord.LevelID;
@@ -154,19 +163,10 @@ public sealed class LocalDataManager : DataManagerBase
         TakeHeroes();
     }
 
-    LocalData ReadRecord()
+    /// <summary>Also completes lists that a file names without having one.</summary>
+    LocalData ReadRecord(string json)
     {
-        var text = ReadLocalData();
-        if (string.IsNullOrWhiteSpace(text)) return new();
-        if (PlainJson.TryRead<LocalData>(text, out var record)) return Complete(record);
-        CLog.Error("存档格式错误，已另存");
-        FileCryptoHelper.SetLocalDataAside(DataKey, AutoSyn);
-        return new();
-    }
-
-    /// <summary>A list that a file names without having one.</summary>
-    static LocalData Complete(LocalData record)
-    {
+        if (ReadRecord<LocalData>(json) is not { } record) return new();
         record.list_playerskin ??= [];
         record.dataDic ??= [];
         record.limitedBagInfos ??= [];

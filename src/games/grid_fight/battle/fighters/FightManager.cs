@@ -14,9 +14,12 @@ public sealed class FightManager : DataManagerBase
     /// <summary>Began in this run, and hasn't been saved yet.</summary>
     public bool IsNew { get; private set; }
 
-    public override void OnInit()
+    public override void OnInit() => UpdateDataCallBack(ReadLocalData());
+    internal override string LeadingKey => nameof(LevelManager);
+
+    public override void UpdateDataCallBack(string json)
     {
-        var stored = ReadRecord<FightUserData>();
+        var stored = ReadRecord<FightUserData>(json);
         IsNew = stored == null;
         fightUserData = stored ?? new()
         {

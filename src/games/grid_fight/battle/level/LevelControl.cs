@@ -213,6 +213,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ChangeState(GameState.GameState.Init);
     }
 
+    /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
+    public void BeginAnew()
+    {
+        if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
+        GameFrameEntry.GetModule<UIModule>().CloseAllExclude<CharacterInfoUI>();
+        Relax_ReStart();
+    }
+
     public void Relax_Relive()
     {
         ReportControl.Instance.Report_game_revive();

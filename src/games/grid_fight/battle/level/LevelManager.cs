@@ -25,12 +25,25 @@ public sealed class LevelManager : DataManagerBase
 
     public override void OnInit()
     {
-        saveData = ReadRecord<LevelData>() ?? NewRecord();
+        Take(ReadLocalData());
+        MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+    }
+
+    void Take(string json)
+    {
+        saveData = ReadRecord<LevelData>(json) ?? NewRecord();
         saveData.BagCharacterIds ??= [];
         saveData.UnloadMaps ??= [];
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
-        MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+    }
+
+    /// <summary>The other managers take over theirs in the same frame.</summary>
+    public override void UpdateDataCallBack(string json)
+    {
+        Take(json);
+        UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, saveData.levelId);
+        Waits.NextFrame(static () => LevelControl.I.BeginAnew(), UpdateManager.Instance);
     }
 
     static LevelData NewRecord()

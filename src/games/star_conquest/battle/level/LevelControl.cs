@@ -251,6 +251,19 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }
 
+    /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
+    public void BeginAnew()
+    {
+        if (PlaySate == Constant.PlayStateEnum.None) return;
+        UpgradeControl.I.RefreshUpgradeData(null);
+        UpgradeControl.I.RefreshReplayFactor(GameModule.LocalData.ReplayNum);
+        UpgradeControl.I.RefreshLevelFactor();
+        GameModule.UI.CloseAllExclude<TopInfoUI>();
+        UIControl.I.RefreshTopInfoUI();
+        IsStageSelect = false;
+        ApplyPlayState(Constant.PlayStateEnum.Exit);
+    }
+
     // While it runs.
 
     public void Updata(float elapse, float realElapse)

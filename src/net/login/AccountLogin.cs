@@ -1,0 +1,78 @@
+namespace GameFramework;
+
+/// <summary>
+/// Logs in the account that the settings name, whenever a game starts, and brings its saves. Whatever goes wrong,
+/// the game begins in time and keeps its saves here; the next login brings both together.
+/// </summary>
+public sealed class AccountLogin : ILoginProcedure
+{
+    /// <summary>A player looks at the loading screen meanwhile.</summary>
+    const double MostSeconds = 8;
+
+    Action? then;
+
+    /// <summary>The game's managers stand. It goes on when the login has ended, at once when nobody is to be logged in.</summary>
+    public static void Run(Action then)
+    {
+        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
+        {
+            then();
+            return;
+        }
+        var login = new AccountLogin { then = then };
+        users.LoginProcedure = login;
+        login.Init(ServerAddress.GameServer, ServerAddress.Account);
+    }
+
+    public override void Init(string server, string account)
+    {
+        (accountType, IsLoginInvalid, IsLogining) = (AccountType.None, false, true);
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        Wait.UnscaledSeconds(MostSeconds).OnCompleted(() => End("Timeout"));
+        HttpManager.Instance.Init(server);
+        var app = AppInfoManager.Instance!;
+        HttpManager.Instance.LoginTransmitter!.Login(new() { userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString() });
+    }
+
+    void OnLogin(object?[]? args)
+    {
+        if (args is not [ResponseLoginInfo.Data user]) return;
+        accountType = AccountType.Account;
+        GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, End);
+    }
+
+    void OnRequestFailed(object?[]? args)
+    {
+        if (args is [var reason, _, (int)HttpProtocolType.Login]) End($"{reason}");
+    }
+
+    void OnGameLeft(object?[]? args)
+    {
+        then = null;
+        End("离开游戏");
+    }
+
+    void End(string? failure)
+    {
+        if (!IsLogining) return;
+        if (failure != null)
+        {
+            CLog.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
+            accountType = AccountType.None;
+            GameDataVersionMgr.Instance.CloseSynData();
+            HttpManager.Instance.LoginTransmitter!.ForgetRequests();
+        }
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        IsLogining = false;
+        UserDataPrefs.OnSave();
+        if (then != null) Waits.NextFrame(then);
+    }
+
+    public override void loginCallback(int code, string userInfo) { }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Proj_rivo.Battle;
+using Proj_rivo.Guide;
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Serving;
+using Tests.Games.StarConquest;
+using static Proj_rivo.Constant;
+using Star = Proj_rivo.LevelControl;
+
+namespace Tests.Net;
+
+/// <summary>Both games with an account on game servers.</summary>
+public sealed class CloudSaveTests : IDisposable
+{
+    const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
+
+    readonly GameServer server = new();
+    ScriptedPlayer player = new() { FrameTime = 1 / 30f };
+
+    public CloudSaveTests()
+    {
+        Environment.SetEnvironmentVariable(Server, server.Address);
+        Environment.SetEnvironmentVariable(Account, "anna");
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+        Environment.SetEnvironmentVariable(Server, null);
+        Environment.SetEnvironmentVariable(Account, null);
+    }
+
+    /// <summary>With nothing but the account.</summary>
+    void GoOnElsewhere()
+    {
+        player.Dispose();
+        player = new() { FrameTime = 1 / 30f };
+    }
+
+    static (int, int) StarProgress => (Star.I.CurLevel, Proj_rivo.GameModule.LocalData.goldNum);
+
+    static string GridProgress
+    {
+        get
+        {
+            var (level, fight) = (LevelManager.Instance.saveData, FightManager.Instance.fightUserData);
+            return $"level {level.levelId}, gold {level.gold}, fighters {string.Join(' ', fight.characterGridDatas.Select(static one => one.characterId).Order())}, guide {GuideManager.Instance.guideData.guideStep}";
+        }
+    }
+
+    void StartGrid()
+    {
+        player.Start(nameof(Proj_serka));
+        player.WaitFor<GameUI>();
+    }
+
+    void LeaveGame()
+    {
+        GameFrameEntry.BackToGameGameMenu();
+        player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
+        player.Run(0.5f);
+    }
+
+    /// <summary>The first battle, as the hand shows it.</summary>
+    void WinFirstBattle()
+    {
+        player.Tap("Proj_peloStartUI/StartBtn");
+        player.WaitUntil(player.IsOpen<Proj_peloGuideUI>);
+        Confirm();
+        var (home, target) = (Star.I.towerDic[1], Star.I.towerDic[4]);
+        player.Drag(home.StartPos, target.StartPos);
+        player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.Pause, 60);
+        Confirm();
+        var middle = (home.StartPos + target.StartPos) / 2;
+        player.Drag(middle - new Vector3(0.6f, 0, 0), middle + new Vector3(0.6f, 0, 0));
+        player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.Pause, 5);
+        Confirm();
+        player.WaitUntil(static () => Proj_rivo.GameModule.UI.GetUI<Proj_peloGuideUI>() == null);
+        player.Drag(home.StartPos, Star.I.towerDic[2].StartPos);
+        player.Drag(home.StartPos, Star.I.towerDic[3].StartPos);
+        player.WaitUntil(player.IsOpen<Proj_peloOverUI>, 60);
+        player.Tap("Proj_peloOverUI/btn_normalGold");
+        player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.StartUI, 10);
+
+        void Confirm() => player.Tap("Proj_peloGuideUI/OKBtn");
+    }
+
+    void WinFight()
+    {
+        player.Tap("GameUI/btnStart");
+        player.WaitFor<VictoryUI>(60);
+        player.Tap("VictoryUI/btnNext");
+        player.Run(1);
+        player.WaitFor<GameUI>();
+    }
+
+    [Fact]
+    public void Both_games_go_on_elsewhere_though_the_connection_was_lost_meanwhile()
+    {
+        player.EnterHome();
+        WinFirstBattle();
+        var star = StarProgress;
+        LeaveGame();
+
+        StartGrid();
+        WinFight();
+        server.Misbehave("/", Fault.BreakOff);
+        player.Tap("GameUI/btnAddUnMove_Gold");
+        player.Run(1);
+        server.Recover();
+        player.Reopen();
+        StartGrid();
+        var grid = GridProgress;
+        Assert.StartsWith("level 2", grid);
+
+        GoOnElsewhere();
+        StartGrid();
+        Assert.Equal(grid, GridProgress);
+        LeaveGame();
+        player.EnterHome();
+        Assert.Equal(star, StarProgress);
+    }
+}
