@@ -135,7 +135,8 @@ public sealed class WebRequest : IOperation
         if (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
             throw new NotSupportedException($"'{address.Scheme}' is no address of the web.");
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address);
-        if (body != null) message.Content = new ByteArrayContent(body);
+        // The kind of a content can't be told without one.
+        if (body != null || Headers.ContainsKey("Content-Type")) message.Content = new ByteArrayContent(body ?? []);
         foreach (var (name, value) in Headers)
         {
             // What isn't validated would be sent as further headers.

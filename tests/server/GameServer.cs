@@ -40,6 +40,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>What the host of the downloads serves; empty for nothing.</summary>
     public string ContentFolder { get; set; } = "";
+    /// <summary>Who asks the assistant has to know it.</summary>
+    public const string ChatKey = "open-sesame";
+
     /// <summary>The activities that the servers know, as a JSON array.</summary>
     public string Activities { get; set; } = "[]";
     /// <summary>What the servers have counted of a player, as JSON.</summary>
@@ -107,7 +110,7 @@ public sealed class GameServer : IDisposable
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
         catch (JsonException) { return Answer.Refusal(1, "no JSON"); }
 
-        if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return Repeat(json);
+        if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return request.Headers["api-key"] == ChatKey ? Repeat(json) : new() { Status = 401 };
         if (accounts.Take(path, request.Headers["token"], json) is { } answer)
             return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? Lobby() : answer;
         return path switch

@@ -92,7 +92,7 @@ public sealed class HttpManager : Component, IDisposable
 
     public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.Take(status, args, "", static (protocolId, text) =>
     {
-        foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) action(text);
+        foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) Guard.Run(action, text);
     });
 
     public void SetTokenHeader(ResponseLoginInfo loginInfo) => WebRequestManager.Instance.SetRequestHeader(Token, loginInfo.data!.token!);

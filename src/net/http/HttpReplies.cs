@@ -72,7 +72,7 @@ public class ResponseGetData : IResponseData
     }
 
     public Data? data;
-    internal override bool IsComplete => data?.data != null;
+    internal override bool IsComplete => data?.data?.ContainsValue(null!) == false;
 }
 
 public class ResponseOtherData : IResponseData

@@ -21,6 +21,13 @@ public static class ServerAddress
     /// <summary>Where newer content is published: the root, without a "/" at its end.</summary>
     public static string ContentHost => Setting("TOY_BATTLES_CONTENT_HOST").TrimEnd('/');
 
+    /// <summary>An assistant that answers questions; its host and the name of its deployment are told.</summary>
+    public static string Chat => Setting("TOY_BATTLES_CHAT_DEPLOYMENT") is { Length: > 0 } deployment
+        ? Behind("TOY_BATTLES_CHAT_HOST", $"/openai/deployments/{Uri.EscapeDataString(deployment)}/chat/completions?api-version=2023-03-15-preview")
+        : "";
+    /// <summary>Lets the program ask there. It is never logged.</summary>
+    public static string ChatKey => Setting("TOY_BATTLES_CHAT_KEY");
+
     static string Setting(string name) => Environment.GetEnvironmentVariable(name)?.Trim() ?? "";
 
     /// <summary>A host alone is asked over https.</summary>

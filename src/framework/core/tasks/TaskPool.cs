@@ -7,6 +7,9 @@ public sealed class TaskPool<T> where T : TaskBase
 
     readonly GameFrameworkLinkedList<ITaskAgent<T>> free = new(), working = new();
     readonly GameFrameworkLinkedList<T> waiting = new();
+    /// <summary>Its agent has it, the queue still too. Who removes it meanwhile is served right afterwards.</summary>
+    T? starting;
+    bool isStartRemoved;
 
     public bool Paused { get; set; }
     /// <summary>How many agents the owner wants at most; the owner sees to it.</summary>
@@ -59,16 +62,28 @@ public sealed class TaskPool<T> where T : TaskBase
     {
         for (var node = waiting.First; node != null && free.Count > 0;)
         {
-            var (task, next) = (node.Value, node.Next);
+            var task = node.Value;
             var agent = free.First!.Value;
             free.RemoveFirst();
             var place = working.AddLast(agent);
-            var status = agent.Start(task);
+            var status = Start(agent, task);
+            var next = node.Next;
             if (status != StartTaskStatus.CanResume) Release(place);
             if (status != StartTaskStatus.HasToWait) waiting.Remove(node);
             if (status is StartTaskStatus.Done or StartTaskStatus.UnknownError) task.Clear();
             node = next;
         }
+    }
+
+    StartTaskStatus Start(ITaskAgent<T> agent, T task)
+    {
+        (starting, isStartRemoved) = (task, false);
+        try
+        {
+            var status = agent.Start(task);
+            return isStartRemoved ? StartTaskStatus.Done : status;
+        }
+        finally { starting = null; }
     }
 
     void RetireIdleAgents(float elapse)
@@ -104,6 +119,7 @@ public sealed class TaskPool<T> where T : TaskBase
 
     public bool RemoveTask(int serialId)
     {
+        if (starting?.SerialId == serialId) return isStartRemoved = true;
         for (var node = waiting.First; node != null; node = node.Next)
         {
             if (node.Value.SerialId != serialId) continue;
@@ -138,9 +154,7 @@ public sealed class TaskPool<T> where T : TaskBase
 
     public void RemoveAllTasks()
     {
-        foreach (var task in waiting) task.Clear();
-        waiting.Clear();
-        while (working.First is { } node) EndWork(node);
+        foreach (var task in waiting.Concat(working.Select(static agent => agent.Task!)).ToArray()) RemoveTask(task.SerialId);
     }
 
     public TaskInfo[] GetAllTaskInfos() =>

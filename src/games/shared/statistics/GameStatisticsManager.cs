@@ -10,20 +10,21 @@ public sealed class GameStatisticsManager
 
     public void OnInit()
     {
-        strategy = new GameStatisticsOffNetStrategy();
+        strategy = GameStatisticsControl.I.isUseServer ? new GameStatisticsConnectNetStrategy() : new GameStatisticsOffNetStrategy();
         strategy.InitData(SetData);
     }
 
     public void SwitchStrategy<T>() where T : GameStatisticsStratrgyBase, new() => strategy = new T();
     public void Update() => strategy?.Update();
 
+    /// <summary>Counts that the record doesn't name stay.</summary>
     public void SetData(GameStatisticsJsonData? record)
     {
         jsonData = record;
         if (record == null) CLog.Log("游戏统计数据为null");
-        counters = [];
-        foreach (var entry in record?.datas ?? []) counters.TryAdd(entry.StatisticsEvent, entry);
-        RegisterValues(strategy!);
+        counters ??= [];
+        foreach (var entry in record?.datas ?? []) counters[entry.StatisticsEvent] = entry;
+        if (isFirstData) RegisterValues(strategy!);
         foreach (var key in counters.Keys.ToArray()) Tell(key);
         if (!isFirstData) return;
         isFirstData = false;

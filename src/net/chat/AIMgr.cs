@@ -1,0 +1,45 @@
+namespace GameFramework;
+
+/// <summary>Hands out chats with an assistant and looks for their answers every frame.</summary>
+public sealed class AIMgr : Component
+{
+    static AIMgr? instance;
+
+    readonly List<AIChat> chats = [];
+
+    static bool hasInstance => instance is { IsAlive: true };
+
+    public static AIMgr Instance => hasInstance ? instance! : new SceneObject(nameof(AIMgr)).Add<AIMgr>();
+
+    protected override void OnCreated()
+    {
+        if (hasInstance)
+        {
+            Log.Warning("场景里面有多个AIMgr，删除后创建的一个");
+            Object.Destroy();
+            return;
+        }
+        instance = this;
+        Object.KeepAcrossScenes();
+    }
+
+    /// <summary>Callbacks may open and close chats meanwhile.</summary>
+    protected override void OnFrame()
+    {
+        for (var i = 0; i < chats.Count; i++) chats[i].Poll();
+    }
+
+    public AIChat CreateAIChat()
+    {
+        var chat = new AIChat();
+        chats.Add(chat);
+        return chat;
+    }
+
+    /// <summary>Nobody hears of what is still open.</summary>
+    public void CloseChat(AIChat chat)
+    {
+        chats.Remove(chat);
+        chat.Dispose();
+    }
+}

@@ -1,0 +1,23 @@
+using Serving;
+
+namespace Tests.Net;
+
+/// <summary>A game without a scene, and the game servers.</summary>
+public abstract class ServedGame : IDisposable
+{
+    private protected readonly GameServer server = new();
+    private protected readonly HeadlessGame game = new(new() { BeforeFirstScene = APPInfo.InitializeApp });
+
+    private protected static WebRequestManager Web => WebRequestManager.Instance;
+
+    public virtual void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    private protected void WaitUntil(Func<bool> condition) => Assert.True(game.StepUntil(condition, 10));
+
+    /// <summary>Every request has ended, and nobody works on it any more.</summary>
+    private protected void WaitForRest() => WaitUntil(static () => Web.WorkingAgentCount + Web.WaitingTaskCount == 0);
+}

@@ -1,0 +1,153 @@
+using Serving;
+
+namespace Tests.Net.Http;
+
+public sealed class HttpManagerTests : ServedGame
+{
+    const int Activities = 2001;
+
+    readonly List<string> signals = [];
+
+    static HttpManager Http => HttpManager.Instance;
+
+    public HttpManagerTests()
+    {
+        Http.Init(server.Address);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, args => signals.Add($"no answer {args![2]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, args => signals.Add($"code {args![0]} {args[2]}"));
+    }
+
+    ResponseLoginInfo.Data Login(string user = "anna", string? phone = null)
+    {
+        ResponseLoginInfo.Data? login = null;
+        MsgDispatcher.EventHandler listener = args => login = (ResponseLoginInfo.Data)args![0]!;
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, listener);
+        Http.LoginTransmitter!.Login(new() { userId = user, phone = phone });
+        WaitUntil(() => login != null);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, listener);
+        return login!;
+    }
+
+    string[] Uploads => [.. server.Requests.Where(request => request.Contains("/update")).Select(request => request[request.IndexOf('{')..])];
+
+    [Fact]
+    public void A_login_is_known_in_all_later_requests_and_its_secrets_stay_out_of_the_log()
+    {
+        using var log = new LogLines();
+        var login = Login(phone: "13912345678");
+        Assert.True(login.isNewPlayer);
+        Dictionary<string, int>? versions = null;
+        HttpNetAcion.SetResponseActcion((int)HttpProtocolType.UpLoadPlayerData, text => versions = PlainJson.Read<ResponseVersionTable>(text)!.data!.version);
+        Http.Send((int)HttpProtocolType.UpLoadPlayerData, new RequestSendGameData { Datas = { ["Purse"] = """{"gold":5}""" } });
+        WaitUntil(() => versions != null);
+        Assert.Equal(0, versions!["Purse"]);
+        Assert.Contains(server.Requests, request => request.Contains("13912345678"));
+        Assert.DoesNotContain(log.All, line => line.Contains("13912345678") || line.Contains(login.token!));
+    }
+
+    [Fact]
+    public void A_login_elsewhere_ends_the_one_here()
+    {
+        ILoginProcedure.accountType = AccountType.Account;
+        var token = Login().token!;
+        Login();
+        Web.SetRequestHeader("token", token);
+        Http.RequestUserIsExists();
+        Http.Send((int)HttpProtocolType.ServerTime);
+        WaitForRest();
+        Assert.Equal(["code 1019 13"], signals);
+        Assert.True(ILoginProcedure.IsLoginInvalid);
+    }
+
+    [Theory]
+    [InlineData(Fault.Stall, "no answer 2")]
+    [InlineData(Fault.BreakOff, "no answer 2")]
+    [InlineData(Fault.Nonsense, "no answer 2")]
+    [InlineData(Fault.HttpError, "no answer 2")]
+    [InlineData(Fault.ErrorCode, "code 7 2")]
+    [InlineData(Fault.NoData, "no answer 2")]
+    [InlineData(Fault.Damage, "no answer 2")]
+    public void Every_fault_of_the_servers_is_told_once_and_the_next_request_is_answered(Fault fault, string signal)
+    {
+        var times = 0;
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, _ => times++);
+        server.Misbehave("/", fault, code: 7);
+        Web.Timeout = 0.5f;
+        Http.Send((int)HttpProtocolType.ServerTime);
+        WaitForRest();
+        Assert.Equal([signal], signals);
+        Http.RequestServerTime();
+        WaitForRest();
+        Assert.Equal([signal, signal], signals);
+        Assert.Equal(0, times);
+
+        server.Recover();
+        Web.Timeout = 30;
+        Http.RequestServerTime();
+        WaitForRest();
+        Assert.Equal((2, 1), (signals.Count, times));
+    }
+
+    [Fact]
+    public void A_protocol_of_a_game_reaches_all_its_actions()
+    {
+        var heard = new List<string>();
+        void Broken(string text) => throw new InvalidOperationException("a game's fault");
+        void Hear(string text) => heard.Add(text);
+        Http.Send(Activities);
+        HttpUrl.AddUrl(Activities, "/lobby/activity/list", withBaseUrl: true);
+        HttpNetAcion.SetResponseActcion(Activities, Broken);
+        HttpNetAcion.SetResponseActcion(Activities, Hear);
+        HttpNetAcion.SetResponseActcion(Activities, Hear);
+        Http.Send(Activities);
+        WaitForRest();
+        Assert.Equal(2, heard.Count);
+        HttpNetAcion.RemoveResponseActcion(Activities, Hear);
+        Http.Send(Activities);
+        WaitForRest();
+        Assert.Equal(2, heard.Count);
+        Assert.Equal(["GET /lobby/activity/list", "GET /lobby/activity/list"], server.Requests);
+    }
+
+    [Fact]
+    public void Saves_leave_together_on_the_fourth_frame()
+    {
+        Login();
+        Http.QueuePlayerDataUpload("A", "old");
+        game.Step();
+        Http.QueuePlayerDataUpload("B", "b");
+        Http.QueuePlayerDataUpload("A", "new");
+        game.Step(2);
+        Assert.Equal(0, Web.WorkingAgentCount + Web.WaitingTaskCount);
+        game.Step();
+        WaitForRest();
+        Assert.Equal(["""{"Datas":{"A":"new","B":"b"}}"""], Uploads);
+    }
+
+    [Fact]
+    public void What_did_not_arrive_goes_with_the_next_upload_but_never_over_something_newer()
+    {
+        Login();
+        server.Misbehave("/data/private/update", Fault.HttpError, 1);
+        Upload("A", "a1");
+        WaitForRest();
+        Upload("B", "b1");
+        WaitForRest();
+        Assert.Equal("""{"Datas":{"A":"a1","B":"b1"}}""", Uploads[^1].Replace("""{"Datas":{"B":"b1","A":"a1"}}""", """{"Datas":{"A":"a1","B":"b1"}}"""));
+
+        server.Misbehave("/data/private/update", Fault.Stall, 1);
+        Web.Timeout = 0.5f;
+        Upload("A", "a2");
+        Upload("A", "a3");
+        WaitForRest();
+        Upload("C", "c1");
+        WaitForRest();
+        Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
+
+        void Upload(string key, string text)
+        {
+            Http.QueuePlayerDataUpload(key, text);
+            game.Step(5);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using Serving;
+
+namespace Tests.Net.Web;
+
+public sealed class WebRequestTests : ServedGame
+{
+    const int Failed = 2;
+
+    readonly List<string> told = [];
+
+    string Time => server.Address + "/sys/nowTime";
+
+    /// <summary>Who was told what; of a failure also the reason.</summary>
+    void Note(int status, GameFrameworkEventArgs? args) =>
+        told.Add($"{((WebRequestBaseEventArgs)args!).UserData} {status}{(args is WebRequestFailureEventArgs failure ? " " + failure.ErrorMessage : "")}");
+
+    void Ask(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, Note);
+
+    [Fact]
+    public void Requests_of_one_frame_share_an_agent_by_their_urgency()
+    {
+        Ask("low");
+        Ask("first", 5);
+        Ask("second", 5);
+        Assert.Equal((1, 3), (Web.TotalAgentCount, Web.WaitingTaskCount));
+        Assert.Empty(told);
+        WaitForRest();
+        Assert.Equal(["first 0", "first 1", "second 0", "second 1", "low 0", "low 1"], told);
+    }
+
+    [Fact]
+    public void A_busy_agent_is_helped_until_there_are_enough_and_idle_ones_go()
+    {
+        Web.WorkingTaskCapacity = 2;
+        server.Misbehave("/sys", Fault.Stall, 2);
+        for (var i = 0; i < 3; i++)
+        {
+            Ask($"{i}");
+            game.Step();
+        }
+        Assert.Equal((2, 1), (Web.WorkingAgentCount, Web.WaitingTaskCount));
+        WaitUntil(() => server.Requests.Length == 2);
+        Web.RemoveWebRequest(Web.GetAllWebRequestInfos()[0].SerialId);
+        WaitUntil(() => told.Contains("2 1"));
+        Web.RemoveAllWebRequests();
+        Assert.Equal(["0 0", "1 0", "2 0", "2 1"], told);
+
+        Clock.TimeScale = 0;
+        game.Step(1300, 0.25f);
+        Assert.Equal(2, Web.FreeAgentCount);
+        Clock.TimeScale = 1;
+        game.Step(1300, 0.25f);
+        Assert.Equal(0, Web.TotalAgentCount);
+    }
+
+    [Fact]
+    public void A_server_that_stalls_is_given_up_in_time_and_a_long_frame_is_not_its_fault()
+    {
+        server.Misbehave("/sys", Fault.Stall, 1);
+        Web.Timeout = 0.6f;
+        Ask("stalled");
+        Web.Timeout = 30;
+        game.Step(3);
+        game.Step(1, seconds: 0.7f);
+        Assert.Equal(["stalled 0"], told);
+        WaitForRest();
+        Assert.Equal(["stalled 0", "stalled 2 Timeout"], told);
+        Ask("next");
+        WaitForRest();
+        Assert.Equal(["next 0", "next 1"], told[2..]);
+    }
+
+    [Fact]
+    public void A_callback_may_fail_cancel_and_ask_on()
+    {
+        using var log = new LogLines();
+        Web.AddWebRequest(Time, (status, _) =>
+        {
+            if (status == 0) Web.RemoveAllWebRequests();
+            told.Add($"cancelled {status}");
+        });
+        Ask("cancelled too");
+        game.Step(3);
+        Assert.Equal(["cancelled 0"], told);
+        Assert.Equal((0, 1), (Web.WaitingTaskCount, Web.FreeAgentCount));
+        Assert.Empty(log);
+
+        Web.AddWebRequest(Time, (status, _) =>
+        {
+            if (status != 0) Ask("next");
+            throw new InvalidOperationException("a game's fault");
+        });
+        WaitForRest();
+        Assert.Equal(["cancelled 0", "next 0", "next 1"], told);
+        Assert.Equal(2, log.Count(line => line.Contains("a game's fault")));
+    }
+
+    [Fact]
+    public void Headers_go_with_what_is_asked_from_then_on()
+    {
+        var codes = new List<int>();
+        void Exists() => Web.AddWebRequest(server.Address + "/data/private/exists", (status, args) =>
+        {
+            if (args is WebRequestSuccessEventArgs success) codes.Add(PlainJson.Read<IResponseData>(Utility.Converter.GetStringFromBytes(success.GetWebResponseBytes()!))!.code);
+        });
+
+        Exists();
+        Web.SetRequestHeader("token", "unknown");
+        Exists();
+        Web.ClearRequestHeader();
+        Exists();
+        WaitForRest();
+        Assert.Equal([HttpErrorCode.TOKEN_NO, HttpErrorCode.TOKEN_INVALID, HttpErrorCode.TOKEN_NO], codes);
+    }
+
+    [Theory]
+    [InlineData("ftp://127.0.0.1/")]
+    [InlineData("http://127.0.0.1:1/")]
+    [InlineData("nonsense")]
+    public void An_address_that_leads_nowhere_fails_once(string address)
+    {
+        Ask("lost", address: address);
+        WaitForRest();
+        Assert.Equal(2, told.Count);
+        Assert.StartsWith($"lost {Failed} ", told[1]);
+    }
+}
