@@ -2,8 +2,6 @@ namespace ItemModule;
 
 public enum ProductBuyType { None = -1, Ad, ItemExchange, Purchasing, Free }
 
-public enum PriceType { Fixed, RangeRandom, EnumSeq, EnumRandom, ArithProg, GeomProg }
-
 public enum ProductRestrictType { None, Daily, Forever, FixedCycle, DailyMoment, WeekDays }
 
 /// <summary>Something on sale.</summary>
@@ -41,6 +39,18 @@ public class GameProductConfig : BaseConfig
     public string param = "";
 
     public override object UniqueID => id;
+
+    /// <summary>The ways to buy it, also for an older row.</summary>
+    public int[] BuyTypes() => buyTypeOrder is { Length: > 0 } ? buyTypeOrder : buyTypeOrder = [getType];
+
+    /// <summary>The items that pay, in the order of their prices.</summary>
+    public int[] CostItems() =>
+        [.. costItemPriceParams.Take(BuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange)).Select(static cost => cost.datas.FirstOrDefault())];
+
+    /// <summary>The price in one of the items that pay; null when the row hasn't all of it.</summary>
+    public PriceRule? CostRule(int index) =>
+        index >= 0 && index < costItemPriceParams.Count && index < costItemPriceTypes.Length
+        && new PriceRule((PriceType)costItemPriceTypes[index], costItemPriceParams[index].datas) is { IsComplete: true } rule ? rule : null;
 }
 
 /// <summary>A product that is drawn the more often the heavier it is.</summary>

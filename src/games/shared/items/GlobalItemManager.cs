@@ -6,7 +6,7 @@ namespace ItemModule;
 /// The player's items. A game hands it the stored text, and takes the text to store; every change of a count
 /// passes through <see cref="ChangeItemCount"/>, which tells everybody.
 /// </summary>
-public sealed class GlobalItemManager : IItemManager
+public sealed partial class GlobalItemManager : IItemManager
 {
     const int m_statisticsId = 10020;
     const string StatisticsRegister = "CommonGameModule_StatisticsEventResiger", StatisticsSet = "CommonGameModule_StatisticsEventSet";
@@ -14,7 +14,6 @@ public sealed class GlobalItemManager : IItemManager
 
     static GlobalItemManager? instance;
 
-    readonly Dictionary<int, ProductUserData> m_productDatas = [];
     readonly Dictionary<int, ItemUserData> m_itemDatas = [];
     int? m_updateId;
     float m_tickTimer;
@@ -34,8 +33,7 @@ public sealed class GlobalItemManager : IItemManager
         }
     }
 
-    /// <summary>Copies for windows to read, by the products' unique ids and by items.</summary>
-    public Dictionary<int, ProductUserData>? ProductUserDatas { get; private set; }
+    /// <summary>Copies for windows to read.</summary>
     public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
 
     // A game may do these things in its own way. The number tells it who asks.
@@ -66,20 +64,6 @@ public sealed class GlobalItemManager : IItemManager
     {
         CLog.Error("道具存档无法读取，已保留为" + DamagedFile);
         FileManager.Instance.SaveFile(GamePath.Instance.MineGameDataBasePath + DamagedFile, text);
-    }
-
-    void BuildProductDictionaries(List<ProductUserData> saved)
-    {
-        m_productDatas.Clear();
-        ProductUserDatas = [];
-        var lastId = saved.Count > 0 ? saved.Max(static product => product.m_uniqueId) : 0;
-        foreach (var product in saved)
-        {
-            if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            if (product.m_uniqueId == 0) product.m_uniqueId = ++lastId;
-            m_productDatas[product.m_uniqueId] = product;
-            ProductUserDatas[product.m_uniqueId] = product.Clone();
-        }
     }
 
     void BuildItemDictionaries(List<ItemUserData> saved)
@@ -125,7 +109,7 @@ public sealed class GlobalItemManager : IItemManager
         if (m_tickTimer > 1)
         {
             m_tickTimer--;
-            if (m_managerData != null) m_managerData.lastExitDayOfYear = GetNowDateTime().DayOfYear;
+            RestoreProducts();
         }
         m_itemManager?.Update();
     }

@@ -3,6 +3,10 @@ namespace ItemModule;
 /// <summary>What the player has bought of a product since its limit was last restored. Saved as it stands.</summary>
 public class ProductUserData
 {
+    const int NoLimit = -1;
+    /// <summary>So many are left where there is no limit.</summary>
+    public const int AnyNumber = 9999;
+
     /// <summary>0 until it is given one, which stays.</summary>
     public int m_uniqueId;
     public int productId;
@@ -16,8 +20,122 @@ public class ProductUserData
     /// <summary>For each item that pays.</summary>
     public long[] consumeItemPriceArray = [];
 
+    public int UID => m_uniqueId;
+    public GameProductConfig? Config() => ItemConfigMgr.Instance.GetGameProductConfig(productId);
+    GameProductConfig Row => Config() ?? new();
+
     /// <summary>Shares the purchases and the prices with this one.</summary>
     public ProductUserData Clone() => (ProductUserData)MemberwiseClone();
+
+    // Purchases.
+
+    public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
+
+    public ProductBuyCount GetHaveBuyCounts(ProductBuyType buyType) =>
+        HaveBuyCounts.Find(count => count.key == (int)buyType) ?? new() { key = (int)buyType };
+
+    public void AddHaveBuyCounts(ProductBuyType buyType, int times, int costItemId)
+    {
+        var count = GetHaveBuyCounts(buyType);
+        if (!HaveBuyCounts.Contains(count)) HaveBuyCounts.Add(count);
+        if (buyType == ProductBuyType.ItemExchange) count.AddItemBuyCount(costItemId, times);
+        else count.value += times;
+    }
+
+    public int TotleBuyTimes() =>
+        HaveBuyCounts.Sum(static count => count.key == (int)ProductBuyType.ItemExchange ? count.buyCount.Sum(static item => item.value) : count.value);
+
+    // What is left.
+
+    /// <summary>Below 0 where the limit has become smaller.</summary>
+    public int GetCanBuyCounts(ProductBuyType buyType, int costItemId)
+    {
+        var (row, bought) = (Row, GetHaveBuyCounts(buyType));
+        return buyType switch
+        {
+            ProductBuyType.Ad => Left(row.adsBuyTimes, bought.value),
+            ProductBuyType.Purchasing => Left(row.iapBuyTimes, bought.value),
+            ProductBuyType.Free => Left(row.freeBuyTimes, bought.value),
+            ProductBuyType.ItemExchange when Array.IndexOf(row.CostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
+                Left(row.costItemBuyTimesArray[i], bought.GetItemBuyCount(costItemId)),
+            _ => 0,
+        };
+
+        static int Left(int limit, int bought) => limit == NoLimit ? AnyNumber : limit - bought;
+    }
+
+    public bool lastBuyTimesEnough(ProductBuyType buyType, int costItemId)
+    {
+        if (buyType is ProductBuyType.Ad or ProductBuyType.ItemExchange or ProductBuyType.Purchasing or ProductBuyType.Free)
+            return GetCanBuyCounts(buyType, costItemId) > 0;
+        CLog.Error($"参数buyType{buyType}有误");
+        return false;
+    }
+
+    /// <summary>It can still be bought in one way or another.</summary>
+    public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
+
+    /// <summary>The preferred way among those that are left; the index says which item pays.</summary>
+    public ProductBuyType CurrentBuyType(out int index)
+    {
+        index = 0;
+        var row = Row;
+        var costItems = row.CostItems();
+        foreach (ProductBuyType buyType in row.BuyTypes())
+        {
+            var isExchange = buyType == ProductBuyType.ItemExchange;
+            if (GetCanBuyCounts(buyType, isExchange ? costItems.ElementAtOrDefault(index) : 0) > 0) return buyType;
+            if (isExchange) index++;
+        }
+        return ProductBuyType.None;
+    }
+
+    // Prices.
+
+    /// <summary>0, and an error, for an item that doesn't pay for this product.</summary>
+    public int GetConsumeItemIndex(int costItemId)
+    {
+        var index = Array.IndexOf(Row.CostItems(), costItemId);
+        if (index < 0) CLog.Error($"商品表id:{productId}的costItemPriceParams参数中不包含道具id{costItemId},请检查");
+        return Math.Max(0, index);
+    }
+
+    /// <summary>False, and an error, for an item that doesn't pay for this product or has no price.</summary>
+    internal bool IsPaidWith(int costItemId)
+    {
+        var (row, index) = (Row, GetConsumeItemIndex(costItemId));
+        return row.CostItems().ElementAtOrDefault(index) == costItemId && row.CostRule(index) != null;
+    }
+
+    /// <summary>Prices the next purchase.</summary>
+    public void ComputeConsumeItemPrices()
+    {
+        var row = Row;
+        var costItems = row.CostItems();
+        Array.Resize(ref consumeItemPriceArray, costItems.Length);
+        for (var i = 0; i < costItems.Length; i++)
+            if (row.CostRule(i) is { } rule) consumeItemPriceArray[i] = rule.One(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
+            else TellIncomplete("costItemPriceParams", i);
+
+        if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
+        else if (row.getType == (int)ProductBuyType.ItemExchange)
+            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.One(haveBuyTimes);
+            else TellIncomplete("priceCalParam", 0);
+    }
+
+    void TellIncomplete(string column, int index) =>
+        CLog.Error($"商品表的gettype或priceCalParam字段配置有误，id{productId}\r\n价格规则未知或参数不足\r\n{column}[{index}]");
+
+    /// <summary>What so many cost now; 0 for an item that doesn't pay for this product.</summary>
+    public long GetConsumeItemPrice(int costItemId, int times)
+    {
+        var row = Row;
+        var costItems = row.CostItems();
+        var index = Array.IndexOf(costItems, costItemId);
+        if (row.CostRule(index) is not { } rule) return 0;
+        if (consumeItemPriceArray.Length != costItems.Length) ComputeConsumeItemPrices();
+        return rule.Several(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
+    }
 }
 
 public class ProductBuyCount
@@ -27,6 +145,14 @@ public class ProductBuyCount
     public int value;
     /// <summary>For <see cref="ProductBuyType.ItemExchange"/>: by the item that paid.</summary>
     public List<ItemGetTypeBuyCount> buyCount = [];
+
+    public void AddItemBuyCount(int costItemId, int times)
+    {
+        if (buyCount.Find(count => count.key == costItemId) is { } count) count.value += times;
+        else buyCount.Add(new() { key = costItemId, value = times });
+    }
+
+    public int GetItemBuyCount(int costItemId) => buyCount.Find(count => count.key == costItemId)?.value ?? 0;
 }
 
 public class ItemGetTypeBuyCount

@@ -5,24 +5,10 @@ namespace Tests.Games.Shared;
 /// <summary>The item module with a host of its own, among the tables of a real game.</summary>
 public sealed class ItemTests : IDisposable
 {
-    sealed class Host : IItemManager
-    {
-        public readonly List<string> Shown = [];
-        public Action? Earned;
-
-        public void Update() { }
-        public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : new(row.id);
-        public void AddRewards(List<RewardData> rewards) => Shown.Add("got " + Text(rewards));
-        public void ExpendReward(List<RewardData> costs) => Shown.Add("paid " + Text(costs));
-        public void MultiAddReward(ReceiveRewardData data, Action? done) => Earned = done;
-        public DateTime GetNowDateTime() => Clock.Now;
-        static string Text(List<RewardData> rewards) => string.Join(' ', rewards.Select(static r => $"{r.itemId}x{r.itemCount}"));
-    }
-
     const int Gold = 1000, Gems = 1001;
 
     readonly ScriptedPlayer player = new();
-    readonly Host host = new();
+    readonly ItemHost host = new();
 
     public ItemTests()
     {

@@ -1,0 +1,189 @@
+namespace ItemModule;
+
+/// <summary>What the player has bought, and when its limits come back.</summary>
+public sealed partial class GlobalItemManager
+{
+    const long Second = 1000;
+
+    readonly Dictionary<int, ProductUserData> m_productDatas = [];
+    int lastGivenId;
+
+    /// <summary>Copies for windows to read, by the products' unique ids.</summary>
+    public Dictionary<int, ProductUserData>? ProductUserDatas { get; private set; }
+
+    void BuildProductDictionaries(List<ProductUserData> saved)
+    {
+        m_productDatas.Clear();
+        ProductUserDatas = [];
+        lastGivenId = saved.Select(static product => product.m_uniqueId).Append(0).Min();
+        foreach (var product in saved)
+        {
+            if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
+            if (product.m_uniqueId == 0) product.m_uniqueId = NewId();
+            m_productDatas[product.m_uniqueId] = product;
+            SyncProductSnapshot(product);
+        }
+    }
+
+    /// <summary>Below 0, where no shop looks for ids of its own.</summary>
+    int NewId() => --lastGivenId;
+
+    void SyncProductSnapshot(ProductUserData product)
+    {
+        if (ProductUserDatas == null) return;
+        if (!ProductUserDatas.TryGetValue(product.UID, out var copy)) ProductUserDatas.Add(product.UID, product.Clone());
+        else (copy.buyCount, copy.haveBuyTimes, copy.HaveBuyCounts, copy.lastResetTime, copy.consumeItemPriceArray) =
+            (product.buyCount, product.haveBuyTimes, product.HaveBuyCounts, product.lastResetTime, product.consumeItemPriceArray);
+    }
+
+    public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
+
+    /// <summary>Begins a record for a product that has none.</summary>
+    public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
+
+    /// <summary>How often it can still be bought in this way; 1 for a product without a record.</summary>
+    public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
+        m_productDatas.GetValueOrDefault(uid)?.GetCanBuyCounts(buyType, costItemId) ?? 1;
+
+    public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
+
+    /// <summary>A product keeps its record when the shop gives it another id.</summary>
+    ProductUserData FindOrCreateProductUserData(int uid, int productId) =>
+        m_productDatas.TryGetValue(uid, out var product) && product.productId == productId ? product
+        : m_productDatas.Values.LastOrDefault(product => product.productId == productId) ?? CreateProductUserData(uid, productId);
+
+    ProductUserData CreateProductUserData(int uid, int productId)
+    {
+        var product = new ProductUserData { m_uniqueId = uid == 0 || m_productDatas.ContainsKey(uid) ? NewId() : uid, productId = productId };
+        product.ComputeConsumeItemPrices();
+        if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
+            product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(GetNowDateTime()) + seconds * Second;
+        m_productDatas.Add(product.UID, product);
+        SyncProductSnapshot(product);
+        return product;
+    }
+
+    /// <summary>The record that a purchase is counted in.</summary>
+    internal ProductUserData OpenProduct(GameProductBase product)
+    {
+        var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
+        if (product.uid == 0) product.uid = record.UID;
+        // Else the next tick would take the first purchase for one of an earlier period.
+        if (record.nextRefreshTimeStamp == 0) Restore(record, isNewDay: true);
+        return record;
+    }
+
+    /// <summary>The purchase itself; <see cref="GameProductBase.Buy"/> has asked whether it may be.</summary>
+    public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
+    {
+        var (row, record) = (product.ProductConfig, OpenProduct(product));
+        if (product.GameItem is not { } item) return;
+        if (buyType == ProductBuyType.ItemExchange)
+        {
+            if (!record.IsPaidWith(costItemId)) return;
+            ChangeItemCount(costItemId, -record.GetConsumeItemPrice(costItemId, times) * product.ProductCount);
+        }
+        if (row.buyLimit is (int)ProductRestrictType.Daily or (int)ProductRestrictType.Forever) record.buyCount = Math.Max(0, record.buyCount - product.ProductCount);
+        record.haveBuyTimes += times;
+        record.buyCount -= times;
+        record.AddHaveBuyCounts(buyType, times, costItemId);
+        item.AddItem((long)times * product.ProductCount * row.itemCount);
+        record.ComputeConsumeItemPrices();
+        SyncProductSnapshot(record);
+        MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshStore, product.uid);
+        MsgDispatcher.SendMessage(ItemConst.ItemUI_ProductReward, product.uid, times, requestTag);
+        onBought?.Invoke(requestTag);
+    }
+
+    // Limits come back.
+
+    void RestoreProducts()
+    {
+        if (m_managerData == null) return;
+        var day = GetNowDateTime().DayOfYear;
+        var isNewDay = m_managerData.lastExitDayOfYear != day;
+        m_managerData.lastExitDayOfYear = day;
+        // Whoever hears of a restore may open another product.
+        foreach (var product in m_productDatas.Values.ToArray()) Restore(product, isNewDay);
+    }
+
+    /// <summary>
+    /// When its moment has passed, once however many were missed. The next moment is kept, so that a clock that is
+    /// set back and forth brings nothing back twice.
+    /// </summary>
+    void Restore(ProductUserData product, bool isNewDay)
+    {
+        switch ((ProductRestrictType?)product.Config()?.buyLimit)
+        {
+            case ProductRestrictType.Daily when isNewDay: RefreshDailyProduct(product); break;
+            case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
+            case ProductRestrictType.DailyMoment: RefreshDailyMomentProduct(product); break;
+            case ProductRestrictType.WeekDays: RefreshWeekDaysProduct(product); break;
+        }
+    }
+
+    void RefreshDailyProduct(ProductUserData product)
+    {
+        var now = GetNowDateTime();
+        if (TimeHelper.ToTimestampLong(now) >= product.nextRefreshTimeStamp) RestoreUntil(product, now.Date.AddDays(1));
+    }
+
+    void RefreshFixedCycleProduct(ProductUserData product)
+    {
+        if (PeriodOf(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
+        var (now, next) = (GetNowDateTime(), product.nextRefreshTimeStamp);
+        var (late, cycle) = (TimeHelper.ToTimestampLong(now) - next, seconds * Second);
+        if (next == 0) RestoreUntil(product, now.AddSeconds(seconds));
+        else if (late > 0) RestoreUntil(product, TimeHelper.ToDateTime(next + (late / cycle + 1) * cycle));
+    }
+
+    void RefreshDailyMomentProduct(ProductUserData product)
+    {
+        if (PeriodOf(product, "刷新参数为空") is not [>= 0, ..] hours) return;
+        var now = GetNowDateTime();
+        if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
+        var later = Array.Find(hours, hour => hour > now.Hour);
+        RestoreUntil(product, later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0]));
+    }
+
+    void RefreshWeekDaysProduct(ProductUserData product)
+    {
+        if (PeriodOf(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
+        var now = GetNowDateTime();
+        if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
+        var today = (int)now.DayOfWeek;
+        var later = Array.Find(days, day => day > today);
+        RestoreUntil(product, now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7));
+    }
+
+    /// <summary>A first number of -1 switches restores off.</summary>
+    static int[] PeriodOf(ProductUserData product, string missing)
+    {
+        var period = product.Config()?.refreshPeriod ?? [];
+        if (period.Length == 0) CLog.Error(missing + product.productId);
+        return period;
+    }
+
+    void RestoreUntil(ProductUserData product, DateTime next)
+    {
+        product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(next);
+        UpdateProductBuyLimit(product.UID);
+    }
+
+    /// <summary>Forgets what was bought, so that the limit counts from 0 and prices begin anew.</summary>
+    public void UpdateProductBuyLimit(int uniqueId)
+    {
+        if (!m_productDatas.TryGetValue(uniqueId, out var product) || product.Config() is not { } row)
+        {
+            CLog.Error("配置为空");
+            return;
+        }
+        product.haveBuyTimes = 0;
+        product.HaveBuyCounts.Clear();
+        product.ComputeConsumeItemPrices();
+        if ((ProductRestrictType)row.buyLimit is not (ProductRestrictType.None or ProductRestrictType.Forever)) product.buyCount = row.buyLimitParam;
+        SyncProductSnapshot(product);
+        MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshStore, uniqueId);
+        MsgDispatcher.SendMessage(ItemConst.ItemUI_ProductReset, uniqueId);
+    }
+}

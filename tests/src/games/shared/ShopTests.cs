@@ -1,0 +1,206 @@
+using ItemModule;
+
+namespace Tests.Games.Shared;
+
+/// <summary>A shop over the small game's table of products.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const int Gold = 1000, Gems = 1001, Key = 2001;
+    const int Daily = 1, EverySixHours = 3, MidnightAndNoon = 4, MondaysAndThursdays = 5;
+    const int ForGold = 11, InThreeWays = 12, ForMoney = 13, Unknown = 14, Misprinted = 15;
+
+    /// <summary>A Sunday.</summary>
+    static readonly DateTime opening = new(2026, 1, 25, 10, 30, 0);
+
+    readonly ScriptedPlayer player = new() { FrameTime = 0.25f };
+    readonly ItemHost host = new() { Now = opening };
+
+    public ShopTests()
+    {
+        PackedGames.Need();
+        player.Start("small_game");
+        Items.Init("", host);
+    }
+
+    public void Dispose() => player.Dispose();
+
+    static GlobalItemManager Items => GlobalItemManager.Instance;
+    static long Keys => Items.GetItemCount(Key);
+    static GameProductBase Product(int id, int uid = -1, int count = 1) =>
+        new(ItemConfigMgr.Instance.GetGameProductConfig(id)!, uid == -1 ? id * 100 : uid, count);
+
+    /// <summary>Lets the module look at the calendar.</summary>
+    void Open(DateTime now)
+    {
+        host.Now = now;
+        player.Run(1.25f);
+    }
+
+    void CloseAndOpen()
+    {
+        var saved = Items.OnSave();
+        Items.OnRelease();
+        player.Reopen();
+        player.Start("small_game");
+        Items.Init(saved, host);
+    }
+
+    /// <summary>Buys as long as the shop sells, and tells how often.</summary>
+    static int BuyAll(int id)
+    {
+        var (product, before) = (Product(id), Keys);
+        var type = (ProductBuyType)product.ProductConfig.getType;
+        while (product.CheckOrder(1, type) && Keys < before + 100) product.Buy(0, null, 1, type);
+        return (int)(Keys - before);
+    }
+
+    static bool Comes(int id, DateTime moment) => id switch
+    {
+        Daily => moment.TimeOfDay == default,
+        EverySixHours => (moment - opening).TotalHours % 6 == 0,
+        MidnightAndNoon => moment.TimeOfDay.TotalHours is 0 or 12,
+        _ => moment.TimeOfDay == default && moment.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Thursday,
+    };
+
+    [Theory]
+    [InlineData(Daily)]
+    [InlineData(EverySixHours)]
+    [InlineData(MidnightAndNoon)]
+    [InlineData(MondaysAndThursdays)]
+    public void In_five_weeks_a_limit_comes_back_at_its_moments_and_once_after_an_absence(int id)
+    {
+        Assert.Equal(2, BuyAll(id));
+        var seen = opening;
+        for (var now = opening.AddMinutes(15); now < opening.AddDays(35); now = now.AddHours(1))
+        {
+            if (now.Hour < 7 || now.Day is >= 10 and < 14) continue;
+            if (now - seen > TimeSpan.FromDays(2)) CloseAndOpen();
+            else if (now - seen > TimeSpan.FromHours(2)) Items.Init(Items.OnSave(), host);
+            Open(now);
+            var isBack = false;
+            for (var moment = seen.AddMinutes(15 - seen.Minute % 15); moment <= now; moment = moment.AddMinutes(15)) isBack |= Comes(id, moment);
+            Assert.Equal((now, isBack ? 2 : 0), (now, BuyAll(id)));
+            seen = now;
+        }
+    }
+
+    [Theory]
+    [InlineData(Daily)]
+    [InlineData(EverySixHours)]
+    [InlineData(MidnightAndNoon)]
+    [InlineData(MondaysAndThursdays)]
+    public void A_clock_that_is_set_back_and_forth_brings_nothing_back_twice(int id)
+    {
+        Open(opening);
+        BuyAll(id);
+        foreach (var days in (int[])[-1, 0, -7, -40, 0])
+        {
+            Open(opening.AddDays(days));
+            Assert.Equal(0, BuyAll(id));
+        }
+        Open(opening.AddDays(7));
+        Assert.Equal(2, BuyAll(id));
+    }
+
+    [Theory]
+    [InlineData(PriceType.Fixed, new[] { Gems, 60 }, 5, 3, 60, 180)]
+    [InlineData(PriceType.RangeRandom, new[] { Gold, 7, 7 }, 1, 2, 7, 14)]
+    [InlineData(PriceType.EnumSeq, new[] { Gold, 10, 20, 30 }, 1, 4, 20, 110)]
+    [InlineData(PriceType.EnumSeq, new[] { Gold, 10, 20, 30 }, 3, 1, 10, 30)]
+    [InlineData(PriceType.EnumRandom, new[] { Gold, 8, 8 }, 1, 2, 8, 16)]
+    [InlineData(PriceType.ArithProg, new[] { Gold, 100, 50 }, 2, 3, 200, 750)]
+    [InlineData(PriceType.GeomProg, new[] { Gems, 100, 15000 }, 2, 2, 225, 562)]
+    [InlineData(PriceType.GeomProg, new[] { Gems, 100, 10000 }, 2, 3, 100, 300)]
+    public void Prices_follow_what_was_bought(PriceType type, int[] numbers, int bought, int times, long one, long several)
+    {
+        var rule = new PriceRule(type, numbers);
+        Assert.Equal((one, several, 0), (rule.One(bought), rule.Several(bought, times, one), rule.Several(bought, 0, one)));
+    }
+
+    [Fact]
+    public void Items_pay_for_items()
+    {
+        var told = new List<string>();
+        MsgDispatcher.AddEventListener(ItemConst.ItemUI_ProductReward, args => told.Add(string.Join(' ', args!)));
+        var product = Product(ForGold, count: 2);
+        Items.ChangeGold(359);
+        product.Buy(7, tag => told.Add("bought " + tag), 3, ProductBuyType.ItemExchange, Gold);
+        Assert.Equal((359, 0), (Items.GetItemCount(Gold), Keys));
+
+        Items.ChangeGold(1);
+        product.Buy(7, tag => told.Add("bought " + tag), 3, ProductBuyType.ItemExchange, Gold);
+        Assert.Equal((0, 30), (Items.GetItemCount(Gold), Keys));
+        Assert.Equal([$"{ForGold * 100} 3 7", "bought 7"], told);
+        Assert.Equal(3, Items.ProductUserDatas![product.uid].haveBuyTimes);
+    }
+
+    [Fact]
+    public void Nothing_is_sold_for_what_the_row_does_not_ask()
+    {
+        foreach (var error in (string[])["中不包含道具id", "字段配置有误", "商品没有", "当前商品的道具id不存在"]) player.Allow(error);
+        Items.ChangeGold(1000);
+        Items.ChangeDiamond(1000);
+        Items.ChangeItemCount(Key, 1000);
+        (int Product, ProductBuyType Type, int Item, int Times)[] orders =
+        [
+            (ForGold, ProductBuyType.ItemExchange, Gems, 1), (ForGold, ProductBuyType.ItemExchange, Key, 1), (ForGold, ProductBuyType.ItemExchange, Gold, -1),
+            (ForGold, (ProductBuyType)9, 0, 1), (ForMoney, ProductBuyType.ItemExchange, Gold, 1), (Unknown, ProductBuyType.Free, 0, 1),
+            (Misprinted, ProductBuyType.ItemExchange, Gold, 1), (Misprinted, ProductBuyType.ItemExchange, Gems, 5),
+            (InThreeWays, ProductBuyType.Ad, 0, 2), (InThreeWays, ProductBuyType.Free, 0, 1),
+        ];
+        foreach (var order in orders)
+        {
+            var product = Product(order.Product);
+            product.Buy(0, _ => Assert.Fail(order.ToString()), order.Times, order.Type, order.Item);
+            if (order.Type == ProductBuyType.ItemExchange) Items.BuyProduct(product, order.Type, 0, _ => Assert.Fail(order.ToString()), order.Times, Key);
+        }
+        Assert.Equal((1000, 1000, 1000), (Items.GetItemCount(Gold), Items.GetItemCount(Gems), Keys));
+    }
+
+    [Fact]
+    public void Each_way_has_its_own_limit_and_the_next_one_takes_over()
+    {
+        Items.ChangeGold(1000);
+        Items.ChangeDiamond(1000);
+        var product = Product(InThreeWays);
+        var ways = new List<string>();
+        for (var i = 0; i < 5; i++)
+        {
+            var type = Items.GetUserProductData(product.uid, InThreeWays).CurrentBuyType(out var index);
+            ways.Add($"{type} {index}");
+            product.Buy(0, null, 1, type, index == 0 ? Gold : Gems);
+        }
+        Assert.Equal(["Ad 0", "ItemExchange 0", "ItemExchange 0", "ItemExchange 1", "ItemExchange 1"], ways);
+        Assert.Equal((1000 - 100 - 150, 1000 - 100 - 150, 5), (Items.GetItemCount(Gold), Items.GetItemCount(Gems), Keys));
+
+        var record = Items.GetUserProductData(product.uid)!;
+        Assert.Equal((5, 0, 9999), (record.TotleBuyTimes(), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gold), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gems)));
+        Open(opening.AddYears(2));
+        Assert.False(product.CheckOrder(1, ProductBuyType.Ad));
+    }
+
+    [Fact]
+    public void Whoever_has_paid_with_money_gets_it()
+    {
+        var product = Product(ForMoney);
+        Assert.True(product.CheckOrder());
+        product.Buy(0);
+        Assert.False(product.CheckOrder());
+        product.Buy(0);
+        Assert.Equal(2, Keys);
+    }
+
+    [Fact]
+    public void A_product_finds_its_record_whatever_id_the_shop_gives_it()
+    {
+        Product(Daily, 0).Buy(0);
+        CloseAndOpen();
+        Product(Daily, 7).Buy(0);
+        Assert.False(Product(Daily, 0).CheckOrder());
+
+        // Two products under one id don't share their limits.
+        Assert.True(Product(MidnightAndNoon, Items.ProductUserDatas!.Keys.Single()).CheckOrder());
+        Assert.True(Product(EverySixHours, 0).CheckOrder());
+        Assert.Equal(3, Items.ProductUserDatas.Count);
+    }
+}
