@@ -1,4 +1,5 @@
 using CommonGameModule;
+using CommonGameModule.Activity;
 using Serving;
 
 namespace Tests.Games.Shared;
@@ -55,6 +56,12 @@ public sealed class OnlineStatisticsTests : IDisposable
         Login();
         Assert.Equal([4, 8, 3, 1, 600, 1, 0, 2], Enumerable.Range(2, 8).Select(Count));
         Assert.Equal((9, 1), (Count(Key), ready));
+
+        ILoginProcedure.accountType = AccountType.Account;
+        GameStatisticsControl.I.Dispose();
+        GameStatisticsControl.I.OnInit(() => ready++);
+        player.WaitUntil(() => ready == 2);
+        Assert.Equal((1, 8, 0), (Count(StatisticsEvent.Chapter), Count(StatisticsEvent.Lv), Count(Key)));
     }
 
     [Fact]
