@@ -37,12 +37,12 @@ public static class App
     /// <summary>Shows a page in the player's browser. Nothing but web addresses is opened; false when it wasn't.</summary>
     public static bool OpenUrl(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+        if (!WebRequest.IsWebAddress(address))
         {
             Log.Warning($"'{address}' is no web address and isn't opened.");
             return false;
         }
-        return HasWindow ? Browser.Open(page) : true;
+        return HasWindow ? Browser.Open(new(address)) : true;
     }
 
     internal static string DefaultDataFolder()

@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipelines;
 using System.Net;
 using System.Text;
@@ -11,7 +13,7 @@ public enum WebError
     Refused,
     /// <summary>Not reached, or broken off on the way.</summary>
     Network,
-    /// <summary>Answered with a status of 400 or more. A missing file is a 404.</summary>
+    /// <summary>Answered with a status that is no success. A missing file is a 404.</summary>
     Status,
     TimedOut,
     Aborted,
@@ -31,6 +33,10 @@ public sealed class WebRequest : IOperation
 
     public static WebRequest Get(string address) => new(address, null);
     public static WebRequest Post(string address, byte[] body) => new(address, body);
+
+    /// <summary>Whether it begins with http or https, and is one at all.</summary>
+    public static bool IsWebAddress([NotNullWhen(true)] string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     public string Address { get; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -102,7 +108,7 @@ public sealed class WebRequest : IOperation
             await Wait.Frame();
             if (LocalFile.PathOf(Address) is { } path) await ReadFile(path);
             else await ReadWeb();
-            if (Status >= 400) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
+            if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
             else Finish(WebError.None, "");
         }
         catch (Exception failure)
@@ -119,6 +125,9 @@ public sealed class WebRequest : IOperation
         }
     }
 
+    /// <summary>Redirections have been followed; one that is left leads where it may not.</summary>
+    bool IsRefusal => Status >= 300;
+
     async Task ReadFile(string path)
     {
         if (body != null) throw new NotSupportedException("A file takes no body.");
@@ -131,10 +140,8 @@ public sealed class WebRequest : IOperation
 
     async Task ReadWeb()
     {
-        var address = new Uri(Address, UriKind.Absolute);
-        if (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
-            throw new NotSupportedException($"'{address.Scheme}' is no address of the web.");
-        using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address);
+        if (!IsWebAddress(Address)) throw new NotSupportedException($"'{Address}' is no address of the web.");
+        using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, Address);
         // The kind of a content can't be told without one.
         if (body != null || Headers.ContainsKey("Content-Type")) message.Content = new ByteArrayContent(body ?? []);
         foreach (var (name, value) in Headers)
@@ -151,7 +158,7 @@ public sealed class WebRequest : IOperation
         await Receive(await answer.Content.ReadAsStreamAsync(stop.Token));
     }
 
-    Task Receive(Stream source) => receiveBuffer == null || Status >= 400 ? ReceiveWhole(source) : ReceivePieces(source);
+    Task Receive(Stream source) => receiveBuffer == null || IsRefusal ? ReceiveWhole(source) : ReceivePieces(source);
 
     async Task ReceiveWhole(Stream source)
     {
@@ -169,8 +176,24 @@ public sealed class WebRequest : IOperation
             try { await Copy(source, pipe.Writer.AsStream(leaveOpen: true)); }
             finally { await pipe.Writer.CompleteAsync(); }
         });
-        await using var pieces = pipe.Reader.AsStream();
-        while (await pieces.ReadAsync(receiveBuffer, stop.Token) is > 0 and var count && !IsDone) receive?.Invoke(count);
+        try
+        {
+            for (var isWhole = false; !isWhole;)
+            {
+                var read = await pipe.Reader.ReadAsync(stop.Token);
+                // Copied here, not in the background: after an abort the buffer serves the next request.
+                for (var rest = read.Buffer; !rest.IsEmpty && !IsDone;)
+                {
+                    var piece = rest.Slice(0, Math.Min(rest.Length, receiveBuffer!.Length));
+                    piece.CopyTo(receiveBuffer);
+                    rest = rest.Slice(piece.End);
+                    receive?.Invoke((int)piece.Length);
+                }
+                pipe.Reader.AdvanceTo(read.Buffer.End);
+                isWhole = read.IsCompleted;
+            }
+        }
+        finally { await pipe.Reader.CompleteAsync(); }
         await filling;
     }
 

@@ -1,13 +1,11 @@
 namespace GameFramework;
 
-/// <summary>Uses the engine's web requests and looks at them once a frame.</summary>
-public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase, IDisposable
+/// <summary>Uses the engine's web requests.</summary>
+public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase
 {
     const string ContentType = "Content-Type", Json = "application/json;charset=UTF-8";
     const int GameServers = 0;
 
-    WebRequest? request;
-    bool isDisposed;
     double startTime;
 
     public override event EventHandler<WebRequestAgentHelperCompleteEventArgs>? WebRequestAgentHelperComplete;
@@ -26,47 +24,26 @@ public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase, IDi
         if (HasHandlers) Send(WebRequest.Post(uri, postData), headers);
     }
 
-    void Send(WebRequest next, Dictionary<string, string>? headers)
+    void Send(WebRequest request, Dictionary<string, string>? headers)
     {
-        next.Headers[ContentType] = Json;
-        foreach (var (name, value) in headers ?? []) next.Headers[name] = value;
-        (request, startTime) = (next, Clock.UnscaledTime);
-        next.Send();
+        request.Headers[ContentType] = Json;
+        foreach (var (name, value) in headers ?? []) request.Headers[name] = value;
+        startTime = Clock.UnscaledTime;
+        Send(request);
     }
 
-    protected override void OnFrame()
+    protected override void OnEnded(WebRequest request)
     {
-        if (request is not { IsDone: true } done) return;
-        var isGood = done.Error == WebError.None;
+        var isGood = request.Error == WebError.None;
         var time = (int)((Clock.UnscaledTime - startTime) * 1000);
-        ReportManager.Instance?.ReportGameNetInfo(GameServers, done.Address, isGood ? "1" : "0", isGood ? 0 : done.Error == WebError.Status ? 2 : 1, done.ErrorText, time);
-        if (isGood) Raise(WebRequestAgentHelperComplete, WebRequestAgentHelperCompleteEventArgs.Create(done.Bytes));
-        else Raise(WebRequestAgentHelperError, WebRequestAgentHelperErrorEventArgs.Create(done.ErrorText));
-    }
-
-    void Raise<T>(EventHandler<T>? handlers, T args) where T : GameFrameworkEventArgs
-    {
-        try { handlers?.Invoke(this, args); }
-        finally { args.Clear(); }
-    }
-
-    public override void Reset()
-    {
-        request?.Abort();
-        request = null;
-    }
-
-    public void Dispose()
-    {
-        if (isDisposed) return;
-        Reset();
-        isDisposed = true;
+        ReportManager.Instance?.ReportGameNetInfo(GameServers, request.Address, isGood ? "1" : "0", isGood ? 0 : request.Error == WebError.Status ? 2 : 1, request.ErrorText, time);
+        if (isGood) WebRequestAgentHelperComplete.Raise(this, WebRequestAgentHelperCompleteEventArgs.Create(request.Bytes));
+        else WebRequestAgentHelperError.Raise(this, WebRequestAgentHelperErrorEventArgs.Create(request.ErrorText));
     }
 
     public override void Shutdown()
     {
         CLog.Log("摧毁下载辅助器");
-        Dispose();
-        Object.Destroy();
+        base.Shutdown();
     }
 }

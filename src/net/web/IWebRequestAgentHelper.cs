@@ -13,15 +13,11 @@ public interface IWebRequestAgentHelper
     void Shutdown();
 }
 
-public abstract class WebRequestAgentHelperBase : Component, IWebRequestAgentHelper
+public abstract class WebRequestAgentHelperBase : RequestHelper, IWebRequestAgentHelper
 {
     public abstract event EventHandler<WebRequestAgentHelperCompleteEventArgs>? WebRequestAgentHelperComplete;
     public abstract event EventHandler<WebRequestAgentHelperErrorEventArgs>? WebRequestAgentHelperError;
 
-    protected override void OnCreated() => Object.KeepAcrossScenes();
-
     public abstract void Request(string uri, Dictionary<string, string>? headers);
     public abstract void Request(string uri, byte[] postData, Dictionary<string, string>? headers);
-    public abstract void Reset();
-    public abstract void Shutdown();
 }

@@ -92,7 +92,7 @@ public sealed class WebRequestManager : Component
     public void RemoveAllWebRequests() => pool.RemoveAllTasks();
     public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
 
-    /// <summary>After the helpers have looked at their requests: what came during a long frame isn't late.</summary>
+    /// <summary>After the answers of this frame: what came during a long one isn't late.</summary>
     protected override void OnLateFrame() => pool.Update(Clock.Delta, Clock.UnscaledDelta);
 
     public void Shutdown()

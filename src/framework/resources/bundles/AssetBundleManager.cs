@@ -19,6 +19,18 @@ public sealed class AssetBundleManager : Component
     /// <summary>Packages stay open, whoever lets go of them.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
+    /// <summary>Where remote packages are, for those who fetch some themselves; ends with "/".</summary>
+    public static string BaseDownloadingURL { get; set; } = "";
+
+    public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
+    public static void SetSourceAssetBundleDirectory(string relativePath) => BaseDownloadingURL = $"file://{App.ContentFolder}{relativePath}";
+
+    public static void SetDevelopmentAssetBundleServer()
+    {
+        if (Assets.Find<TextAsset>("AssetBundleServerURL")?.Text.Trim() is { Length: > 0 } address) SetSourceAssetBundleURL(address);
+        else Log.Error("Development Server URL could not be found.");
+    }
+
     internal static AssetBundleManager? Instance => managerObject?.Get<AssetBundleManager>();
 
     public static void Initialize()
@@ -105,7 +117,7 @@ public sealed class AssetBundleManager : Component
     static void Forget()
     {
         Clear();
-        (managerObject, AssetBundleManifestObject, ActiveVariants) = (null, null, []);
+        (managerObject, AssetBundleManifestObject, ActiveVariants, BaseDownloadingURL) = (null, null, [], "");
     }
 
     static void Clear()

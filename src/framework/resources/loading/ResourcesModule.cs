@@ -175,6 +175,29 @@ public sealed class ResourcesModule : GameFrameModule
 
     public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
+    /// <summary>Fetches a package that isn't here: the number of its download, or -1. Asked again, it moves one that waits.</summary>
+    public int DownloadAsset(string name, int priority)
+    {
+        if (CheckLocalAssetHave(name))
+        {
+            CLog.AssetBundlesLog("不进行资源下载-因为资源已经存在与本地=" + name);
+            return -1;
+        }
+        var info = bundleServices?.GetAssetBundleInfo(name) ?? new(name, "");
+        var downloads = DownloadManager.Instance;
+        var known = downloads.HaveDownTask(info.RemoteURL);
+        // One that was removed is still known by its address.
+        if (!downloads.HaveDownTask(known)) return downloads.AddDownload(info.LocalPath, info.RemoteURL);
+        ChangeDownloadPriority(known, priority);
+        CLog.AssetBundlesLog("资源已经在等待下载中" + name);
+        return known;
+    }
+
+    public void ChangeDownloadPriority(int serialId, int priority)
+    {
+        if (DownloadManager.Instance.HaveDownTask(serialId)) DownloadManager.Instance.ChangeDownTaskPriority(serialId, priority);
+    }
+
     // Letting go.
 
     public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.GetValueOrDefault(name);

@@ -1,0 +1,164 @@
+namespace GameFramework;
+
+/// <summary>
+/// Brings one file after the other, each from its first byte on, into a file beside its target. Only a
+/// whole one takes the target's place.
+/// </summary>
+public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<DownloadTask>, IDisposable
+{
+    const string Unfinished = ".download", TimedOut = "Timeout", Incomplete = "Internal download error.";
+
+    /// <summary>A second download of the same file waits for the first.</summary>
+    static readonly HashSet<string> openFiles = [];
+
+    readonly IDownloadAgentHelper helper = helper ?? throw new GameFrameworkException("Download agent helper is invalid.");
+    FileStream? fileStream;
+    int waitFlushSize;
+
+    public DownloadTask? Task { get; private set; }
+    /// <summary>Real seconds since the file was asked for.</summary>
+    public float WaitTime { get; private set; }
+    /// <summary>Bytes that were there before: each file begins anew.</summary>
+    public int StartLength => 0;
+    public int DownloadedLength { get; private set; }
+    public int SavedLength { get; private set; }
+    public int CurrentLength => StartLength + DownloadedLength;
+    public float FreeWaitTimes { get; set; }
+
+    public Action<DownloadAgent>? DownloadAgentStart;
+    public Action<DownloadAgent, int>? DownloadAgentUpdate, DownloadAgentSuccess;
+    public Action<DownloadAgent, string>? DownloadAgentFailure;
+
+    public void Initialize()
+    {
+        helper.DownloadAgentHelperUpdateBytes += OnHelperUpdateBytes;
+        helper.DownloadAgentHelperUpdateLength += OnHelperUpdateLength;
+        helper.DownloadAgentHelperComplete += OnHelperComplete;
+        helper.DownloadAgentHelperError += OnHelperError;
+    }
+
+    public StartTaskStatus Start(DownloadTask task)
+    {
+        Task = task ?? throw new GameFrameworkException("Task is invalid.");
+        try
+        {
+            var file = Path.GetFullPath(task.DownloadPath + Unfinished);
+            if (openFiles.Contains(file)) return StartTaskStatus.HasToWait;
+            task.Status = DownloadTaskStatus.Doing;
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            fileStream = new(file, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+            openFiles.Add(file);
+            DownloadAgentStart?.Invoke(this);
+            helper.Download(task.DownloadUri!, task.UserData);
+            return StartTaskStatus.CanResume;
+        }
+        catch (Exception failure)
+        {
+            CLog.DownloadLog("exception=" + failure.Message);
+            Fail(failure.Message);
+            return StartTaskStatus.UnknownError;
+        }
+    }
+
+    public void Update(float elapse, float realElapse)
+    {
+        if (Task is not { Status: DownloadTaskStatus.Doing } task) return;
+        WaitTime += realElapse;
+        if (WaitTime < task.Timeout) return;
+        CLog.DownloadLog("任务超时了=" + WaitTime);
+        Fail(TimedOut);
+    }
+
+    void OnHelperUpdateBytes(object? sender, DownloadAgentHelperUpdateBytesEventArgs args)
+    {
+        try
+        {
+            fileStream!.Write(args.GetBytes()!, args.Offset, args.Length);
+            SavedLength += args.Length;
+            waitFlushSize += args.Length;
+            if (waitFlushSize < Task!.FlushSize) return;
+            fileStream.Flush(flushToDisk: true);
+            waitFlushSize = 0;
+        }
+        catch (IOException failure) { Fail(failure.Message); }
+    }
+
+    void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
+    {
+        // The disk may have refused the bytes.
+        if (fileStream == null) return;
+        DownloadedLength += args.DeltaLength;
+        DownloadAgentUpdate?.Invoke(this, args.DeltaLength);
+    }
+
+    void OnHelperComplete(object? sender, DownloadAgentHelperCompleteEventArgs args)
+    {
+        WaitTime = 0;
+        DownloadedLength = args.Length;
+        if (CurrentLength != SavedLength)
+        {
+            Fail(Incomplete, deleteDownloading: true);
+            return;
+        }
+        helper.Reset();
+        try
+        {
+            fileStream!.Flush(flushToDisk: true);
+            Close();
+            File.Move(Task!.DownloadPath + Unfinished, Task.DownloadPath!, overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Fail(failure.Message);
+            return;
+        }
+        End(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
+    }
+
+    void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => Fail(args.ErrorMessage!, args.DeleteDownloading);
+
+    void Fail(string error, bool deleteDownloading = false)
+    {
+        helper.Reset();
+        Close();
+        if (deleteDownloading) Guard.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
+        End(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
+    }
+
+    /// <summary>Whoever is told may remove the task, or add the next one.</summary>
+    void End(DownloadTaskStatus status, Action tell)
+    {
+        var task = Task!;
+        task.Status = status;
+        tell();
+        task.Done = true;
+    }
+
+    void Close()
+    {
+        if (fileStream == null) return;
+        openFiles.Remove(fileStream.Name);
+        fileStream.Dispose();
+        fileStream = null;
+    }
+
+    public void Reset()
+    {
+        helper.Reset();
+        Close();
+        Task = null;
+        (waitFlushSize, WaitTime, DownloadedLength, SavedLength) = (0, 0, 0, 0);
+    }
+
+    public void Dispose() => Close();
+
+    public void Shutdown()
+    {
+        helper.Shutdown();
+        Dispose();
+        helper.DownloadAgentHelperUpdateBytes -= OnHelperUpdateBytes;
+        helper.DownloadAgentHelperUpdateLength -= OnHelperUpdateLength;
+        helper.DownloadAgentHelperComplete -= OnHelperComplete;
+        helper.DownloadAgentHelperError -= OnHelperError;
+    }
+}

@@ -1,0 +1,58 @@
+namespace GameFramework;
+
+/// <summary>A piece of the file. The bytes are the helper's and are used again for the next piece.</summary>
+public sealed class DownloadAgentHelperUpdateBytesEventArgs : GameFrameworkEventArgs
+{
+    const string Refusal = "Create DownloadAgentHelperUpdateBytesEventArgs: ";
+
+    byte[]? bytes;
+
+    public int Offset { get; private set; }
+    public int Length { get; private set; }
+    public byte[]? GetBytes() => bytes;
+
+    public static DownloadAgentHelperUpdateBytesEventArgs Create(byte[] bytes, int offset, int length)
+    {
+        if (bytes == null) throw new GameFrameworkException(Refusal + "Bytes is invalid.");
+        if (offset < 0 || offset >= bytes.Length) throw new GameFrameworkException(Refusal + "Offset is invalid.");
+        if (length <= 0 || length > bytes.Length - offset) throw new GameFrameworkException(Refusal + "Length is invalid.");
+        return new() { bytes = bytes, Offset = offset, Length = length };
+    }
+
+    public override void Clear() => (bytes, Offset, Length) = (null, 0, 0);
+}
+
+public sealed class DownloadAgentHelperUpdateLengthEventArgs : GameFrameworkEventArgs
+{
+    public int DeltaLength { get; private set; }
+
+    public static DownloadAgentHelperUpdateLengthEventArgs Create(int deltaLength) => deltaLength > 0
+        ? new() { DeltaLength = deltaLength }
+        : throw new GameFrameworkException("Create DownloadAgentHelperUpdateLengthEventArgs: Delta length is invalid.");
+
+    public override void Clear() => DeltaLength = 0;
+}
+
+public sealed class DownloadAgentHelperCompleteEventArgs : GameFrameworkEventArgs
+{
+    /// <summary>Bytes in all.</summary>
+    public int Length { get; private set; }
+
+    public static DownloadAgentHelperCompleteEventArgs Create(int length) => length >= 0
+        ? new() { Length = length }
+        : throw new GameFrameworkException("DownloadAgentHelperCompleteEventArgs下载的长度是无效的");
+
+    public override void Clear() => Length = 0;
+}
+
+public sealed class DownloadAgentHelperErrorEventArgs : GameFrameworkEventArgs
+{
+    /// <summary>What has come so far is of no use.</summary>
+    public bool DeleteDownloading { get; private set; }
+    public string? ErrorMessage { get; private set; }
+
+    public static DownloadAgentHelperErrorEventArgs Create(bool deleteDownloading, string errorMessage) =>
+        new() { DeleteDownloading = deleteDownloading, ErrorMessage = errorMessage };
+
+    public override void Clear() => (DeleteDownloading, ErrorMessage) = (false, null);
+}

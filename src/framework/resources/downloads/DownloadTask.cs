@@ -1,0 +1,32 @@
+namespace GameFramework;
+
+public enum DownloadTaskStatus : byte { Todo, Doing, Done, Error }
+
+/// <summary>One file that is wanted, and where it belongs.</summary>
+public sealed class DownloadTask : TaskBase
+{
+    static int serialCounter;
+
+    public DownloadTaskStatus Status { get; internal set; }
+    public string? DownloadPath { get; private set; }
+    public string? DownloadUri { get; private set; }
+    /// <summary>Bytes after which the disk must have them.</summary>
+    public int FlushSize { get; private set; }
+    /// <summary>Seconds for the whole file.</summary>
+    public float Timeout { get; private set; }
+    public object? UserData { get; private set; }
+    public override string? Description => DownloadPath;
+
+    public static DownloadTask Create(string path, string uri, int priority, int flushSize, float timeout, object? userData, Action<int, GameFrameworkEventArgs?>? callback)
+    {
+        var task = new DownloadTask { DownloadPath = path, DownloadUri = uri, FlushSize = flushSize, Timeout = timeout, UserData = userData };
+        task.Initialize(++serialCounter, priority, callback);
+        return task;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (Status, DownloadPath, DownloadUri, FlushSize, Timeout, UserData) = (DownloadTaskStatus.Todo, null, null, 0, 0, null);
+    }
+}

@@ -1,0 +1,58 @@
+namespace GameFramework;
+
+/// <summary>Receives through the engine's web requests, piece by piece in one small buffer.</summary>
+public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBase
+{
+    readonly byte[] receiveBuffer = new byte[4096];
+
+    public override event EventHandler<DownloadAgentHelperUpdateBytesEventArgs>? DownloadAgentHelperUpdateBytes;
+    public override event EventHandler<DownloadAgentHelperUpdateLengthEventArgs>? DownloadAgentHelperUpdateLength;
+    public override event EventHandler<DownloadAgentHelperCompleteEventArgs>? DownloadAgentHelperComplete;
+    public override event EventHandler<DownloadAgentHelperErrorEventArgs>? DownloadAgentHelperError;
+
+    bool HasHandlers => DownloadAgentHelperUpdateBytes != null && DownloadAgentHelperUpdateLength != null && DownloadAgentHelperComplete != null && DownloadAgentHelperError != null;
+
+    public override void Download(string uri, object? userData)
+    {
+        if (HasHandlers) Receive(uri, null);
+        else TellMissingHandlers();
+    }
+
+    public override void Download(string uri, int fromPosition, object? userData)
+    {
+        if (HasHandlers) Receive(uri, $"bytes={fromPosition}-");
+    }
+
+    public override void Download(string uri, int fromPosition, int toPosition, object? userData)
+    {
+        if (HasHandlers) Receive(uri, $"bytes={fromPosition}-{toPosition}");
+        else TellMissingHandlers();
+    }
+
+    static void TellMissingHandlers() => CLog.Error("Download agent helper handler is invalid.");
+
+    void Receive(string uri, string? range)
+    {
+        var request = WebRequest.Get(uri).ReceiveInto(receiveBuffer, OnPiece);
+        if (range != null) request.Headers["Range"] = range;
+        Send(request);
+    }
+
+    void OnPiece(int length)
+    {
+        DownloadAgentHelperUpdateBytes.Raise(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
+        DownloadAgentHelperUpdateLength.Raise(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));
+    }
+
+    protected override void OnEnded(WebRequest request)
+    {
+        if (request.Error == WebError.None) DownloadAgentHelperComplete.Raise(this, DownloadAgentHelperCompleteEventArgs.Create((int)request.BytesReceived));
+        else DownloadAgentHelperError.Raise(this, DownloadAgentHelperErrorEventArgs.Create(request.Status == RangeNotSatisfiableErrorCode, request.ErrorText));
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        Array.Clear(receiveBuffer);
+    }
+}
