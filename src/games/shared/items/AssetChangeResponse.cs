@@ -1,10 +1,8 @@
 namespace ItemModule;
 
 /// <summary>What a game server tells of changed items.</summary>
-public class AssetChangeResponse
+public class AssetChangeResponse : IResponseData
 {
-    public int code;
-    public string msg = "";
     public Data? data;
 
     public class Data

@@ -6,7 +6,6 @@ public sealed partial class GlobalItemManager
     const long Second = 1000;
 
     readonly Dictionary<int, ProductUserData> m_productDatas = [];
-    int lastGivenId;
 
     /// <summary>Copies for windows to read, by the products' unique ids.</summary>
     public Dictionary<int, ProductUserData>? ProductUserDatas { get; private set; }
@@ -15,18 +14,22 @@ public sealed partial class GlobalItemManager
     {
         m_productDatas.Clear();
         ProductUserDatas = [];
-        lastGivenId = saved.Select(static product => product.m_uniqueId).Append(0).Min();
-        foreach (var product in saved)
+        foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            if (product.m_uniqueId == 0) product.m_uniqueId = NewId();
-            m_productDatas[product.m_uniqueId] = product;
+            m_productDatas.Add(product.m_uniqueId = FreeId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
     }
 
-    /// <summary>Below 0, where no shop looks for ids of its own.</summary>
-    int NewId() => --lastGivenId;
+    /// <summary>Where a shop gives none, or gives it twice, it is one below 0.</summary>
+    int FreeId(int wanted)
+    {
+        if (wanted != 0 && !m_productDatas.ContainsKey(wanted)) return wanted;
+        var id = -1;
+        while (m_productDatas.ContainsKey(id)) id--;
+        return id;
+    }
 
     void SyncProductSnapshot(ProductUserData product)
     {
@@ -54,7 +57,7 @@ public sealed partial class GlobalItemManager
 
     ProductUserData CreateProductUserData(int uid, int productId)
     {
-        var product = new ProductUserData { m_uniqueId = uid == 0 || m_productDatas.ContainsKey(uid) ? NewId() : uid, productId = productId };
+        var product = new ProductUserData { m_uniqueId = FreeId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
             product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(GetNowDateTime()) + seconds * Second;
@@ -113,7 +116,7 @@ public sealed partial class GlobalItemManager
     /// </summary>
     void Restore(ProductUserData product, bool isNewDay)
     {
-        switch ((ProductRestrictType?)product.Config()?.buyLimit)
+        switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
             case ProductRestrictType.Daily when isNewDay: RefreshDailyProduct(product); break;
             case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
