@@ -100,6 +100,8 @@ public sealed class GameServer : IDisposable
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
         if (length == answer.Body.Length) return;
         await context.Response.Body.FlushAsync();
+        // What is still on its way would be lost with the connection.
+        await Task.Delay(20);
         context.Abort();
     }
 

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using GameFramework;
@@ -14,6 +15,8 @@ static class GameFiles
     const int Version = 1;
 
     public const string DependencyFile = "dependencies.pack";
+    /// <summary>The package that holds all tables of a game.</summary>
+    public const string Tables = "data/config";
 
     public static void Write(Scope game, string folder)
     {
@@ -40,4 +43,26 @@ static class GameFiles
         var bytes = File.ReadAllBytes(Path.Combine(folder, file));
         return $"{name}|{file}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
     }
+
+    /// <summary>The files of a packed game by the names with which they are asked for.</summary>
+    public static SortedDictionary<string, string> ReadList(string folder)
+    {
+        var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var line in Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey)).Split('\n').Skip(1))
+            if (line.Split('|') is [var name, var file, ..] && file != DependencyFile) files.Add(WithoutEnding(name), file);
+        return files;
+    }
+
+    /// <summary>Tells what each of those needs.</summary>
+    public static Func<string, IEnumerable<string>> ReadNeeds(string folder)
+    {
+        using var zip = ZipFile.OpenRead(Path.Combine(folder, DependencyFile));
+        using var entry = zip.Entries[0].Open();
+        using var json = new MemoryStream();
+        entry.CopyTo(json);
+        var manifest = PackageManifest.Read(json.ToArray(), Dependencies);
+        return name => manifest.GetAllDependencies(name + Ending).Select(WithoutEnding);
+    }
+
+    static string WithoutEnding(string name) => name[..^Ending.Length];
 }

@@ -1,7 +1,16 @@
 using System.Diagnostics;
+using System.Globalization;
 using Packer;
+using Packer.Publishing;
 
 // packer <content folder> <output folder> [<assembly with components> <file that lists the assemblies it needs>]
+// packer publish <folder of a packed game> <target folder> <version> [KVNEncryption|FileStreamEncryption|MemoryEncryption] [<tag>=<beginning of locations> ...]
+if (args is ["publish", var game, var target, var number, .. var more])
+{
+    var cipher = Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption();
+    Publisher.Write(game, target, long.Parse(number, CultureInfo.InvariantCulture), cipher, [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
+    return 0;
+}
 var watch = Stopwatch.StartNew();
 if (args.Length >= 3) GameComponents.Add(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);
 var problems = new Problems();

@@ -68,8 +68,12 @@ public sealed class GameFrameworkLoad : Component
     {
         AppSetting.MineGameName = GlobalData.MineAppName;
         GameFrameEntry.GetModule<VersionMondule>();
-        GameFrameEntry.GetModule<AssetbundleModule>();
-        GameFrameEntry.GetModule<ResourcesModule>();
+        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<PackageResourcesModule>();
+        else
+        {
+            GameFrameEntry.GetModule<AssetbundleModule>();
+            GameFrameEntry.GetModule<ResourcesModule>();
+        }
         waiting = GameFrameEntry.GetAllModule();
         (isInitializing, mayGoOn) = (true, false);
         InitializeNext();
@@ -79,7 +83,7 @@ public sealed class GameFrameworkLoad : Component
     {
         var module = current = waiting.Dequeue();
         // After a second start request an earlier module may still answer for the first one.
-        GameFrameEntry.Initialize(module, () => mayGoOn |= module == current);
+        GameFrameEntry.Initialize(module, () => mayGoOn |= module == current, GameStartEntry.ContentArgs);
     }
 
     protected override void OnFrame()
@@ -99,6 +103,11 @@ public sealed class GameFrameworkLoad : Component
     {
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
+        if (AppSetting.UseNewRes)
+        {
+            NewResLoadHelper.LoadScene(GameConst.MineGameMainScene, _ => LeaveWithoutScene());
+            return;
+        }
         GameFrameEntry.GetModule<ResourcesModule>().LoadScene(GameConst.MineGameMainScene, _ => LeaveWithoutScene());
         GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
     }

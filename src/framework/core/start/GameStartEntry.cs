@@ -93,7 +93,8 @@ public sealed class GameStartEntry : Component
     // The start, step by step: each begins when the module of the last one is ready.
 
     const string ConfigPackage = "data/config";
-    const int PlayMode = 3, Team = 1;
+    /// <summary>Where packages come from: what came with the program, and a host besides; and the team whose folder is meant there.</summary>
+    internal static readonly object?[] ContentArgs = [EPlayMode.Host, TeamType.Team3];
 
     /// <summary>A step that fails doesn't leave the player in the dark: the first screen comes back.</summary>
     void Try(Action step)
@@ -146,7 +147,7 @@ public sealed class GameStartEntry : Component
     void InitializeAssets()
     {
         Tell("VersionMondule初始化完成");
-        if (AppSetting.UseNewRes) Initialize<PackageResourcesModule>(InitializeWindows, PlayMode, Team);
+        if (AppSetting.UseNewRes) Initialize<PackageResourcesModule>(InitializeWindows, ContentArgs);
         else Initialize<AssetbundleModule>(InitializeWindows);
     }
 

@@ -83,8 +83,13 @@ public static class ConfigRead
         return text;
     }
 
-    static string? FindText(string name) =>
-        (AppSetting.UseNewRes ? Assets.Find<TextAsset>(name) : configRes!.LoadAsset<TextAsset>(name))?.Text;
+    static string? FindText(string name)
+    {
+        if (!AppSetting.UseNewRes) return configRes!.LoadAsset<TextAsset>(name)?.Text;
+        var handle = NewResLoadHelper.LoadAssetSync<TextAsset>(name);
+        handle?.Release();
+        return handle?.GetAssetObject<TextAsset>()?.Text;
+    }
 
     static List<T> ReadRows<T>(string name, string text, bool isWrapped)
     {

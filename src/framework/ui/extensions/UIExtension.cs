@@ -169,14 +169,39 @@ public static class UIExtension
         if (target is not { IsAlive: true }) return;
         var wish = Wish(target);
         var path = $"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas";
-        if (now) ResLoadHelper.LoadAssetNow(path, Arrive);
-        else ResLoadHelper.LoadAsset(path, Arrive);
+        if (AppSetting.UseNewRes) NewResLoadHelper.LoadAsset(path, handle => Arrive(handle.AssetObject));
+        else if (now) ResLoadHelper.LoadAssetNow(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
+        else ResLoadHelper.LoadAsset(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
 
-        void Arrive(ResourcesInfo? resources)
+        void Arrive(Asset? loaded)
         {
-            if (resources?.MyAssetBundle == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (resources.mainObject is SpriteAtlas atlas && IsWanted(target, wish)) show(atlas);
+            if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+            else if (loaded is SpriteAtlas atlas && IsWanted(target, wish)) show(atlas);
         }
+    }
+
+    /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released, by the caller or when the sprite is set.</summary>
+    public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
+        LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
+
+    public static AssetHandle? SetSpriteImageForNewRes(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
+        LoadHeld(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
+
+    static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
+    {
+        if (target is not { IsAlive: true }) return null;
+        if (!AppSetting.UseNewRes)
+        {
+            CLog.Error("此接口只支持新资源加载");
+            return null;
+        }
+        var wish = Wish(target);
+        return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
+        {
+            if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+            else if (handle.AssetObject is SpriteAtlas atlas && IsWanted(target, wish)) show(atlas);
+            if (autoRelease) handle.Release();
+        });
     }
 
     static void Show(Image image, Sprite? sprite, bool autoSetSize)
@@ -187,7 +212,17 @@ public static class UIExtension
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, LoadHelper.LoadSprite);
+        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? LoadWhole : LoadHelper.LoadSprite);
+
+    static async Task<Sprite?> LoadWhole(string path)
+    {
+        try
+        {
+            var handle = await GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path);
+            return handle.GetAssetObject<Texture>() is { } texture ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero } : null;
+        }
+        catch (GameFrameworkException) { return null; }
+    }
 
     /// <summary>A picture anywhere, with its ending.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
@@ -208,7 +243,7 @@ public static class UIExtension
     {
         if (image is not { IsAlive: true }) return;
         var wish = Wish(image);
-        var texture = await LoadHelper.LoadTexture(imgName);
+        var texture = AppSetting.UseNewRes ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>() : await LoadHelper.LoadTexture(imgName);
         if (IsWanted(image, wish)) image.Picture = texture;
     }
 

@@ -75,6 +75,7 @@ public abstract class BaseUI : UIObject
     const string Layer = "UIWindow";
 
     protected ResourcesInfo? resourcesInfo;
+    AssetHandle? assetHandle;
     Routine? animation;
     bool isOpening, isClosing, isLoading, holdsTemplate;
 
@@ -86,7 +87,7 @@ public abstract class BaseUI : UIObject
         _args = args;
         (isLoading, holdsTemplate) = (true, true);
         showLoading();
-        Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
+        assetHandle = Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
     }
 
     void OnLoaded(SceneObject? copy, ResourcesInfo? resources)
@@ -111,7 +112,7 @@ public abstract class BaseUI : UIObject
 
     void LetTemplateGo()
     {
-        if (holdsTemplate) Module.ReleaseTemplate(UIPath);
+        if (holdsTemplate) Module.ReleaseTemplate(UIPath, assetHandle);
         holdsTemplate = false;
     }
 

@@ -141,14 +141,19 @@ public sealed class UIModule : GameFrameModule
         UICamera = canvas?.Find(CameraName)?.Get<Camera>()!;
         if (UICamera == null) Log.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
+        if (AppSetting.UseNewRes)
+        {
+            NewResLoadHelper.LoadPrefabOri(Root, handle => OnUIRootLoaded(handle.InstantiateSync(canvas)));
+            return;
+        }
         var resources = GameFrameEntry.GetModule<ResourcesModule>();
-        resources.LoadPrefab(Root, OnUIRootLoaded);
+        resources.LoadPrefab(Root, record => OnUIRootLoaded(record?.Instantiate(canvas, true)));
         resources.Update(0, 0);
     }
 
-    void OnUIRootLoaded(ResourcesInfo? resources)
+    void OnUIRootLoaded(SceneObject? copy)
     {
-        UIRoot = resources?.Instantiate(canvas, true)?.Area!;
+        UIRoot = copy?.Area!;
         UIRoot?.Fill(Inset, 0, Inset, 0);
         FinishInit();
     }
@@ -168,15 +173,21 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Calls back with an inactive copy in its place, or with none when there is no such template.</summary>
-    internal void LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
+    internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
     {
+        if (AppSetting.UseNewRes) return NewResLoadHelper.LoadPrefabOri(Folder + path, handle => Place(handle.InstantiateSync(_GetUINode(node), active: false), null));
         GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(Folder + path, resources =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
-            var copy = resources?.Instantiate(_GetUINode(node), active: false);
+            Place(resources?.Instantiate(_GetUINode(node), active: false), resources);
+        });
+        return null;
+
+        void Place(SceneObject? copy, ResourcesInfo? resources)
+        {
             copy?.Area?.Fill();
             UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
-        });
+        }
     }
 
     static IEnumerator CallLater(Action then)
@@ -186,7 +197,13 @@ public sealed class UIModule : GameFrameModule
         then();
     }
 
-    internal void ReleaseTemplate(string path) => GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
+    /// <summary>The handle is that of <see cref="LoadUI"/>.</summary>
+    internal void ReleaseTemplate(string path, AssetHandle? handle)
+    {
+        handle?.Release();
+        if (AppSetting.UseNewRes) NewResLoadHelper.UnloadUnusedAssets();
+        else GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
+    }
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

@@ -109,6 +109,37 @@ public abstract class UIObject
         foreach (var part in objectList.Values) part?.SetVisible(false);
     }
 
+    // Sprites whose atlases stay open until they are let go, for packages by PackageResourcesModule.
+
+    Dictionary<Component, AssetHandle?>? dynamicResHandles;
+
+    protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+        Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+
+    protected void SetSprite(SpriteView view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+        Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
+
+    void Hold(Component target, Func<AssetHandle?> set)
+    {
+        if (!AppSetting.UseNewRes)
+        {
+            CLog.Error("仅支持新资源加载");
+            return;
+        }
+        dynamicResHandles ??= [];
+        var handle = set();
+        if (dynamicResHandles.Remove(target, out var old)) old?.Release();
+        dynamicResHandles.Add(target, handle);
+    }
+
+    protected void ReleaseDynamicResLoad()
+    {
+        if (dynamicResHandles == null) return;
+        foreach (var handle in dynamicResHandles.Values) handle?.Release();
+        NewResLoadHelper.UnloadUnusedAssets();
+        dynamicResHandles = null;
+    }
+
     public virtual void Dispose()
     {
         gameObject = null!;

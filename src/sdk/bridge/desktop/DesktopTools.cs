@@ -18,6 +18,8 @@ static class DesktopTools
         sdk.On("getNetworkingStateStatic", 1);
         sdk.On("getNetworkTypeStatic", "wifi");
         sdk.On("getGameNetGroup", "O");
+        sdk.On("getGameCDNDomainStatic", _ => ServerAddress.ContentHost);
+        sdk.On("CheckAssetExist", args => File.Exists(Path.Combine(App.ContentFolder, $"{args[0]}")));
         sdk.On("openUrl", args => App.OpenUrl((string?)args[0] ?? ""));
         sdk.On("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
         sdk.On("getClipboardMsg", _ => Clipboard.Text);

@@ -32,6 +32,8 @@ public sealed class SmallGame : IGameStart
         InitConfigOver();
     }
 
+    public override void InitConfig_newRes() => InitConfigOver();
+
     public override void RegisterProcedure() => Reach(nameof(RegisterProcedure));
 
     public override void RegisterLogicCtr()

@@ -1,0 +1,122 @@
+namespace GameFramework;
+
+/// <summary>
+/// Fetches the files of a package, several at a time. One that breaks off goes on where it stopped, in this
+/// run or in a later one.
+/// </summary>
+public sealed class ContentDownloader : ContentOperation
+{
+    public delegate void OnDownloadOver(bool isSucceed);
+    public delegate void OnDownloadProgress(int totalDownloadCount, int currentDownloadCount, long totalDownloadBytes, long currentDownloadBytes);
+    public delegate void OnStartDownloadFile(string fileName, long sizeBytes);
+
+    const int PieceSize = 1 << 16;
+
+    readonly ContentStore store;
+    readonly Queue<ContentBundle> waiting;
+    readonly int parallel, tries;
+    readonly float timeOut;
+    readonly Dictionary<ContentBundle, long> received = [];
+    string? error;
+
+    internal ContentDownloader(ContentStore store, List<ContentBundle> files, int parallel, int furtherTries, float timeOut)
+    {
+        (this.store, waiting, this.parallel, tries, this.timeOut) = (store, new(files), parallel, furtherTries + 1, timeOut);
+        (TotalDownloadCount, TotalDownloadBytes) = (files.Count, files.Sum(static file => file.Size));
+    }
+
+    public int TotalDownloadCount { get; }
+    public long TotalDownloadBytes { get; }
+    public int CurrentDownloadCount { get; private set; }
+    public long CurrentDownloadBytes { get; private set; }
+
+    public OnDownloadProgress? OnDownloadProgressCallback { get; set; }
+    public OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
+    public OnDownloadOver? OnDownloadOverCallback { get; set; }
+
+    public void BeginDownload() => Start(this, static async downloader =>
+    {
+        await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.FetchWaiting()));
+        return downloader.error;
+    });
+
+    private protected override void OnEnded() => OnDownloadOverCallback?.Invoke(Status == EOperationStatus.Succeed);
+
+    async Task FetchWaiting()
+    {
+        while (error == null && waiting.TryDequeue(out var file))
+        {
+            Guard.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
+            if (await Fetch(file) is { } failure)
+            {
+                error ??= $"{file.Name}: {failure}";
+                return;
+            }
+            CurrentDownloadCount++;
+            Count(file, file.Size);
+        }
+    }
+
+    void Count(ContentBundle file, long length)
+    {
+        CurrentDownloadBytes += length - received.GetValueOrDefault(file);
+        received[file] = length;
+        Guard.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
+    }
+
+    /// <summary>What went wrong at last, or nothing. A try that came further than all before it doesn't count.</summary>
+    async Task<string?> Fetch(ContentBundle file)
+    {
+        var (failure, longest) = ("", 0L);
+        for (var left = tries; left > 0;)
+        {
+            var address = left == tries ? store.Setup.Host!.GetRemoteMainURL(file.File) : store.Setup.Host!.GetRemoteFallbackURL(file.File);
+            (var length, failure) = await FetchRest(file, address);
+            if (length == file.Size)
+            {
+                if (store.Finish(file)) return null;
+                failure = "the file is damaged";
+            }
+            else if (length > longest)
+            {
+                longest = length;
+                continue;
+            }
+            left--;
+        }
+        return failure;
+    }
+
+    async Task<(long Length, string Error)> FetchRest(ContentBundle bundle, string address)
+    {
+        using var file = store.OpenUnfinished(bundle);
+        var before = file.Length;
+        if (before > bundle.Size) file.SetLength(before = 0);
+        if (before == bundle.Size) return (before, "");
+        file.Position = before;
+
+        var buffer = new byte[PieceSize];
+        var request = WebRequest.Get(address);
+        request.TimeOut = timeOut;
+        if (before > 0) request.Headers["Range"] = $"bytes={before}-";
+        request.ReceiveInto(buffer, count =>
+        {
+            // A host that knows no ranges begins anew.
+            if (request.Status == 200 && before > 0)
+            {
+                file.SetLength(0);
+                before = 0;
+            }
+            if (file.Length + count > bundle.Size) request.Abort();
+            else
+            {
+                file.Write(buffer, 0, count);
+                Count(bundle, file.Length);
+            }
+        });
+        request.Send();
+        await Wait.For(request);
+        if (request.Status == 416) file.SetLength(0);
+        return (file.Length, request.ErrorText);
+    }
+}

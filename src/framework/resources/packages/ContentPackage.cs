@@ -1,0 +1,233 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>
+/// A game's content in one version: finds assets by their locations, opens the bundles that they need, and
+/// learns of newer versions. Published versions are numbers.
+/// </summary>
+public sealed class ContentPackage(string name)
+{
+    sealed class OpenBundle
+    {
+        public required ContentBundle Info;
+        public AssetPackage? Package;
+        public Task Opening = Task.CompletedTask;
+        public bool IsOpening => !Opening.IsCompleted;
+        public int Users;
+    }
+
+    static readonly Dictionary<string, ContentPackage> packages = [];
+
+    static ContentPackage() => Game.Ended += packages.Clear;
+
+    /// <summary>By the digests of their files: a bundle that didn't change stays open in the next version.</summary>
+    readonly Dictionary<string, OpenBundle> open = [];
+    ContentStore? store;
+    ContentManifest? manifest;
+
+    public string PackageName { get; } = name;
+    public bool IsReady => manifest != null;
+
+    /// <summary>The package of that name, which is made when there is none.</summary>
+    public static ContentPackage Get(string name)
+    {
+        if (!packages.TryGetValue(name, out var package)) packages.Add(name, package = new(name));
+        return package;
+    }
+
+    /// <summary>Finds the newest version that is whole here. Fails when there is none.</summary>
+    public ContentOperation InitializeAsync(ContentSetup setup)
+    {
+        store = new(PackageName, setup);
+        return ContentOperation.Start(new ContentOperation(), _ =>
+        {
+            manifest = store.ReadActive();
+            return Task.FromResult(manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null);
+        });
+    }
+
+    public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
+    public bool IsIncludeStreamingAssets(string fileName) => store!.IsBuiltin(fileName);
+    /// <summary>The bundle that holds the location; empty when none does.</summary>
+    public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";
+
+    // Loading.
+
+    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) =>
+        ContentOperation.Start(new AssetHandle(location, args, LetGo), async handle =>
+        {
+            if (await Acquire(handle) is not { } found) return Missing(location);
+            handle.AssetObject = Pick(found, type);
+            return handle.AssetObject == null ? Missing(location) : null;
+        });
+
+    /// <summary>Done when it returns.</summary>
+    public AssetHandle LoadAssetSync(string location, Type type)
+    {
+        var handle = new AssetHandle(location, null, LetGo);
+        if (manifest?.Find(location) is { } place)
+        {
+            foreach (var opened in Use(handle, place.Bundle))
+                if (opened.Package == null && store!.PathOf(opened.Info) is { } path) opened.Package = Open(opened.Info, path);
+            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = Pick((package, place.Asset), type);
+        }
+        handle.Finish(handle.AssetObject == null ? Missing(location) : null);
+        return handle;
+    }
+
+    /// <summary>In place of the running scenes.</summary>
+    public SceneHandle LoadSceneAsync(string location) => ContentOperation.Start(new SceneHandle(location, LetGo), async handle =>
+    {
+        if (await Acquire(handle) is not { } found) return Missing(location);
+        handle.Load = Scenes.Load(found.Package.AssetNames[0]);
+        await Wait.For(handle.Load);
+        return handle.Load.Failed ? Missing(location) : null;
+    });
+
+    /// <summary>Every asset of the location's bundle.</summary>
+    public AllAssetsHandle LoadAllAssetsAsync(string location) => ContentOperation.Start(new AllAssetsHandle(location, LetGo), async handle =>
+    {
+        if (await Acquire(handle) is not { } found) return Missing(location);
+        handle.AllAssetObjects = [.. found.Package.AssetNames.Select(asset => found.Package.Find<Asset>(asset)).OfType<Asset>()];
+        return null;
+    });
+
+    static string Missing(string location) => $"There is no '{location}'.";
+
+    static Asset? Pick((AssetPackage Package, string Name) found, Type type) =>
+        found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
+
+    /// <summary>The bundle and all that it needs, held until the handle is released.</summary>
+    OpenBundle[] Use(ContentHandle handle, ContentBundle wanted)
+    {
+        OpenBundle[] used = [.. wanted.Needs.Select(place => manifest!.Bundles[place]).Append(wanted).Select(bundle =>
+        {
+            if (!open.TryGetValue(bundle.File, out var opened)) open.Add(bundle.File, opened = new() { Info = bundle });
+            opened.Users++;
+            return opened;
+        })];
+        handle.Files = [.. used.Select(static opened => opened.Info.File)];
+        return used;
+    }
+
+    async Task<(AssetPackage Package, string Asset)?> Acquire(ContentHandle handle)
+    {
+        if (manifest?.Find(handle.Location) is not { } place) return null;
+        var used = Use(handle, place.Bundle);
+        foreach (var opened in used)
+            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenLater(opened);
+        foreach (var opened in used) await opened.Opening;
+        return used[^1].Package is { } package ? (package, place.Asset) : null;
+    }
+
+    async Task OpenLater(OpenBundle opened)
+    {
+        var bundle = opened.Info;
+        var path = store!.PathOf(bundle);
+        if (path == null && store.Setup.Host != null)
+        {
+            var fetching = new ContentDownloader(store, [bundle], 1, 3, 60);
+            fetching.BeginDownload();
+            await Wait.For(fetching);
+            path = store.PathOf(bundle);
+        }
+        if (path == null) Log.Error($"The content '{bundle.Name}' isn't here.");
+        else if (bundle.Form is BundleForm.Plain or BundleForm.FileOffset)
+        {
+            var opening = PackageOpening.Start(path, Offset(bundle, path));
+            await Wait.For(opening);
+            // Somebody who couldn't wait may have opened it meanwhile.
+            if (opened.Package == null) opened.Package = opening.Package;
+            else opening.Package?.Unload();
+        }
+        else opened.Package ??= Open(bundle, path);
+    }
+
+    long Offset(ContentBundle bundle, string path) => bundle.Form == BundleForm.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
+
+    AssetPackage? Open(ContentBundle bundle, string path)
+    {
+        if (bundle.Form == BundleForm.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
+        if (bundle.Form != BundleForm.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
+        using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path), (int)store.Setup.Decryption.GetManagedReadBufferSize());
+        return AssetPackage.Open(stream, bundle.Name);
+    }
+
+    void LetGo(ContentHandle handle)
+    {
+        foreach (var file in handle.Files)
+            if (open.TryGetValue(file, out var opened)) opened.Users--;
+    }
+
+    /// <summary>Closes the bundles of which nobody holds a handle any more.</summary>
+    public void UnloadUnusedAssets()
+    {
+        foreach (var (file, opened) in open.ToArray())
+        {
+            if (opened.Users > 0 || opened.IsOpening) continue;
+            opened.Package?.Unload();
+            open.Remove(file);
+        }
+    }
+
+    // Newer versions.
+
+    /// <summary>Asks the host for the number of the newest version.</summary>
+    public UpdatePackageVersionOperation UpdatePackageVersionAsync(bool appendTimeTicks, int timeout) =>
+        ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
+        {
+            var (bytes, error) = await Fetch(ContentManifest.VersionFile(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
+            if (bytes != null) operation.PackageVersion = System.Text.Encoding.UTF8.GetString(bytes).Trim();
+            return error;
+        });
+
+    /// <summary>Learns what a version consists of, so that its files can be fetched while the present one is in use.</summary>
+    public PreDownloadContentOperation PreDownloadContentAsync(string packageVersion, int timeout) =>
+        ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
+        {
+            (operation.Manifest, var error) = await FindManifest(packageVersion, timeout);
+            return error;
+        });
+
+    /// <summary>Changes to another version, of which every file that a start needs must be here.</summary>
+    public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) => ContentOperation.Start(new ContentOperation(), async _ =>
+    {
+        var (next, error) = await FindManifest(packageVersion, timeout);
+        if (next == null) return error;
+        if (store!.Missing(next, null).Find(static bundle => bundle.Tags.Length == 0) is { } missing) return $"'{missing.Name}' of version {packageVersion} isn't here.";
+        if (autoSaveVersion) store.Save(next);
+        manifest = next;
+        return null;
+    });
+
+    /// <summary>For the files that carry any of the tags and aren't here.</summary>
+    public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
+        new(store!, store!.Missing(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
+
+    async Task<(ContentManifest?, string?)> FindManifest(string packageVersion, int timeout)
+    {
+        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' is no version.");
+        if (store!.ReadCached(version) is { } known) return (known, null);
+        var (digest, error) = await Fetch(ContentManifest.DigestFileOf(PackageName, version), timeout);
+        if (digest == null) return (null, error);
+        (var bytes, error) = await Fetch(ContentManifest.FileOf(PackageName, version), timeout);
+        if (bytes == null) return (null, error);
+        return store.Keep(version, bytes, digest) is { } next ? (next, null) : (null, $"The list of version {version} is damaged.");
+    }
+
+    async Task<(byte[]?, string?)> Fetch(string file, int timeout)
+    {
+        if (store?.Setup.Host is not { } host) return (null, "There is no host of newer content.");
+        var error = "";
+        foreach (var address in new[] { host.GetRemoteMainURL(file), host.GetRemoteFallbackURL(file) }.Distinct())
+        {
+            var request = WebRequest.Get(address);
+            request.TimeOut = timeout;
+            await Wait.For(request.Send());
+            if (request.Error == WebError.None) return (request.Bytes, null);
+            error = $"{address}: {request.ErrorText}";
+        }
+        return (null, error);
+    }
+}

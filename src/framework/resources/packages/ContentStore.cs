@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace GameFramework;
+
+/// <summary>
+/// Where the files of a package are: those that came with the program, and newer ones beside the player's data.
+/// What lies there is whole: a file gets its name only when its size and digest are right.
+/// </summary>
+sealed class ContentStore(string package, ContentSetup setup)
+{
+    readonly string cache = GamePath.Instance.RootPath + "ResPackage/" + package + "/";
+
+    public ContentSetup Setup => setup;
+
+    /// <summary>The newest version that is complete here; none when not even the program's own is there.</summary>
+    public ContentManifest? ReadActive()
+    {
+        var own = ReadIn(setup.BuiltinRoot + "/");
+        var newer = setup.Host == null ? null : ReadIn(cache);
+        return newer != null && newer.Version > (own?.Version ?? -1) && !Missing(newer, null).Any(static bundle => bundle.Tags.Length == 0) ? newer : own;
+    }
+
+    ContentManifest? ReadIn(string folder)
+    {
+        var file = folder + ContentManifest.VersionFile(package);
+        if (!File.Exists(file) || !long.TryParse(File.ReadAllText(file).Trim(), CultureInfo.InvariantCulture, out var version)) return null;
+        return Read(folder, version);
+    }
+
+    ContentManifest? Read(string folder, long version)
+    {
+        var (file, digest) = (folder + ContentManifest.FileOf(package, version), folder + ContentManifest.DigestFileOf(package, version));
+        if (!File.Exists(file) || !File.Exists(digest)) return null;
+        var bytes = File.ReadAllBytes(file);
+        if (!IsRight(bytes, File.ReadAllText(digest))) return null;
+        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) ? manifest : null;
+    }
+
+    public ContentManifest? ReadCached(long version) => Read(cache, version);
+
+    /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
+    public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
+    {
+        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.File))) return null;
+        SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
+        SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
+        return read;
+    }
+
+    static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
+    static bool IsRight(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
+
+    /// <summary>From the next start on this version is the one that is read. What only older ones need is deleted.</summary>
+    public void Save(ContentManifest manifest)
+    {
+        SafeFile.Write(cache + ContentManifest.VersionFile(package), System.Text.Encoding.UTF8.GetBytes(manifest.Version.ToString(CultureInfo.InvariantCulture)));
+        var kept = new HashSet<string> { ContentManifest.VersionFile(package) };
+        foreach (var file in Directory.GetFiles(cache, "*.json"))
+        {
+            if (!PlainJson.TryRead<ContentManifest>(File.ReadAllText(file), out var other) || other.Version < manifest.Version) continue;
+            kept.Add(ContentManifest.FileOf(package, other.Version));
+            kept.Add(ContentManifest.DigestFileOf(package, other.Version));
+            foreach (var bundle in other.Bundles) kept.UnionWith([bundle.File, bundle.File + Unfinished]);
+        }
+        foreach (var file in Directory.GetFiles(cache))
+            if (!kept.Contains(Path.GetFileName(file))) File.Delete(file);
+    }
+
+    public bool IsBuiltin(string file) => File.Exists($"{setup.BuiltinRoot}/{file}");
+
+    /// <summary>None while the file isn't here.</summary>
+    public string? PathOf(ContentBundle bundle)
+    {
+        if (setup.Builtin?.QueryStreamingAssets(package, bundle.File, bundle.Digest) ?? IsBuiltin(bundle.File)) return $"{setup.BuiltinRoot}/{bundle.File}";
+        if (setup.Delivery?.QueryDeliveryFiles(package, bundle.File) == true) return setup.Delivery.GetDeliveryFileInfo(package, bundle.File);
+        var file = new FileInfo(cache + bundle.File);
+        return file.Exists && file.Length == bundle.Size ? file.FullName : null;
+    }
+
+    /// <summary>Those that must be fetched: all, or only those with one of the tags.</summary>
+    public List<ContentBundle> Missing(ContentManifest manifest, string[]? tags) =>
+        [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && PathOf(bundle) == null)];
+
+    // Files on their way.
+
+    const string Unfinished = ".part";
+
+    public FileStream OpenUnfinished(ContentBundle bundle)
+    {
+        Directory.CreateDirectory(cache);
+        return new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
+    }
+
+    /// <summary>Puts a finished file in its place, if it is the right one; a wrong one is deleted.</summary>
+    public bool Finish(ContentBundle bundle)
+    {
+        var path = cache + bundle.File + Unfinished;
+        bool isRight;
+        using (var file = File.OpenRead(path)) isRight = file.Length == bundle.Size && Convert.ToHexStringLower(SHA256.HashData(file)) == bundle.Digest;
+        if (isRight) File.Move(path, cache + bundle.File, overwrite: true);
+        else File.Delete(path);
+        return isRight;
+    }
+}

@@ -1,0 +1,138 @@
+namespace GameFramework;
+
+/// <summary>
+/// Takes the place of <see cref="ResourcesModule"/> while <see cref="AppSetting.UseNewRes"/> is on: loads by
+/// location out of the versioned package "DefaultPackage". Handles carry the caller's arguments and are released by
+/// whoever asked.
+/// </summary>
+public sealed class PackageResourcesModule : GameFrameModule
+{
+    /// <summary>Reads all forms in which bundles are published.</summary>
+    sealed class PackageDecryptionServices : IDecryptionServices
+    {
+        public ulong LoadFromFileOffset(string bundleName, string path) => (ulong)bundleName.Length;
+        public byte[] LoadFromMemory(string bundleName, string path) => FileCryptoHelper.ReadFileDecrypt(path);
+        public Stream LoadFromStream(string bundleName, string path) => new BundleStream(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+        public uint GetManagedReadBufferSize() => 1024;
+    }
+
+    sealed class GameQueryServices(ContentPackage package) : IBuiltinQueryServices
+    {
+        public bool QueryStreamingAssets(string packageName, string fileName, string digest) => package.IsIncludeStreamingAssets(fileName);
+    }
+
+    /// <summary>Nobody else brings files.</summary>
+    sealed class DefaultDeliveryQueryServices : IDeliveryQueryServices
+    {
+        public bool QueryDeliveryFiles(string packageName, string fileName) => false;
+        public string GetDeliveryFileInfo(string packageName, string fileName) => throw new NotImplementedException();
+    }
+
+    sealed class PackageHostServices(string main, string fallback) : IRemoteServices
+    {
+        public string GetRemoteMainURL(string fileName) => $"{main}/{fileName}";
+        public string GetRemoteFallbackURL(string fileName) => $"{fallback}/{fileName}";
+    }
+
+    const string DefaultPackage = "DefaultPackage";
+
+    internal EPlayMode PlayMode { get; private set; }
+    internal ContentPackage Package { get; private set; } = ContentPackage.Get(DefaultPackage);
+
+    public override void Start() { }
+    public override void Update(float elapse, float realElapse) { }
+    public override void Shutdown() { }
+
+    /// <summary>Takes the play mode and the team whose folder on the host is meant. A start goes on even without content.</summary>
+    public override async void Init(object?[] args)
+    {
+        if (IsInitialized)
+        {
+            InitCompleted?.Invoke();
+            return;
+        }
+        PlayMode = (EPlayMode)Convert.ToInt32(args[0], System.Globalization.CultureInfo.InvariantCulture);
+        Package = ContentPackage.Get(DefaultPackage);
+        var operation = Package.InitializeAsync(SetupFor((TeamType)Convert.ToInt32(args[1], System.Globalization.CultureInfo.InvariantCulture)));
+        await Wait.For(operation);
+        IsInitialized = operation.Status == EOperationStatus.Succeed;
+        if (IsInitialized) CLog.Log($"资源包初始化成功：{Package.GetPackageVersion()}");
+        else CLog.Error("资源包初始化失败：" + operation.Error);
+        InitCompleted?.Invoke();
+    }
+
+    ContentSetup SetupFor(TeamType team)
+    {
+        var setup = new ContentSetup($"{App.ContentFolder}/{AppSetting.PlatformName}/ResPackage", new PackageDecryptionServices());
+        if (PlayMode != EPlayMode.Host) return setup;
+        var host = GetHostServerURL(team);
+        // Without a content server the address is no address of the web.
+        var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
+        return setup with { Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
+    }
+
+    static string GetHostServerURL(TeamType team)
+    {
+        var url = $"{SDKToolManager.Instance?.GetGameNewCDNDomainByTeam(team)}/{AppInfoManager.Instance?.GetPackageName()}/{AppInfoManager.Instance?.GetInstallVersion()}";
+        CLog.Log("GetHostServerURL==" + url);
+        return url;
+    }
+
+    // With a callback.
+
+    public AssetHandle LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
+    public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
+    public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
+    public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) => Load($"UIAtlas/{name}.spriteatlas", onComplete, args);
+
+    AssetHandle Load(string location, Action<AssetHandle>? onComplete, object?[] args)
+    {
+        var handle = Package.LoadAssetAsync(location, typeof(Asset), args);
+        handle.Completed += onComplete;
+        return handle;
+    }
+
+    /// <summary>Always in place of the running scenes.</summary>
+    public SceneHandle LoadScene(string name, Action<SceneHandle>? onComplete, int mode = 0, LoadProgressHandler? progress = null, params object?[] args)
+    {
+        var handle = Package.LoadSceneAsync($"scene/{name.ToLowerInvariant()}.unity");
+        handle.Completed += onComplete;
+        return handle;
+    }
+
+    public AllAssetsHandle LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete)
+    {
+        var handle = Package.LoadAllAssetsAsync(location);
+        handle.Completed += onComplete;
+        return handle;
+    }
+
+    // As tasks, which fail when there is no such asset.
+
+    public Task<AssetHandle> LoadAssetAsync<T>(string location) where T : Asset => _LoadAssetAsync<T>(location);
+
+    public async Task<AssetHandle> _LoadAssetAsync<T>(string location) where T : Asset
+    {
+        var handle = Package.LoadAssetAsync(location, typeof(T));
+        await handle.Task;
+        if (handle.AssetObject is Template template) Utils.ResetShader(template);
+        return handle;
+    }
+
+    public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) => LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
+    public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
+
+    /// <summary>A picture below "Textures/" by its name, or one by its whole path.</summary>
+    public Task<AssetHandle> GetSpriteByTexture(string path) =>
+        LoadAssetAsync<Texture>((path.Contains("Textures/") ? path : $"Textures/{path}.png").ToLowerInvariant());
+
+    public AssetHandle? LoadAssetSync<T>(string path) where T : Asset
+    {
+        if (IsInitialized) return Package.LoadAssetSync(path.ToLowerInvariant(), typeof(T));
+        CLog.Error("not Initialize");
+        return null;
+    }
+
+    public string GetBundleName(string location) => Package.GetBundleName(location);
+    public void UnloadUnusedAssets() => Package.UnloadUnusedAssets();
+}

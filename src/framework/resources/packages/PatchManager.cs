@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Globalization;
+
+namespace GameFramework;
+
+public enum PatchProcess
+{
+    /// <summary>The newer content is fetched in the background and used from the next start on.</summary>
+    V1,
+    /// <summary>Waits for the newer content and uses it at once.</summary>
+    V2,
+}
+
+/// <summary>Brings the content to the newest version on the host. Whatever happens, the caller goes on, with what was there before at worst.</summary>
+public sealed class PatchManager
+{
+    internal const int DownloadingMaxNumber = 10, FailedTryAgain = 3, Timeout = 60;
+
+    readonly PatchProcess process;
+    readonly ContentPackage package;
+    readonly EPlayMode playMode;
+
+    public PatchManager(PatchProcess patchProcess)
+    {
+        var module = GameFrameEntry.GetModule<PackageResourcesModule>();
+        (process, package, playMode) = (patchProcess, module.Package, module.PlayMode);
+    }
+
+    public ContentDownloader.OnDownloadProgress? OnDownloadProgressCallback { get; set; }
+    public ContentDownloader.OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
+
+    /// <summary>The action runs once, when the game may go on.</summary>
+    public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
+
+    IEnumerator Patch(Action? callBack)
+    {
+        if (playMode != EPlayMode.Host) CLog.Log(" 当前为单机模式跳过热更过程");
+        else yield return Update();
+        callBack?.Invoke();
+    }
+
+    IEnumerator Update()
+    {
+        var newest = package.UpdatePackageVersionAsync(appendTimeTicks: false, Timeout);
+        yield return newest;
+        if (HasFailed(newest)) yield break;
+        if (!long.TryParse(newest.PackageVersion, CultureInfo.InvariantCulture, out var version))
+        {
+            CLog.Error($"资源版本号不是数字：{newest.PackageVersion}");
+            yield break;
+        }
+        if (long.Parse(package.GetPackageVersion(), CultureInfo.InvariantCulture) >= version)
+        {
+            CLog.Log("本地版本号超前 跳过热更");
+            yield break;
+        }
+
+        var content = package.PreDownloadContentAsync(newest.PackageVersion, Timeout);
+        yield return content;
+        if (HasFailed(content)) yield break;
+        var downloader = content.CreateResourceDownloader(DownloadingMaxNumber, FailedTryAgain, Timeout);
+        if (downloader.TotalDownloadCount > 0)
+        {
+            downloader.OnDownloadProgressCallback = OnDownloadProgressCallback;
+            downloader.OnStartDownloadFileCallback = OnStartDownloadFileCallback;
+            downloader.BeginDownload();
+            if (process == PatchProcess.V1) yield break;
+            yield return downloader;
+            if (HasFailed(downloader)) yield break;
+        }
+        var change = package.UpdatePackageManifestAsync(newest.PackageVersion, autoSaveVersion: true, Timeout);
+        yield return change;
+        HasFailed(change);
+    }
+
+    static bool HasFailed(ContentOperation operation)
+    {
+        if (operation.Status == EOperationStatus.Succeed) return false;
+        CLog.Error(operation.Error);
+        return true;
+    }
+}

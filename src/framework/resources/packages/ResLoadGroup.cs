@@ -1,0 +1,46 @@
+namespace GameFramework;
+
+/// <summary>Loads several assets and tells how far they are. Each begins when it is added.</summary>
+public sealed class ResLoadGroup(Action<float>? progress)
+{
+    public sealed class ResLoadOne
+    {
+        internal ResLoader? loader;
+        internal AssetHandle? loaderPackage;
+
+        internal ResLoadOne(ResLoadGroup group, string assetName)
+        {
+            AssetName = assetName;
+            if (AppSetting.UseNewRes) loaderPackage = NewResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
+            else loader = ResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
+        }
+
+        public string AssetName { get; }
+        internal bool IsDone => loaderPackage?.IsDone ?? loader?.isComplete ?? true;
+    }
+
+    bool isAllDone;
+
+    public Dictionary<string, ResLoadOne> LoadDict { get; } = [];
+
+    public void AddResLoad(string name)
+    {
+        name = name.ToLowerInvariant();
+        if (!LoadDict.ContainsKey(name)) LoadDict.Add(name, new(this, name));
+    }
+
+    public async Task WaiteComplete()
+    {
+        CheckProgress();
+        while (!isAllDone) await Wait.Frame();
+    }
+
+    void OnOneLoaded() => progress?.Invoke(CheckProgress());
+
+    float CheckProgress()
+    {
+        var done = LoadDict.Values.Count(static one => one.IsDone);
+        isAllDone = done == LoadDict.Count;
+        return isAllDone ? 1 : (float)done / LoadDict.Count;
+    }
+}

@@ -1,0 +1,15 @@
+namespace GameFramework;
+
+/// <summary>Asks the phone whether a file came with the program; once for each.</summary>
+public static class StreamingAssetsHelper2
+{
+    static readonly Dictionary<string, bool> cache = new(1000);
+
+    static StreamingAssetsHelper2() => Game.Ended += cache.Clear;
+
+    public static bool FileExists(string path)
+    {
+        if (!cache.TryGetValue(path, out var exists)) cache.Add(path, exists = AndroidClass.BaseActivityHelper.Call<bool>("CheckAssetExist", path));
+        return exists;
+    }
+}

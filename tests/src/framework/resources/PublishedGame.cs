@@ -1,0 +1,92 @@
+extern alias PackerTool;
+using System.IO.Compression;
+using PackerTool::Packer.Publishing;
+using Serving;
+using Tests.Framework.Core;
+
+namespace Tests.Framework.Resources;
+
+/// <summary>The small game in its published form, with a host that may have newer versions.</summary>
+sealed class PublishedGame : IDisposable
+{
+    const string Host = "TOY_BATTLES_CONTENT_HOST", Name = "small_game";
+
+    readonly string folder = Directory.CreateTempSubdirectory("published").FullName;
+
+    public PublishedGame()
+    {
+        PackedGames.Need();
+        Server = new() { ContentFolder = folder + "/host" };
+        foreach (var file in Directory.GetFiles(App.BuiltContentFolder + "/builtin", "*", SearchOption.AllDirectories))
+        {
+            var copy = folder + "/content/builtin" + file[(App.BuiltContentFolder + "/builtin").Length..];
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        Publish($"{folder}/content/Android/ResPackage", 1);
+        Environment.SetEnvironmentVariable(Host, Server.ContentAddress);
+        Game = Start();
+    }
+
+    public GameServer Server { get; }
+    public HeadlessGame Game { get; private set; }
+    public static PackageResourcesModule Module => GameFrameEntry.GetModule<PackageResourcesModule>();
+    public string HostFolder => $"{folder}/host{SDKToolManager.Instance!.GetGameNewCDNDomainByTeam(TeamType.Team3)[Server.ContentAddress.Length..]}/{AppInfoManager.Instance!.GetPackageName()}/{AppInfoManager.Instance.GetInstallVersion()}";
+
+    HeadlessGame Start()
+    {
+        var game = new HeadlessGame(new()
+        {
+            DataFolder = folder + "/data", ContentFolder = folder + "/content", Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
+            BeforeFirstScene = () =>
+            {
+                APPInfo.InitializeApp();
+                AppSetting.UseNewRes = true;
+            },
+        });
+        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.StartGame(Name, "");
+        using var log = new LogLines();
+        Assert.True(game.StepUntil(() => SmallGame.Running != null), string.Join('\n', log.All));
+        game.Step(10);
+        return game;
+    }
+
+    public void Restart()
+    {
+        Game.Dispose();
+        Game = Start();
+    }
+
+    /// <summary>Puts a new version on the host, whose tables hold a further text: the path of the one file that differs.</summary>
+    public string PublishNewer(long version, string text, params (string, string)[] tags)
+    {
+        var changed = $"{folder}/changed{version}";
+        foreach (var file in Directory.GetFiles(Packed, "*", SearchOption.AllDirectories))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(changed + file[Packed.Length..])!);
+            File.Copy(file, changed + file[Packed.Length..]);
+        }
+        using (var zip = ZipFile.Open(changed + "/data/config.pack", ZipArchiveMode.Update))
+        using (var entry = new StreamWriter(zip.CreateEntry("News.txt").Open())) entry.Write(text);
+        Publish(HostFolder, version, changed, tags);
+        var different = Directory.GetFiles(HostFolder, "*.bundle").Single(one => !File.Exists($"{folder}/content/Android/ResPackage/{Path.GetFileName(one)}"));
+        return "/content" + different[(folder + "/host").Length..];
+    }
+
+    public string Downloaded(string file) => $"{folder}/data/LocalFile/ResPackage/DefaultPackage/{Path.GetFileName(file)}";
+
+    static string Packed => $"{App.BuiltContentFolder}/Android/{Name}";
+
+    static void Publish(string target, long version, string? game = null, params (string, string)[] tags) => Publisher.Write(game ?? Packed, target, version, new KVNEncryption(), tags);
+
+    public static string? News => Module.LoadAssetSync<TextAsset>("News")?.GetAssetObject<TextAsset>()?.Text;
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(Host, null);
+        Game.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,43 @@
+using GameFramework;
+
+namespace Packer.Publishing;
+
+/// <summary>Scrambles the files of bundles, and tells how the game is to read them.</summary>
+abstract class Encryption
+{
+    public abstract (BundleForm Form, byte[] Bytes) Encrypt(string bundleName, string path);
+
+    public static Encryption? Find(string name) => name switch
+    {
+        nameof(KVNEncryption) => new KVNEncryption(),
+        nameof(FileStreamEncryption) => new FileStreamEncryption(),
+        nameof(MemoryEncryption) => new MemoryEncryption(),
+        _ => null,
+    };
+
+    private protected static byte[] Encipher(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
+}
+
+/// <summary>Enciphers levels and tables; what is large begins a few bytes late, which costs nothing.</summary>
+sealed class KVNEncryption : Encryption
+{
+    public override (BundleForm, byte[]) Encrypt(string bundleName, string path) =>
+        bundleName.Contains("data_level", StringComparison.Ordinal) || bundleName.Contains("data_config", StringComparison.Ordinal)
+            ? (BundleForm.Memory, Encipher(path))
+            : (BundleForm.FileOffset, [.. new byte[bundleName.Length], .. File.ReadAllBytes(path)]);
+}
+
+sealed class FileStreamEncryption : Encryption
+{
+    public override (BundleForm, byte[]) Encrypt(string bundleName, string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        BundleStream.Scramble(bytes);
+        return (BundleForm.Stream, bytes);
+    }
+}
+
+sealed class MemoryEncryption : Encryption
+{
+    public override (BundleForm, byte[]) Encrypt(string bundleName, string path) => (BundleForm.Memory, Encipher(path));
+}

@@ -1,0 +1,54 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using GameFramework;
+
+namespace Packer.Publishing;
+
+/// <summary>
+/// Writes a packed game once more, as a numbered version that is published on a host or delivered with the
+/// program: files named after their digests, and a list that says what they are.
+/// </summary>
+static class Publisher
+{
+    const string PackageName = "DefaultPackage";
+
+    /// <summary>Assets whose locations begin as told carry the tag and need not be there when the game starts.</summary>
+    public static void Write(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
+    {
+        var files = GameFiles.ReadList(game);
+        var needs = GameFiles.ReadNeeds(game);
+        var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
+        var manifest = new ContentManifest { Version = version };
+        Directory.CreateDirectory(target);
+        foreach (var (name, file) in files)
+        {
+            var path = Path.Combine(game, file);
+            var bundle = new ContentBundle { Name = name.Replace('/', '_') };
+            (bundle.Form, var bytes) = encryption.Encrypt(bundle.Name, path);
+            bundle.Digest = Convert.ToHexStringLower(SHA256.HashData(bytes));
+            bundle.File = bundle.Digest + ".bundle";
+            bundle.Size = bytes.Length;
+            bundle.Tags = [.. tags.Where(tag => name.StartsWith(tag.Start, StringComparison.Ordinal)).Select(static tag => tag.Tag)];
+            bundle.Needs = [.. needs(name).Select(needed => places[needed])];
+            if (!File.Exists(Path.Combine(target, bundle.File))) File.WriteAllBytes(Path.Combine(target, bundle.File), bytes);
+
+            var place = $"{manifest.Bundles.Count}";
+            manifest.Bundles.Add(bundle);
+            manifest.Locations[name] = place;
+            if (name == GameFiles.Tables)
+                foreach (var table in EntriesOf(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
+        }
+
+        var list = Encoding.UTF8.GetBytes(PlainJson.Write(manifest));
+        File.WriteAllBytes(Path.Combine(target, ContentManifest.FileOf(PackageName, version)), list);
+        File.WriteAllText(Path.Combine(target, ContentManifest.DigestFileOf(PackageName, version)), Convert.ToHexStringLower(SHA256.HashData(list)));
+        File.WriteAllText(Path.Combine(target, ContentManifest.VersionFile(PackageName)), $"{version}");
+    }
+
+    static string[] EntriesOf(string path)
+    {
+        using var zip = ZipFile.OpenRead(path);
+        return [.. zip.Entries.Select(static entry => Path.GetFileNameWithoutExtension(entry.Name))];
+    }
+}
