@@ -1,5 +1,6 @@
 using CommonGameModule;
 using CommonGameModule.Activity;
+using Serving;
 using static Tests.Games.Festival.FestivalGame;
 
 namespace Tests.Games.Festival;
@@ -33,5 +34,182 @@ public sealed class ActivityTests : IDisposable
         }
         Assert.Equal(["1: Close False False", "3: Notice True True", "10: Launch True False", "24: Over True False", "31: Close False False"], phases);
         Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete"], Reports(Spring));
+    }
+
+    [Fact]
+    public void A_harvest_follows_what_the_player_has_done_and_comes_again()
+    {
+        game.Enter(6);
+        Assert.Equal(ActivityState.Notice, StateOf(Harvest));
+        Count(StatisticsEvent.Lv, 2, ActivityState.Notice);
+        Count(StatisticsEvent.Lv, 3, ActivityState.Launch);
+        Count(StatisticsEvent.Chapter, 10, ActivityState.Over);
+        Count(StatisticsEvent.Chapter, 12, ActivityState.Close);
+        Count(StatisticsEvent.Chapter, 0, ActivityState.Close);
+        Player.Run(1.5f);
+        Assert.Equal(ActivityState.Launch, StateOf(Harvest));
+        // The first year it was announced before it ran; the second year both were due at once.
+        Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete", "activity_warmup", "activity_unlock"], Reports(Harvest));
+
+        static void Count(int key, int count, ActivityState expected)
+        {
+            GameStatisticsExpansion.SetEventCount(key, count);
+            Assert.Equal(expected, StateOf(Harvest));
+        }
+    }
+
+    [Fact]
+    public void Buttons_stand_in_their_order_and_open_what_is_on()
+    {
+        game.Enter(3);
+        game.Bind();
+        Assert.Equal(["Harvest", "Spring"], game.Home.Get("entries").Children.Select(static child => child.Name));
+        Assert.Equal("Spring is near", game.Home.Get<Label>("springSoon").Text);
+        game.Close<HarvestNoticeUI>();
+        game.Close<SpringNoticeUI>();
+        Player.Tap("btnSpring");
+        game.Close<SpringNoticeUI>();
+        game.GoTo(10);
+        Player.Tap("btnSpring");
+        game.Close<SpringUI>();
+        Player.Tap("btnHarvest");
+        game.Close<HarvestNoticeUI>();
+    }
+
+    [Fact]
+    public void Windows_come_one_after_the_other_and_once_also_after_a_break()
+    {
+        game.Enter(3);
+        game.Bind();
+        Player.WaitFor<HarvestNoticeUI>();
+        Player.Run(5);
+        Assert.False(Player.IsOpen<SpringNoticeUI>());
+        game.Close<HarvestNoticeUI>();
+        game.Close<SpringNoticeUI>();
+        Player.Run(5);
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
+        Player.KillAndReopen();
+
+        game.Enter(4);
+        Assert.Equal(ActivityState.Notice, StateOf(Spring));
+        game.GoTo(12);
+        Assert.Empty(OpenFestivals);
+        ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.MainPanel);
+        Player.Run(1);
+        Assert.Empty(OpenFestivals);
+        ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
+        game.Close<SpringUI>();
+        GameFrameEntry.BackToGameGameMenu();
+        Player.Run(3);
+
+        game.Enter(13);
+        Assert.Equal(ActivityState.Launch, StateOf(Spring));
+        ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
+        Player.Run(1);
+        Assert.Empty(OpenFestivals);
+    }
+
+    static IEnumerable<string> OpenFestivals => GameFrameEntry.GetModule<UIModule>().UIList.Keys.Where(static name => name != nameof(HomeUI));
+
+    [Fact]
+    public void A_window_that_waited_for_its_turn_does_not_come_after_the_end()
+    {
+        game.Enter(12);
+        game.GoTo(25);
+        ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
+        Player.Run(1);
+        Assert.DoesNotContain(nameof(SpringUI), OpenFestivals);
+    }
+
+    /// <summary>The file of another time, with an activity that is gone and without one that is new.</summary>
+    [Theory]
+    [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":4,"noticePop":true,"launchPop":true},{"id":77,"state":2}]}""", 5, 12, ActivityState.Launch)]
+    [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":3}]}""", 5, 4, ActivityState.Notice)]
+    [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":9}]}""", 5, 1, ActivityState.Close)]
+    [InlineData("""{"firstLoginDay":"yes"}""", -1, 12, ActivityState.Launch)]
+    public void Saves_of_another_time_are_gone_on_with(string file, int firstLogin, int day, ActivityState expected)
+    {
+        Player.Start("festival_game");
+        FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, file);
+        GameFrameEntry.BackToGameGameMenu();
+        Player.Run(3);
+        if (firstLogin < 0)
+        {
+            Player.Allow("活动数据无法读取");
+            Player.Allow("已保留");
+        }
+        game.Enter(day);
+        Assert.Equal(expected, StateOf(Spring));
+        Assert.Equal(day < 3 ? ActivityState.Close : ActivityState.Notice, StateOf(Harvest));
+        Assert.Equal(firstLogin < 0, ActivityControl.I.firstLoginTime > 1_000_000);
+        Assert.Equal(firstLogin < 0, File.Exists(ActivityConst.activityDataPath + ".damaged"));
+    }
+
+    [Fact]
+    public void The_managers_of_activities_save_with_them()
+    {
+        game.Enter(1);
+        var barn = ActivityManagerPool.Instance.GetModel<HarvestBarn>(Harvest)!;
+        var paused = new List<object?>();
+        MsgDispatcher.AddEventListener(ActivityEventType.Activity_GamePause, args => paused.Add(args![0]));
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+        Assert.Equal([true, false], paused);
+        ActivityControl.I.Dispose();
+        Assert.Equal("init save save release ", barn.Calls);
+    }
+
+    [Fact]
+    public void The_servers_list_lies_over_the_local_table()
+    {
+        using var server = new GameServer
+        {
+            Activities = """
+                [{"id":101001,"open":0,"noticeType":[1],"noticeParams":["20250401000000"],"launchType":[1],"launchParams":["20250402000000"],
+                  "overType":[1],"overParams":["20250408000000"],"closeType":[1],"closeParams":["20990101000000"]},
+                 {"id":102003,"open":1}]
+                """,
+        };
+        Player.Allow("本地活动配置不包含服务端配置的id, 102003");
+        Player.Allow("无法创建活动[102003]");
+        Player.Allow("活动映射中不包含id：, 102003");
+        HttpManager.Instance.Init(server.Address);
+        game.Enter(12, withServers: true);
+        Player.WaitUntil(IsRunning);
+        game.Bind();
+        Assert.Equal((ActivityState.Close, ActivityState.Notice), (StateOf(Spring), StateOf(Harvest)));
+        Assert.Equal((0, 5), (RowOf(Spring).open, RowOf(Spring).btnPriority));
+        game.GoTo(32);
+        Assert.Equal(ActivityState.Notice, StateOf(Spring));
+        game.GoTo(33);
+        Assert.Equal(ActivityState.Launch, StateOf(Spring));
+        game.GoTo(300);
+        Assert.Equal(ActivityState.Over, StateOf(Spring));
+
+        GameFrameEntry.BackToGameGameMenu();
+        Player.Run(3);
+        Assert.False(ActivityControl.I.isUseServer);
+    }
+
+    static bool IsRunning() => ActivityControl.I.firstLoginTime > 0;
+    static ActivityConfig RowOf(int id) => ActivityConfigMgr.I.GetActivityConfig(id)!;
+
+    [Theory]
+    [InlineData(Fault.Stall)]
+    [InlineData(Fault.BreakOff)]
+    [InlineData(Fault.Nonsense)]
+    [InlineData(Fault.HttpError)]
+    [InlineData(Fault.ErrorCode)]
+    [InlineData(Fault.NoData)]
+    public void Without_the_servers_list_the_local_table_holds(Fault fault)
+    {
+        using var server = new GameServer();
+        server.Misbehave("/lobby", fault);
+        Player.Allow("ActivityConfigData错误1");
+        HttpManager.Instance.Init(server.Address);
+        WebRequestManager.Instance.Timeout = 2;
+        game.Enter(12, withServers: true);
+        Player.WaitUntil(IsRunning);
+        Assert.Equal(ActivityState.Launch, StateOf(Spring));
     }
 }

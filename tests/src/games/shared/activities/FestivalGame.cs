@@ -14,7 +14,7 @@ public sealed class SpringFair : ActivityBase
 }
 
 /// <summary>A harvest that runs by what the player has done.</summary>
-public sealed class Harvest : ActivityBase
+public sealed class HarvestFair : ActivityBase
 {
     protected override void OnFirstInit() { }
     public override void Update() { }
@@ -76,7 +76,7 @@ sealed class FestivalGame : IDisposable
         GameStatisticsControl.I.OnInit();
         ActivityControl.I.isUseServer = withServers;
         ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
-        ActivityExtend.RegisterCustomActivity<Harvest>(Harvest);
+        ActivityExtend.RegisterCustomActivity<HarvestFair>(Harvest);
         ActivityExtend.BindPopUI(Spring, typeof(SpringNoticeUI), typeof(SpringUI));
         ActivityExtend.BindPopUI(Harvest, typeof(HarvestNoticeUI), typeof(HarvestUI));
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
