@@ -164,6 +164,7 @@ public sealed class ActivityTests : IDisposable
     {
         using var server = new GameServer
         {
+            Now = Now,
             Activities = """
                 [{"id":101001,"open":0,"noticeType":[1],"noticeParams":["20250401000000"],"launchType":[1],"launchParams":["20250402000000"],
                   "overType":[1],"overParams":["20250408000000"],"closeType":[1],"closeParams":["20990101000000"]},
@@ -173,25 +174,34 @@ public sealed class ActivityTests : IDisposable
         Player.Allow("本地活动配置不包含服务端配置的id, 102003");
         Player.Allow("无法创建活动[102003]");
         Player.Allow("活动映射中不包含id：, 102003");
-        HttpManager.Instance.Init(server.Address);
-        game.Enter(12, withServers: true);
-        Player.WaitUntil(IsRunning);
+        EnterOnline(server);
         game.Bind();
-        Assert.Equal((ActivityState.Close, ActivityState.Notice), (StateOf(Spring), StateOf(Harvest)));
+        Player.WaitUntil(static () => StateOf(Harvest) == ActivityState.Notice);
+        Assert.Equal(ActivityState.Close, StateOf(Spring));
         Assert.Equal((0, 5), (RowOf(Spring).open, RowOf(Spring).btnPriority));
-        game.GoTo(32);
-        Assert.Equal(ActivityState.Notice, StateOf(Spring));
-        game.GoTo(33);
-        Assert.Equal(ActivityState.Launch, StateOf(Spring));
-        game.GoTo(300);
-        Assert.Equal(ActivityState.Over, StateOf(Spring));
+        foreach (var (day, state) in ((int, ActivityState)[])[(32, ActivityState.Notice), (33, ActivityState.Launch), (300, ActivityState.Over)])
+        {
+            game.GoTo(day);
+            HttpManager.Instance.RequestServerTime();
+            Player.WaitUntil(() => StateOf(Spring) == state);
+        }
 
         GameFrameEntry.BackToGameGameMenu();
         Player.Run(3);
         Assert.False(ActivityControl.I.isUseServer);
     }
 
-    static bool IsRunning() => ActivityControl.I.firstLoginTime > 0;
+    static long Now() => TimeHelper.ToTimestampLong(Clock.Now);
+
+    /// <summary>The servers tell the time, the player's level and the activities.</summary>
+    void EnterOnline(GameServer server)
+    {
+        HttpManager.Instance.Init(server.Address);
+        game.Enter(12, withServers: true);
+        HttpManager.Instance.LoginTransmitter!.Login(new() { userId = "anna" });
+        Player.WaitUntil(static () => ActivityControl.I.firstLoginTime > 0);
+    }
+
     static ActivityConfig RowOf(int id) => ActivityConfigMgr.I.GetActivityConfig(id)!;
 
     [Theory]
@@ -203,13 +213,11 @@ public sealed class ActivityTests : IDisposable
     [InlineData(Fault.NoData)]
     public void Without_the_servers_list_the_local_table_holds(Fault fault)
     {
-        using var server = new GameServer();
-        server.Misbehave("/lobby", fault);
+        using var server = new GameServer { Now = Now };
+        server.Misbehave("/lobby/activity", fault);
         Player.Allow("ActivityConfigData错误1");
-        HttpManager.Instance.Init(server.Address);
         WebRequestManager.Instance.Timeout = 2;
-        game.Enter(12, withServers: true);
-        Player.WaitUntil(IsRunning);
-        Assert.Equal(ActivityState.Launch, StateOf(Spring));
+        EnterOnline(server);
+        Player.WaitUntil(static () => StateOf(Spring) == ActivityState.Launch);
     }
 }

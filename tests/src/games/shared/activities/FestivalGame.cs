@@ -73,8 +73,8 @@ sealed class FestivalGame : IDisposable
     {
         Player.Start("festival_game");
         GoTo(day);
-        GameStatisticsControl.I.OnInit();
         ActivityControl.I.isUseServer = withServers;
+        GameStatisticsControl.I.OnInit();
         ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
         ActivityExtend.RegisterCustomActivity<HarvestFair>(Harvest);
         ActivityExtend.BindPopUI(Spring, typeof(SpringNoticeUI), typeof(SpringUI));
