@@ -28,7 +28,7 @@ sealed class FileScreen : Component
         answer = answered;
         endings = [.. formats.Split([',', ';', '|', ' '], StringSplitOptions.RemoveEmptyEntries).Select(static format => "." + format.Split('.', '/')[^1])];
         if (endings.Contains(".*")) endings = [];
-        Open(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)));
+        Open(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify)));
     }
 
     void Open(DirectoryInfo opened)
@@ -64,6 +64,7 @@ sealed class FileScreen : Component
 
     void End(string path)
     {
+        if (!IsAlive) return;
         Object.Destroy();
         answer(path);
     }

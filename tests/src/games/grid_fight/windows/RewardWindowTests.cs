@@ -46,6 +46,29 @@ public sealed class RewardWindowTests : IDisposable
     void Drag(GridCell from, GridCell to) => player.Drag(LevelControl.I.GetGridPos(CampType.Player, from), LevelControl.I.GetGridPos(CampType.Player, to));
 
     [Fact]
+    public void An_advert_is_there_as_long_as_the_offer_to_fight_on()
+    {
+        Start();
+        Offer();
+        player.Tap("BtnRelive");
+        player.WaitUntil(static () => Intermission.IsOn);
+        player.WaitUntil(() => !player.IsOpen<ReliveUI>());
+        Assert.Null(Scenes.Find("FeedCard"));
+
+        Offer();
+        GameFrameEntry.BackToGameGameMenu();
+        player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
+        Assert.Null(Scenes.Find("FeedCard"));
+
+        void Offer()
+        {
+            Windows.Show<ReliveUI>(5f);
+            player.WaitFor<ReliveUI>();
+            Assert.NotNull(Scenes.Find("FeedCard"));
+        }
+    }
+
+    [Fact]
     public void A_new_star_is_presented_once_and_gives_way_to_the_field()
     {
         Start();
