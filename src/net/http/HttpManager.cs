@@ -15,7 +15,7 @@ public interface IProtocolVerify
 public sealed class HttpManager : Component, IDisposable
 {
     /// <summary>The header that tells who asks.</summary>
-    internal const string Token = "token";
+    const string Token = "token";
 
     static HttpManager? instance;
 
@@ -95,7 +95,16 @@ public sealed class HttpManager : Component, IDisposable
         foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) Guard.Run(action, text);
     });
 
-    public void SetTokenHeader(ResponseLoginInfo loginInfo) => WebRequestManager.Instance.SetRequestHeader(Token, loginInfo.data!.token!);
+    public void SetTokenHeader(ResponseLoginInfo loginInfo) => SetToken(loginInfo.data!.token!);
+
+    internal void SetToken(string token)
+    {
+        WebRequestManager.Instance.SetRequestHeader(Token, token);
+        LastWithOldToken = WebRequestTask.LastSerialId;
+    }
+
+    /// <summary>The last request that was queued before the token of now. What the servers say of its token concerns nobody any more.</summary>
+    internal int LastWithOldToken { get; private set; }
 
     // The account and its saves.
 

@@ -143,7 +143,7 @@ public static class HttpNetAcion
     public static void ReceiveCutoverLoginData(string text)
     {
         if (!TryRead<ResponseBindInfo>(HttpProtocolType.CutoverLogin, text, nameof(ReceiveCutoverLoginData), out var reply, isWarning: true)) return;
-        WebRequestManager.Instance.SetRequestHeader(HttpManager.Token, reply.data!.token!);
+        HttpManager.Instance.SetToken(reply.data!.token!);
         MsgDispatcher.SendMessage(GlobalEventType.ServerBindOver, text);
     }
 

@@ -40,7 +40,7 @@ public sealed class AccountLogin : ILoginProcedure
     void OnLogin(object?[]? args)
     {
         if (args is not [ResponseLoginInfo.Data user]) return;
-        accountType = AccountType.Account;
+        (accountType, IsLoginInvalid) = (AccountType.Account, false);
         GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, End);
     }
 

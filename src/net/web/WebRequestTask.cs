@@ -5,10 +5,10 @@ public enum WebRequestTaskStatus : byte { Todo, Doing, Done, Error }
 /// <summary>One request to a server, as its caller wants it.</summary>
 public sealed class WebRequestTask : TaskBase
 {
-    static int lastSerialId;
-
     byte[]? postData;
 
+    /// <summary>Numbers grow as long as the program runs.</summary>
+    internal static int LastSerialId { get; private set; }
     public WebRequestTaskStatus Status { get; internal set; }
     public string? WebRequestUri { get; private set; }
     /// <summary>Seconds.</summary>
@@ -22,7 +22,7 @@ public sealed class WebRequestTask : TaskBase
     internal static WebRequestTask Create(string uri, byte[]? postData, int priority, float timeout, object? userData, Dictionary<string, string>? headers, Action<int, GameFrameworkEventArgs?>? callback)
     {
         var task = new WebRequestTask { WebRequestUri = uri, postData = postData, Timeout = timeout, UserData = userData, HttpHead = headers == null ? null : new(headers) };
-        task.Initialize(++lastSerialId, priority, callback);
+        task.Initialize(++LastSerialId, priority, callback);
         return task;
     }
 

@@ -59,6 +59,19 @@ public sealed class HttpManagerTests : ServedGame
         Assert.True(ILoginProcedure.IsLoginInvalid);
     }
 
+    [Fact]
+    public void An_answer_to_the_login_before_says_nothing_of_this_one()
+    {
+        var login = Login();
+        Web.SetRequestHeader("token", "old");
+        Http.RequestUserIsExists();
+        Http.SetTokenHeader(new() { data = login });
+        Http.RequestUserIsExists();
+        WaitForRest();
+        Assert.Equal(["no answer 13"], signals);
+        Assert.False(ILoginProcedure.IsLoginInvalid);
+    }
+
     [Theory]
     [InlineData(Fault.Stall, "no answer 2")]
     [InlineData(Fault.BreakOff, "no answer 2")]
@@ -110,6 +123,36 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
+    public void A_protocol_is_asked_only_with_what_belongs_to_it()
+    {
+        Http.Send((int)HttpProtocolType.UpLoadPlayerData);
+        Http.Send((int)HttpProtocolType.UpLoadPlayerData, new RequestList());
+        Http.Send((int)HttpProtocolType.CutoverLogin, new LoginOutData());
+        Http.Send((int)HttpProtocolType.Version);
+        Http.Send((int)HttpProtocolType.DataUploaded);
+        Assert.Equal(0, Web.WaitingTaskCount);
+        Http.Send((int)HttpProtocolType.UpLoadPlayerData, new RequestSendGameData());
+        Http.Send((int)HttpProtocolType.GetAllPlayerData);
+        Assert.Equal(2, Web.WaitingTaskCount);
+    }
+
+    [Fact]
+    public void Another_server_is_spoken_with_after_the_first_was_given_up()
+    {
+        using var other = new GameServer();
+        Http.Init(other.Address);
+        Http.RequestServerTime();
+        WaitForRest();
+        Assert.Empty(other.Requests);
+        Http.Dispose();
+        Http.Init(other.Address);
+        Http.RequestServerTime();
+        Http.Send((int)HttpProtocolType.ServerTime);
+        WaitForRest();
+        Assert.Equal((1, 2), (server.Requests.Length, other.Requests.Length));
+    }
+
+    [Fact]
     public void Saves_leave_together_on_the_fourth_frame()
     {
         Login();
@@ -139,6 +182,12 @@ public sealed class HttpManagerTests : ServedGame
         Web.Timeout = 0.5f;
         Upload("A", "a2");
         Upload("A", "a3");
+        WaitUntil(() => Uploads[^1].Contains("a3"));
+
+        server.Misbehave("/data/private/update", Fault.Stall, 1);
+        Http.UploadPlayerData(new() { ["A"] = "a4" });
+        WaitUntil(() => Uploads[^1].Contains("a4"));
+        Http.UploadPlayerData(new() { ["A"] = "a5" });
         WaitForRest();
         Upload("C", "c1");
         WaitForRest();

@@ -60,6 +60,16 @@ public sealed class LoginTests : BridgeGame
     }
 
     [Fact]
+    public void The_next_game_hears_of_a_dead_token_once()
+    {
+        MsgDispatcher.ClearEvent();
+        KVNSDKManager.InitSDK();
+        KVNSDKManager.InitSDK();
+        MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, 1019, "", 1);
+        Assert.Equal(["invalid", "invalid 1019"], procedure.Calls);
+    }
+
+    [Fact]
     public void Who_gives_up_the_account_leaves_nothing_behind()
     {
         var file = GamePath.Instance.UserDataPath + "file";
