@@ -42,19 +42,21 @@ public abstract class DataManagerBase
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
         }
-        if (!isLogining && IsOutdated(json))
+        // Time stamps alone are no progress. They must never win over what was played elsewhere.
+        var isProgress = isLogining || stored.Length == 0 || WithoutStamps(json) != WithoutStamps(stored);
+        if (!isProgress && IsOutdated)
         {
             CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
             return;
         }
-        var isOnServer = AutoSyn && AppUserManager.Instance is { IsUseServer: true };
+        var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
         if (WritesLocalFile && WriteLocalFile(json))
         {
             // What was stored in the middle of a login is stored once more after it.
             savedMd5 = isLogining && md5 != savedMd5 ? "" : md5;
             stored = json;
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
-            else if (AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
+            else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
@@ -62,9 +64,8 @@ public abstract class DataManagerBase
     /// <summary>The file is gone: the next text is written, changed or not.</summary>
     internal void ForgetFile() => (savedMd5, stored) = ("", "");
 
-    /// <summary>Here nothing has happened, and another copy of the program has saved meanwhile.</summary>
-    bool IsOutdated(string json) =>
-        stored.Length > 0 && WithoutStamps(json) == WithoutStamps(stored) && FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
+    /// <summary>Another copy of the program has saved meanwhile.</summary>
+    bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
     string WithoutStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 

@@ -6,8 +6,9 @@ namespace GameFramework;
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
-    /// <summary>A player looks at the loading screen meanwhile.</summary>
-    const double MostSeconds = 8;
+    /// <summary>A player bears the first of them without a sign, and the others with one.</summary>
+    const double SecondsWithoutSign = 0.4;
+    internal static double MostSeconds { get; set; } = 8;
 
     Action? then;
 
@@ -31,10 +32,17 @@ public sealed class AccountLogin : ILoginProcedure
         MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => ShowLoading(IsLogining));
         Wait.UnscaledSeconds(MostSeconds).OnCompleted(() => End("Timeout"));
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
         HttpManager.Instance.LoginTransmitter!.Login(new() { userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString() });
+    }
+
+    /// <summary>For games that have no window of their own by now.</summary>
+    static void ShowLoading(bool isShown)
+    {
+        if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading, UIList.Count: 0 }) loading.SetActive(isShown);
     }
 
     void OnLogin(object?[]? args)
@@ -70,6 +78,7 @@ public sealed class AccountLogin : ILoginProcedure
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         IsLogining = false;
+        ShowLoading(false);
         UserDataPrefs.OnSave();
         if (then != null) Waits.NextFrame(then);
     }

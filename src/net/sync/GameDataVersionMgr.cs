@@ -113,7 +113,7 @@ public sealed class GameDataVersionMgr
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
-        if (HasSaves(folder) || !isForced && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        if (HasSaves(folder) || !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
         SafeFile.Together(() =>
         {
             foreach (var manager in Managers) FileManager.Instance.CopyFile($"{game}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
@@ -239,14 +239,22 @@ public sealed class GameDataVersionMgr
         uploadKeys.AddRange(localVersions.Keys.Where(key => Compare(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
     }
 
-    /// <summary>Above 0 when the record here is the newer one. Records that belong together go the same way.</summary>
+    /// <summary>
+    /// Above 0 when the record here is the newer one. Records that belong together go the same way: as the leading
+    /// one says, or else down as soon as one of them is older here.
+    /// </summary>
     int Compare(string key)
     {
-        if (!serverVersions.TryGetValue(key, out var there)) return 1;
-        var leading = DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
-        if (leading != key && serverVersions.ContainsKey(leading) && Compare(leading) is not 0 and var together) return together;
-        return (localVersions.GetValueOrDefault(key)?.versionNumber ?? -1).CompareTo(there);
+        if (!serverVersions.ContainsKey(key)) return 1;
+        var leading = LeadingKey(key);
+        if (CompareAlone(leading) is not 0 and var decided) return decided;
+        int[] together = [.. serverVersions.Keys.Where(other => LeadingKey(other) == leading).Select(CompareAlone)];
+        return together.Min() < 0 ? -1 : together.Max();
     }
+
+    static string LeadingKey(string key) => DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
+
+    int CompareAlone(string key) => serverVersions.TryGetValue(key, out var there) ? (localVersions.GetValueOrDefault(key)?.versionNumber ?? -1).CompareTo(there) : 0;
 
     void StartTransfers()
     {

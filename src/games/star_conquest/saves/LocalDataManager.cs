@@ -223,6 +223,8 @@ public sealed class LocalDataManager : DataManagerBase
         foreach (var id in GameModule.Config.dicHero.Keys) dic_heroData.TryAdd(id, new() { heroId = id, isUnlock = id == 0 });
     }
 
+    protected override string[] Stamps => [nameof(LocalData.isKillInRunning)];
+
     public override void OnSave()
     {
         saveRecord.list_playerskin = [.. dic_playerskin.Values];

@@ -17,7 +17,8 @@ public sealed class CloudSaveTests : IDisposable
     const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
 
     readonly GameServer server = new();
-    ScriptedPlayer player = new() { FrameTime = 1 / 30f };
+    readonly double patience = AccountLogin.MostSeconds;
+    ScriptedPlayer player = Begin();
 
     public CloudSaveTests()
     {
@@ -31,13 +32,23 @@ public sealed class CloudSaveTests : IDisposable
         server.Dispose();
         Environment.SetEnvironmentVariable(Server, null);
         Environment.SetEnvironmentVariable(Account, null);
+        AccountLogin.MostSeconds = patience;
     }
 
     /// <summary>With nothing but the account.</summary>
     void GoOnElsewhere()
     {
         player.Dispose();
-        player = new() { FrameTime = 1 / 30f };
+        player = Begin();
+    }
+
+    static ScriptedPlayer Begin()
+    {
+        var player = new ScriptedPlayer { FrameTime = 1 / 30f };
+        // What the servers refuse is logged.
+        player.Allow("NetAction错误");
+        player.Allow("ReceiveGameDataVersion错误");
+        return player;
     }
 
     static (int, int) StarProgress => (Star.I.CurLevel, Proj_rivo.GameModule.LocalData.goldNum);
@@ -122,5 +133,52 @@ public sealed class CloudSaveTests : IDisposable
         LeaveGame();
         player.EnterHome();
         Assert.Equal(star, StarProgress);
+    }
+
+    static Proj_rivo.LocalDataManager StarSave => Proj_rivo.GameModule.LocalData;
+
+    /// <summary>As whoever sells or grants something does.</summary>
+    void Earn(int gold)
+    {
+        StarSave.goldNum += gold;
+        StarSave.OnSave();
+        player.Run(0.3f);
+    }
+
+    [Theory]
+    [InlineData("/auth/login")]
+    [InlineData("/data/private/version")]
+    [InlineData("/data/private/get")]
+    [InlineData("/data/private/update")]
+    public void Whatever_is_wrong_with_a_login_costs_a_moment_and_no_progress(string path)
+    {
+        // Only a new installation downloads something.
+        var isNew = path == "/data/private/get";
+        player.EnterHome();
+        Earn(100);
+        var gold = 100;
+        foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0), (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
+        {
+            server.Misbehave(path, fault, code: code);
+            AccountLogin.MostSeconds = fault == Fault.Stall ? 1 : patience;
+            if (isNew) GoOnElsewhere();
+            else
+            {
+                Earn(1);
+                gold++;
+                player.Reopen();
+            }
+            using var log = new LogLines();
+            player.EnterHome();
+            Assert.Single(log, static line => line.Contains("登录失败"));
+            Assert.Equal(isNew ? 0 : gold, StarSave.goldNum);
+            server.Recover();
+        }
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(gold, StarSave.goldNum);
+        GoOnElsewhere();
+        player.EnterHome();
+        Assert.Equal(gold, StarSave.goldNum);
     }
 }
