@@ -7,8 +7,6 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     const int UploadDelay = 3;
 
     readonly Dictionary<int, Dictionary<string, string>> uploadsOnTheirWay = [];
-    /// <summary>The last request that carried each key.</summary>
-    readonly Dictionary<string, int> lastUploads = [];
     Dictionary<string, string> m_pendingUploads = [];
     bool m_uploadPending;
     int m_uploadCountdown = UploadDelay;
@@ -60,9 +58,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void UploadPlayerData(Dictionary<string, string> table)
     {
         var serialId = Send(HttpProtocolType.UpLoadPlayerData, new RequestSendGameData { Datas = table });
-        if (serialId == 0) return;
-        uploadsOnTheirWay[serialId] = table;
-        foreach (var key in table.Keys) lastUploads[key] = serialId;
+        if (serialId > 0) uploadsOnTheirWay[serialId] = table;
     }
 
     public void QueuePlayerDataUpload(string dataKey, string json)
@@ -86,15 +82,13 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     {
         m_pendingUploads = [];
         uploadsOnTheirWay.Clear();
-        lastUploads.Clear();
         m_uploadPending = false;
     }
 
-    /// <summary>What didn't arrive goes with the next upload, unless a newer text of it waits there or left later.</summary>
+    /// <summary>What didn't arrive goes with the next upload, unless a newer text of it waits there.</summary>
     private protected override void OnEnded(int serialId, bool isDone)
     {
         if (!uploadsOnTheirWay.Remove(serialId, out var table) || isDone) return;
-        foreach (var (key, json) in table)
-            if (lastUploads[key] == serialId) m_pendingUploads.TryAdd(key, json);
+        foreach (var (key, json) in table) m_pendingUploads.TryAdd(key, json);
     }
 }

@@ -191,7 +191,7 @@ public sealed class HttpManagerTests : ServedGame
         WaitForRest();
         Upload("C", "c1");
         WaitForRest();
-        Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
+        Assert.Equal("""{"Datas":{"A":"a3","C":"c1"}}""", Uploads[^1]);
 
         void Upload(string key, string text)
         {
