@@ -125,7 +125,7 @@ public sealed class WebRequest : IOperation
         }
     }
 
-    /// <summary>Redirections have been followed; one that is left leads where it may not.</summary>
+    /// <summary>Redirections have been followed; one that is left leads nowhere, or where it may not.</summary>
     bool IsRefusal => Status >= 300;
 
     async Task ReadFile(string path)

@@ -42,6 +42,10 @@ public sealed class WebRequestTests : IDisposable
                     answer.StatusCode = 404;
                     answer.Close(Encoding.UTF8.GetBytes("no such page"), willBlock: true);
                     break;
+                case "/moved":
+                    answer.StatusCode = 302;
+                    answer.Close(Encoding.UTF8.GetBytes("moved"), willBlock: true);
+                    break;
                 case "/large":
                     answer.ContentLength64 = 10_000;
                     answer.Close(Enumerable.Range(0, 10_000).Select(i => (byte)i).ToArray(), willBlock: true);
@@ -108,6 +112,9 @@ public sealed class WebRequestTests : IDisposable
         var pieces = 0;
         var missing = Finish(WebRequest.Get(address + "missing").ReceiveInto(new byte[10], _ => pieces++));
         Assert.Equal((404, WebError.Status, "no such page", 0), (missing.Status, missing.Error, missing.Text, pieces));
+
+        var moved = Finish(WebRequest.Get(address + "moved").ReceiveInto(new byte[10], _ => pieces++));
+        Assert.Equal((302, WebError.Status, 0), (moved.Status, moved.Error, pieces));
 
         var late = WebRequest.Get(address + "silence");
         late.TimeOut = 0.1f;

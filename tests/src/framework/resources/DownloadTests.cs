@@ -88,6 +88,18 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_target_that_the_disk_refuses_fails_and_holds_nothing_up()
+    {
+        Directory.CreateDirectory(local["folder"]);
+        Downloads.AddDownload(Path.Combine(Target, "below a file"), Address("a"), (object)"below");
+        Downloads.AddDownload(local["folder"], Address("a"), (object)"folder");
+        WaitForEnds(2);
+        Assert.Equal(["failure below", "start folder", "failure folder"], told.Select(static line => string.Join(' ', line.Split(' ')[..2])));
+        game.Step(2);
+        Assert.Equal((0, 2), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount));
+    }
+
+    [Fact]
     public void Five_hundred_broken_downloads_in_a_row_harm_nothing()
     {
         server.Misbehave("/content/", Fault.BreakOff);
