@@ -44,7 +44,12 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         HttpManager.Instance.Send(Lobby);
     }
 
-    void OnLogin(object?[]? args) => AskForCounts();
+    /// <summary>A game's statistics may begin before anybody knows where the servers are.</summary>
+    void OnLogin(object?[]? args)
+    {
+        AskForTime(0);
+        AskForCounts();
+    }
 
     void OnServerTime(object?[]? args)
     {

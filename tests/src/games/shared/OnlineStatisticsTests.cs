@@ -16,7 +16,6 @@ public sealed class OnlineStatisticsTests : IDisposable
     {
         player.Start(nameof(Proj_serka));
         player.Run(1);
-        HttpManager.Instance.Init(server.Address);
         GameStatisticsControl.I.Dispose();
         ActivityControl.I.isUseServer = true;
         GameStatisticsControl.I.OnInit(() => ready++);
@@ -31,6 +30,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     void Login()
     {
         var asked = Asked;
+        HttpManager.Instance.Init(server.Address);
         HttpManager.Instance.LoginTransmitter!.Login(new() { userId = "anna" });
         player.WaitUntil(() => Asked > asked && WebRequestManager.Instance.WorkingAgentCount == 0);
     }
@@ -42,8 +42,8 @@ public sealed class OnlineStatisticsTests : IDisposable
     [Fact]
     public void The_servers_counts_come_with_each_login_and_leave_the_others_alone()
     {
-        player.WaitUntil(() => GameStatisticsExpansion.GameValue(StatisticsEvent.None) == 0 && server.Requests.Contains("GET /sys/nowTime"));
-        Assert.Equal((0, 0), (Asked, ready));
+        player.Run(1);
+        Assert.Equal((0, 0), (server.Requests.Length, ready));
 
         server.PlayerBasic = """{"level":7,"loginDayAcc":3,"gameTimeAcc":600,"payAcc":1,"videoAdsAcc":5,"interstAdsAcc":2}""";
         Login();
@@ -71,6 +71,7 @@ public sealed class OnlineStatisticsTests : IDisposable
         MsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), _ => told++);
         Login();
         var received = Count(StatisticsEvent.Date);
+        Assert.InRange(received, 1_700_000_000, 1_700_000_002);
         var before = (told, GameStatisticsExpansion.GameValue(StatisticsEvent.Date));
         player.Run(3.1f);
         Assert.Equal(received, Count(StatisticsEvent.Date));
