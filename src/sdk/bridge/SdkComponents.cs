@@ -24,5 +24,6 @@ public sealed class SdkComponents : IComponentList
             .With("default-price", b => b.m_DefaultPrice, (b, v) => b.m_DefaultPrice = v)
             .With("sound", b => b.m_AudioId, (b, v) => b.m_AudioId = v);
         ComponentTypes.Add<Travel>("travel");
+        ComponentTypes.Add<IDFAMono>("tracking-offer");
     }
 }

@@ -100,5 +100,8 @@ public sealed class TableTests : IDisposable
 
         Write("Data/Config/LanguageConfig/Home.json", "[\n{\"id\": \"Buy\", \"zh_cn\": \"买\", \"en\": \"Buy\"}]");
         Assert.Equal("LanguageConfig/Shop.json(1): error CONTENT: 'Buy' stands in the table 'LanguageConfig' twice, the first time in Home.json(2).", Pack());
+        File.Delete(Path.Combine(folder, "content", Game, "Data/Config/LanguageConfig/Home.json"));
+        Write("Data/Config/LanguageConfig/notes.txt", "Shorter, please.");
+        Assert.Equal("LanguageConfig/notes.txt(1): error CONTENT: The folder 'Data/Config/LanguageConfig' is one table: it takes .json files alone.", Pack());
     }
 }

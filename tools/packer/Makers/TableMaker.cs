@@ -3,8 +3,12 @@ namespace Packer.Makers;
 /// <summary>The tables of a game in one package.</summary>
 sealed class TableMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>
-        Table.Of(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)
+    {
+        if (source.Ending != ".json" && source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0)
+            throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table: it takes .json files alone.");
+        return Table.Of(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
+    }
 
     public override void Check(Package package, AssetIndex index, Problems problems)
     {

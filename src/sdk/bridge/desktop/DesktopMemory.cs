@@ -22,6 +22,8 @@ sealed class DesktopMemory
     /// <summary>The games in which the player paid for it.</summary>
     public HashSet<string> GamesWithoutAds { get; set; } = [];
     public HashSet<string> OnceOnlyEvents { get; set; } = [];
+    /// <summary>Those that are still to come.</summary>
+    public List<NotifyData> Notifications { get; set; } = [];
 
     public static DesktopMemory Open()
     {
@@ -34,7 +36,8 @@ sealed class DesktopMemory
     /// <summary>Another copy of the program may have remembered something meanwhile.</summary>
     public void Change(Action change)
     {
-        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var stored)) (GamesWithoutAds, OnceOnlyEvents) = (stored.GamesWithoutAds, stored.OnceOnlyEvents);
+        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var stored))
+            (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
         change();
         Save();
     }

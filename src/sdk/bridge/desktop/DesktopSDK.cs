@@ -21,6 +21,7 @@ public sealed class DesktopSDK : INativeSDK
         DesktopTools.Add(this);
         DesktopRequests.Add(this);
         DesktopSounds.Add(this);
+        DesktopNotifications.Add(this);
     }
 
     /// <summary>The running one, unless a test put another SDK in its place.</summary>

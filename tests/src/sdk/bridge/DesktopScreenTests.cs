@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gallery;
 
 namespace Tests.Sdk.Bridge;
@@ -158,6 +159,33 @@ public sealed class DesktopScreenTests : IDisposable
         game.Touch.PressKey(Key.Escape);
         game.Step(45);
     }
+
+    [Fact]
+    public void A_notification_passes_by_when_its_time_has_come_unless_nobody_was_here()
+    {
+        Plan("soon", 3);
+        Plan("taken back", 3);
+        Plan("daily", 5, repeatType: 1);
+        SDKToolManager.Instance!.ClearNotify("taken back");
+        game.Step(60 * 2);
+        Assert.Null(Scenes.Find("Toasts"));
+        Assert.True(game.StepUntil(() => ToastText == "Come back\nsoon", 2));
+        Assert.True(game.StepUntil(() => ToastText == "Come back\ndaily", 4));
+
+        Plan("missed", 60);
+        Clock.SetUtcNow(Clock.UtcNow.AddDays(2.5));
+        var next = new DesktopSDK().Memory.Notifications;
+        Assert.Equal(["daily"], next.Select(planned => planned.notifyId));
+        Assert.InRange(DateTime.Parse(next[0].startTimeStr!, CultureInfo.InvariantCulture) - Clock.Now, TimeSpan.Zero, TimeSpan.FromDays(1));
+    }
+
+    static string? ToastText => Scenes.Find("Toasts")?.Find("Toast")!.Find("Text")!.Get<Label>()!.Text;
+
+    static void Plan(string id, int seconds, int repeatType = 0) => SDKToolManager.Instance!.CreateNotify(new()
+    {
+        notifyId = id, title = "Come back", content = id, repeatType = repeatType,
+        startTimeStr = Clock.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+    });
 
     [Fact]
     public void Toasts_come_one_after_the_other_and_the_same_one_once()

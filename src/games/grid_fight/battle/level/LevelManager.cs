@@ -16,6 +16,8 @@ public sealed class LevelManager : DataManagerBase
     readonly Queue<int> newMapQueue = [];
     /// <summary>The reward of an absence has been offered in this run.</summary>
     bool offlineChecked;
+    /// <summary>Until then saves keep the time of the last run: the game may lose the focus while it loads.</summary>
+    bool isAbsenceKnown;
 
     public static LevelManager Instance => DataManagerPool.Instance.GetModel<LevelManager>()!;
 
@@ -56,7 +58,7 @@ public sealed class LevelManager : DataManagerBase
 
     public override void OnSave()
     {
-        saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
+        if (isAbsenceKnown || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
         SaveLocalData(PlainJson.Write(saveData));
     }
 
@@ -131,6 +133,7 @@ public sealed class LevelManager : DataManagerBase
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
         var due = long.TryParse(UserDataPrefs.GetString(OfflineRewardKey), out var left) ? left : 0;
         var seconds = ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), saveData.saveTimestamp);
+        isAbsenceKnown = true;
         if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
         if (due <= 0) return;
         offlineChecked = true;

@@ -17,12 +17,26 @@ public sealed class CharacterInfoUI : BaseUI
         Vector2 place;
         float age;
 
-        public void Start(string text, Colour edge, Vector2 at)
+        public Vector2 Size { get; private set; }
+
+        public void Write(string text, Colour edge)
+        {
+            (Label.Text, Label.EdgeColour) = (text, edge);
+            Size = Label.PreferredSize;
+        }
+
+        public void Start(Vector2 at)
         {
             (place, age) = (at, 0);
-            (Label.Text, Label.EdgeColour) = (text, edge);
             Label.Object.SetActive(true);
             Show();
+        }
+
+        /// <summary>Whether it stands there, or will pass on its way up.</summary>
+        public bool IsInTheWay(Vector2 at, Vector2 size)
+        {
+            var (distance, room) = (at - place, (Size + size) / 2);
+            return MathF.Abs(distance.X) < room.X && distance.Y > -room.Y && distance.Y < room.Y + FightConst.Hurt_Anima_Pos.Y;
         }
 
         /// <summary>False when it has gone.</summary>
@@ -52,6 +66,12 @@ public sealed class CharacterInfoUI : BaseUI
     /// <summary>It must not cover its number.</summary>
     static readonly Vector2 coinOffset = new(0, 44);
     static readonly Vector2 aboveStars = new(0, 24);
+    /// <summary>Where a number goes that finds its place taken, in parts of its size: the nearest first.</summary>
+    static readonly Vector2[] steps =
+    [
+        new(0, 0), new(0.5f, 0), new(-0.5f, 0), new(0, -1), new(1, 0), new(-1, 0), new(0.5f, -1), new(-0.5f, -1), new(1, -1), new(-1, -1),
+        new(1.5f, 0), new(-1.5f, 0), new(0, 2), new(1, 2), new(-1, 2), new(2, 0), new(-2, 0), new(2, -1), new(-2, -1),
+    ];
 
     readonly List<HurtNumber> numbers = [];
     readonly Stack<HurtNumber> idleNumbers = [];
@@ -89,12 +109,33 @@ public sealed class CharacterInfoUI : BaseUI
 
     Vector2 ShowNumber(Vector3 worldPos, string text, Colour edge)
     {
-        var place = GameDefine.WorldPosToUI(worldPos) + aboveStars + new Vector2(
+        var wanted = GameDefine.WorldPosToUI(worldPos) + aboveStars + new Vector2(
             RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y));
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
-        number.Start(text, edge, place);
+        number.Write(text, edge);
+        var place = FindRoom(wanted, number.Size);
+        number.Start(place);
         numbers.Add(number);
         return place;
+    }
+
+    /// <summary>In a crowd numbers step aside for those that came before them.</summary>
+    Vector2 FindRoom(Vector2 wanted, Vector2 size)
+    {
+        var border = (objHurtPat.Area!.Width - size.X) / 2;
+        foreach (var step in steps)
+        {
+            var place = wanted + step * size;
+            if (MathF.Abs(place.X) <= border && !IsTaken(place, size)) return place;
+        }
+        return wanted;
+    }
+
+    bool IsTaken(Vector2 place, Vector2 size)
+    {
+        foreach (var other in numbers)
+            if (other.IsInTheWay(place, size)) return true;
+        return false;
     }
 
     void MoveNumbers()

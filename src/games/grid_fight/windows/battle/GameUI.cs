@@ -103,6 +103,8 @@ public sealed class GameUI : BaseUI
             offer.Gold.AddClick(() => BuyForGold(offer.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Type, watched));
         }
+        // Before the first press that could leave its step out.
+        if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
     }
 
     static void Open<T>() where T : BaseUI, new()

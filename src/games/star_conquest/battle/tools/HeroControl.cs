@@ -45,7 +45,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             if (!hero.isUnlock && GameModule.Config.dicHero.GetValueOrDefault(id) is { } row && row.unLockLevel <= save.RealLevelID) save.UnlockHero(id);
     }
 
-    /// <summary>On the home page, once for each.</summary>
+    /// <summary>On the home page, one after the other and once for each.</summary>
     public static void ShowNewHero()
     {
         foreach (var (id, hero) in GameModule.LocalData.dic_heroData)

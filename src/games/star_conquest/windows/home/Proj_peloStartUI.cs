@@ -58,7 +58,7 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshAds);
         BindButtons();
         VisibleImp(true);
-        ReportPayShow();
+        Enter();
         isOpened = true;
         RefreshLimitedBagInfo();
     }
@@ -103,7 +103,13 @@ public sealed class Proj_peloStartUI : BaseUI
         RefreshParty();
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
+        Enter();
+    }
+
+    void Enter()
+    {
         ReportPayShow();
+        GameFrameEntry.EnterHomeUI();
     }
 
     public override void Refresh() => RefreshLimitedBagInfo();

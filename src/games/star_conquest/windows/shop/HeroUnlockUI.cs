@@ -7,14 +7,18 @@ public sealed class HeroUnlockUI : BaseUI
 
     protected override void Awake()
     {
-        Get<Button>("btnClose").AddClick(CloseSelf);
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            CloseSelf();
+            HeroControl.ShowNewHero();
+        });
         if (GetArg<int?>(0) is not { } hero)
         {
             CloseSelf();
             return;
         }
         GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
-        foreach (var record in GameModule.LocalData.dic_heroData.Values) record.isNew = false;
+        if (GameModule.LocalData.dic_heroData.GetValueOrDefault(hero) is { } record) record.isNew = false;
         Get<Label>("textUnlockInfo").Text = GameModule.Lang.Get($"HeroUnlockUI.UnlockHero{hero}");
         Get<Label>("textSkillDetail").Text = HeroTexts.Skill(hero);
         Get<Label>("textHeroDetail").Text = HeroTexts.Army(hero);

@@ -67,6 +67,17 @@ public sealed class GuideTests
         Assert.Equal(GuideStep.Compound_MoveCharacter, Step);
     }
 
+    [Fact]
+    public void Nobody_presses_past_the_hand_before_it_comes()
+    {
+        using var player = Begin();
+        (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
+        LevelControl.I.Relax_ReStart();
+        player.WaitUntil(() => !player.IsOpen<GameUI>());
+        player.WaitFor<GameUI>();
+        Assert.False(player.Find("GameUI/btnStart").IsActive);
+    }
+
     static ScriptedPlayer Begin()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };

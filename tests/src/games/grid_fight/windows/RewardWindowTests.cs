@@ -1,3 +1,4 @@
+using System.Numerics;
 using ItemModule;
 using Proj_serka;
 using Proj_serka.Battle;
@@ -101,6 +102,40 @@ public sealed class RewardWindowTests : IDisposable
         player.Tap("NewMapUI/btnGet");
         player.Run(1);
         Assert.True(FightControl.I.ActiveUpdate);
+    }
+
+    [Fact]
+    public void An_absence_counts_although_the_player_looks_away_while_the_game_loads()
+    {
+        Start();
+        player.Reopen();
+        Clock.SetUtcNow(Clock.UtcNow.AddHours(3));
+        player.Start(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStartEntry.EnterGame);
+        HookList.RunFocus(false);
+        HookList.RunFocus(true);
+        Assert.False(player.IsOpen<GameUI>());
+        player.WaitFor<OfflineUI>();
+    }
+
+    [Fact]
+    public void Numbers_of_gold_step_aside_for_each_other()
+    {
+        Start();
+        var window = Windows.GetUI<CharacterInfoUI>()!;
+        var numbers = player.Find("CharacterInfoUI/objHurtPat").Children;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame % 5 == 0) window.ShowHurt(new(frame / 100f, 0, 0), 125);
+            player.Step();
+            var places = numbers.Where(static number => number.IsActive).Select(static number => (number.Area!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
+            for (var i = 0; i < places.Length; i++)
+                for (var j = 0; j < i; j++)
+                {
+                    var (distance, size) = (Vector2.Abs(places[i].AnchoredPosition - places[j].AnchoredPosition), places[i].PreferredSize);
+                    Assert.False(distance.X < size.X - 1 && distance.Y < size.Y - 1, $"In frame {frame} one lies on another, {distance} away.");
+                }
+        }
     }
 
     [Fact]

@@ -49,6 +49,24 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void Two_heroes_who_join_at_once_are_both_welcomed()
+    {
+        player.EnterHome();
+        foreach (var hero in (int[])[1, 2]) GameModule.LocalData.UnlockHero(hero);
+        HeroControl.ShowNewHero();
+        var seen = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            player.WaitFor<Proj_rivo.Shop.HeroUnlockUI>();
+            seen.Add(player.Find("HeroUnlockUI/textUnlockInfo").Get<Label>()!.Text);
+            player.Tap("HeroUnlockUI/btnClose");
+        }
+        Assert.Equal([GameModule.Lang.Get("HeroUnlockUI.UnlockHero1"), GameModule.Lang.Get("HeroUnlockUI.UnlockHero2")], seen);
+        player.Run(1);
+        Assert.False(player.IsOpen<Proj_rivo.Shop.HeroUnlockUI>());
+    }
+
+    [Fact]
     public void Heroes_change_places_and_go_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);

@@ -1,0 +1,60 @@
+namespace KVNSDK;
+
+/// <summary>
+/// The panel of the offer: opens the way to tracking, then hands out the reward. Who allows tracking while it is
+/// open gets the reward without a second press.
+/// </summary>
+public sealed class IDFAMono : Component
+{
+    public Button btnOpenIDFA = null!, btnReceiveAward = null!;
+    /// <summary>Shown once the reward was taken.</summary>
+    public SceneObject objReceiveTips = null!;
+    public Action? ReceiveAwardCallBack;
+
+    IDFAState startState;
+    double nextCheckTime;
+
+    protected override void OnStart()
+    {
+        if (Get<Outlets>() is { } parts)
+        {
+            btnOpenIDFA ??= parts.Find(nameof(btnOpenIDFA))!.Get<Button>()!;
+            btnReceiveAward ??= parts.Find(nameof(btnReceiveAward))!.Get<Button>()!;
+            objReceiveTips ??= parts.Find(nameof(objReceiveTips))!;
+        }
+        startState = IDFAHelper.RefreshIDFAState();
+        nextCheckTime = Clock.Time;
+        btnOpenIDFA.AddClick(OnClickOpenIDFA);
+        btnReceiveAward.AddClick(OnClickReceiveAward);
+        RefreshView();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IDFAHelper.idfaState == IDFAState.ReceiveAward || Clock.Time <= nextCheckTime) return;
+        nextCheckTime++;
+        var before = IDFAHelper.idfaState;
+        if (IDFAHelper.RefreshIDFAState() == IDFAState.NoReceiveAward && startState == IDFAState.NoOpenIDFA)
+        {
+            IDFAHelper.MarkIDFAOpen();
+            OnClickReceiveAward();
+        }
+        else if (IDFAHelper.idfaState != before) RefreshView();
+    }
+
+    public void OnClickOpenIDFA() => IDFAHelper.ClickOpenIDFA();
+
+    public void OnClickReceiveAward()
+    {
+        IDFAHelper.ReceiveAward();
+        RefreshView();
+        ReceiveAwardCallBack?.Invoke();
+    }
+
+    public void RefreshView()
+    {
+        objReceiveTips.SetActive(IDFAHelper.idfaState == IDFAState.ReceiveAward);
+        btnReceiveAward.Object.SetActive(IDFAHelper.idfaState == IDFAState.NoReceiveAward);
+        btnOpenIDFA.Object.SetActive(IDFAHelper.idfaState == IDFAState.NoOpenIDFA);
+    }
+}

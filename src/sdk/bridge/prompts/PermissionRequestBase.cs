@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace KVNSDK;
+
+/// <summary>When a permission is asked for. An operator sets it online, as "3_120": from the third visit at home on, after 120 seconds of play.</summary>
+public abstract class PermissionRequestBase
+{
+    protected int needOpenUICount = 2;
+    protected float needGameTimes = 60;
+    protected bool isNeedRequestPermission;
+
+    /// <summary>Of two that could be asked for, the higher one is.</summary>
+    public virtual int Priority => 0;
+
+    public abstract bool CanRequest(int homeEnterCount, float gameTime);
+    public abstract void RequestPermission();
+    public virtual void ActivelyRequestPermission() { }
+
+    /// <summary>A store looks at the program before it is let in.</summary>
+    protected static bool IsUnderReview => !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false);
+
+    protected string Rule => string.Create(CultureInfo.InvariantCulture, $"{needOpenUICount}_{needGameTimes}");
+
+    protected bool IsTimeFor(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
+
+    protected bool ParsingParams(string text)
+    {
+        if (text.Split('_') is not [var count, var seconds])
+        {
+            CLog.SDKLog($"解析[{text}]参数失败，参数格式错误=");
+            return false;
+        }
+        try
+        {
+            needOpenUICount = int.Parse(count, CultureInfo.InvariantCulture);
+            needGameTimes = float.Parse(seconds, CultureInfo.InvariantCulture);
+            return true;
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException)
+        {
+            CLog.SDKLog($"解析参数失败，解析[{text}]时发生了异常{failure}");
+            return false;
+        }
+    }
+}
