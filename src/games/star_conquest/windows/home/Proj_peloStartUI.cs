@@ -118,10 +118,12 @@ public sealed class Proj_peloStartUI : BaseUI
     {
         var level = LevelControl.I.CurLevel;
         LevelInputField.Text = level.ToString();
-        txt_level.Text = level == 0 ? "" : GameModule.Lang.Get("startUI/level") + level;
+        txt_level.Text = level == 0 ? "" : LevelName(level);
         // A new player finds the name of the game in its place.
         Logo.SetActive(level == 0);
     }
+
+    static string LevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
 
     // The other game, from a certain level on.
 
@@ -130,6 +132,7 @@ public sealed class Proj_peloStartUI : BaseUI
     void RefreshParty()
     {
         objLock.SetActive(!IsPartyOpen);
+        objLock.GetBelow<Label>(inactiveToo: true)!.Text = LevelName(LevelControl.I.SerkaOpenLevel);
         txt_party.Object.SetActive(IsPartyOpen);
     }
 
