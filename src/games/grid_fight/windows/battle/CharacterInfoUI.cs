@@ -13,6 +13,8 @@ public sealed class CharacterInfoUI : BaseUI
     {
         const float Grown = FightConst.Hurt_Scale_Time, Shrinks = Grown * 2, Stands = Grown * 3, Leaves = Stands + FightConst.Hurt_Show_Time;
 
+        static readonly Vector2 gap = new(12, 4);
+
         public readonly Label Label = label;
         Vector2 place;
         float age;
@@ -22,7 +24,7 @@ public sealed class CharacterInfoUI : BaseUI
         public void Write(string text, Colour edge)
         {
             (Label.Text, Label.EdgeColour) = (text, edge);
-            Size = Label.PreferredSize;
+            Size = Label.PreferredSize + gap;
         }
 
         public void Start(Vector2 at)
@@ -63,14 +65,19 @@ public sealed class CharacterInfoUI : BaseUI
 
     static readonly Colour goldEdge = Colour.Rgb(0xB85A10), woundEdge = Colour.Rgb(0xC22436);
 
+    /// <summary>Of the upper end of the screen, where the bars of health are.</summary>
+    const float BarsHeight = 150;
+
     /// <summary>It must not cover its number.</summary>
     static readonly Vector2 coinOffset = new(0, 44);
     static readonly Vector2 aboveStars = new(0, 24);
     /// <summary>Where a number goes that finds its place taken, in parts of its size: the nearest first.</summary>
     static readonly Vector2[] steps =
     [
-        new(0, 0), new(0.5f, 0), new(-0.5f, 0), new(0, -1), new(1, 0), new(-1, 0), new(0.5f, -1), new(-0.5f, -1), new(1, -1), new(-1, -1),
-        new(1.5f, 0), new(-1.5f, 0), new(0, 2), new(1, 2), new(-1, 2), new(2, 0), new(-2, 0), new(2, -1), new(-2, -1),
+        .. from x in Enumerable.Range(-6, 13)
+           from y in Enumerable.Range(-3, 7)
+           orderby 0.6f * x * x + y * y
+           select new Vector2(x / 2f, y),
     ];
 
     readonly List<HurtNumber> numbers = [];
@@ -123,6 +130,7 @@ public sealed class CharacterInfoUI : BaseUI
     Vector2 FindRoom(Vector2 wanted, Vector2 size)
     {
         var border = (objHurtPat.Area!.Width - size.X) / 2;
+        wanted.Y = MathF.Min(wanted.Y, objHurtPat.Area.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
         foreach (var step in steps)
         {
             var place = wanted + step * size;
