@@ -54,7 +54,9 @@ public sealed class DownloadManager : Component
         if (TotalAgentCount <= taskPool.Capacity && WaitingTaskCount >= FreeAgentCount) AddDownloadAgentHelper(Helper.CreateHelper<EngineWebRequestDownloadAgentHelper>());
         var task = DownloadTask.Create(path, uri, priority, FlushSize, Timeout, userData, null);
         taskPool.AddTask(task);
-        if (!HaveDownTask(HaveDownTask(uri))) tasksByUri[uri] = task.SerialId;
+        // The first keeps the address, unless it was removed meanwhile.
+        var first = HaveDownTask(uri);
+        if (!HaveDownTask(first)) tasksByUri[uri] = task.SerialId;
         return task.SerialId;
     }
 
