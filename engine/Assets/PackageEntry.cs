@@ -44,11 +44,7 @@ sealed class PackageEntry
         if (asset != null || HasFailed) return asset;
         try
         {
-            using var stream = source.Open();
-            // The length that a damaged archive tells may be anything.
-            using var bytes = new MemoryStream();
-            stream.CopyTo(bytes);
-            return asset = AssetReaders.Read(this, bytes.ToArray(), package);
+            return asset = AssetReaders.Read(this, ReadAll(), package);
         }
         catch (Exception failure) when (failure is InvalidDataException or FormatException or XmlException or IOException or ArgumentException)
         {
@@ -56,6 +52,17 @@ sealed class PackageEntry
             Log.Error($"'{Path}' in the asset package '{package.Name}' is damaged: {failure.Message}");
             return null;
         }
+    }
+
+    /// <summary>Memory that nobody has used yet is dear: a tune is laid into it once, without copies.</summary>
+    byte[] ReadAll()
+    {
+        // The length that a damaged archive tells may be anything.
+        const int mostAtOnce = 1 << 24;
+        using var stream = source.Open();
+        using var bytes = new MemoryStream((int)Math.Clamp(source.Length, 0, mostAtOnce));
+        stream.CopyTo(bytes);
+        return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 
     public Sprite? LoadWhole() =>

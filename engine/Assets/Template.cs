@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Engine;
 
 /// <summary>
@@ -28,6 +30,17 @@ public sealed class Template : Asset
         var made = Plan.Make(Name, parent);
         made.SetActive(active);
         return made;
+    }
+
+    /// <summary>Reads the assets that it names, one by one.</summary>
+    internal IEnumerator Read()
+    {
+        foreach (var component in Plan.Components)
+            foreach (var asset in component.Assets)
+            {
+                Assets.Find(asset.Type, asset.Name);
+                yield return null;
+            }
     }
 
     /// <summary>Builds the root element's children as root objects of the active scene.</summary>

@@ -24,6 +24,8 @@ public sealed class DrawList
 
     /// <summary>Solids with fewer pixels across may have fewer triangles.</summary>
     internal int SmallSize { get; set; } = 110;
+    /// <summary>Takes in what lies outside the picture too.</summary>
+    internal bool SeesAll { get; set; }
     /// <summary>Something here is hidden by solids.</summary>
     internal bool HasDepth => solids.Count > 0 || !IsOverlay && Camera.Clear == ClearKind.Nothing;
 
@@ -106,7 +108,7 @@ public sealed class DrawList
         if (IsCutAway(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * Stretch(world);
-        if (!frustum.Meets(centre, radius)) return;
+        if (!SeesAll && !frustum.Meets(centre, radius)) return;
         var isStill = by is MeshView { IsStatic: true };
         if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > fewCorners) mesh = mesh.Coarse ?? mesh;
         var instance = world;

@@ -18,6 +18,9 @@ sealed class PictureLists
     /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
     public int SmallSize { get; set; } = 110;
 
+    /// <summary>See <see cref="DrawList.SeesAll"/>.</summary>
+    public bool SeesAll { get; set; }
+
     public void Collect()
     {
         FindCameras();
@@ -38,7 +41,7 @@ sealed class PictureLists
     DrawList Next()
     {
         if (count == lists.Count) lists.Add(new());
-        lists[count].SmallSize = SmallSize;
+        (lists[count].SmallSize, lists[count].SeesAll) = (SmallSize, SeesAll);
         return lists[count++];
     }
 

@@ -6,18 +6,17 @@ namespace Engine;
 /// <summary>What throws shadows in this frame, whichever camera sees it.</summary>
 sealed class ShadowCasters
 {
-    readonly List<Caster> moving = [];
+    readonly List<Caster> moving = [], settled = [];
     List<Caster> still = [], stillBefore = [];
     int frame;
-    bool isMoving;
 
     public ReadOnlySpan<Caster> Still => CollectionsMarshal.AsSpan(still);
     public ReadOnlySpan<Caster> Moving => CollectionsMarshal.AsSpan(moving);
     /// <summary>
-    /// Something among those that never move came or went, or moved after all and has come to rest. Until then
-    /// its old shadow must do: to draw all of them anew takes longer than a frame.
+    /// Grows when something among those that never move came or went, or moved after all and has come to rest. Until then
+    /// its old shadow must do: to draw all of them anew takes longer than a frame. Who only jumped comes back to it.
     /// </summary>
-    public bool StillChanged { get; private set; }
+    public int StillVersion { get; private set; }
 
     public void Begin()
     {
@@ -40,8 +39,10 @@ sealed class ShadowCasters
         var before = CollectionsMarshal.AsSpan(stillBefore);
         var differs = !Still.SequenceEqual(before);
         var moves = differs && AreSameMeshes(Still, before);
-        StillChanged = !moves && (differs || isMoving);
-        isMoving = moves;
+        if (moves || Still.SequenceEqual(CollectionsMarshal.AsSpan(settled))) return;
+        StillVersion++;
+        settled.Clear();
+        settled.AddRange(Still);
     }
 
     static bool AreSameMeshes(ReadOnlySpan<Caster> some, ReadOnlySpan<Caster> others)

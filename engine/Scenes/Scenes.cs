@@ -22,7 +22,8 @@ public static class Scenes
     /// <summary>Loads a scene in a later frame, in place of the running ones or in addition to them.</summary>
     public static SceneLoad Load(string name, bool additive = false)
     {
-        var load = new SceneLoad(name, additive, builders.GetValueOrDefault(name) ?? SceneTemplates.Find(name));
+        var template = builders.ContainsKey(name) ? null : Assets.Find<Template>(name, "scene");
+        var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildScene(), template?.Read());
         waiting.Add(load);
         return load;
     }
@@ -83,7 +84,7 @@ public static class Scenes
         {
             var load = waiting[i];
             load.Progress = 0.9f;
-            if (!load.MayActivate) continue;
+            if (!load.Read() || !load.MayActivate) continue;
             waiting.RemoveAt(i--);
             count--;
             if (load.Build == null)

@@ -1,9 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>A sound in memory: 16 bits a sample, channels alternating.</summary>
-public sealed class SoundClip(short[] samples, int rate, int channels) : Asset
+public sealed class SoundClip(ReadOnlyMemory<byte> samples, int rate, int channels) : Asset
 {
-    public short[] Samples { get; } = samples;
+    public SoundClip(short[] samples, int rate, int channels) : this(MemoryMarshal.AsBytes<short>(samples).ToArray(), rate, channels) { }
+
+    public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(samples.Span);
     public int Rate { get; } = rate;
     public int Channels { get; } = channels;
     /// <summary>In seconds.</summary>

@@ -113,6 +113,7 @@ static class CanvasPainter
     /// <summary>Most of a long list lies outside its mask.</summary>
     static bool IsOutOfSight(Graphic graphic, in Clip cut)
     {
+        if (list.SeesAll) return false;
         var open = cut.HasInside ? cut.Inside : new(Vector2.Zero, screen.X, screen.Y);
         if (open.Z <= open.X || open.W <= open.Y) return true;
         var toPicture = graphic.Object.World * list.ViewProjection;

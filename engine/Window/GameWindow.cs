@@ -16,6 +16,8 @@ sealed class GameWindow
     DateTime started = DateTime.UtcNow;
     TimeSpan begun;
     PictureArea area;
+    Scene? shown;
+    Rehearsal? rehearsal;
     bool hasPause;
 
     GameWindow() => draw = Draw;
@@ -50,6 +52,9 @@ sealed class GameWindow
     void Loop(GameOptions options)
     {
         Measure();
+        // Until the first scene is there: what the window holds now may be anything.
+        Clear.All(Colour.Black);
+        Raylib.SwapScreenBuffer();
         Game.Start(options, () => watch.Elapsed.TotalSeconds);
         Input.Add(input);
         using var signals = new QuitSignals();
@@ -59,7 +64,8 @@ sealed class GameWindow
             {
                 var now = begun = watch.Elapsed;
                 FollowCalendar();
-                if (!hasPause) Frame.Step((float)(now - before).TotalSeconds, draw);
+                // Nobody shall miss what happens before the first picture.
+                if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
                 before = now;
                 FinishFrame(now);
             }
@@ -77,12 +83,36 @@ sealed class GameWindow
         Measure();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
+        if (Rehearse()) return;
         lists.Collect();
         picture.Draw(lists, area, Fineness);
         GpuWork.Finish();
         quality.Follow(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
         Screenshots.Take(area);
         Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Until all that a new scene shows is at hand, the window keeps the picture before.</summary>
+    bool Rehearse()
+    {
+        const float longest = 0.03f;
+        // A screenshot doesn't wait: the program may end with this frame.
+        if (Game.WantedShot != null) (shown, rehearsal) = (Scenes.Active, null);
+        if (shown != Scenes.Active)
+        {
+            // To build the scene was work enough for this frame.
+            shown = Scenes.Active;
+            rehearsal = new(() => (watch.Elapsed - begun).TotalSeconds > longest);
+            return true;
+        }
+        if (rehearsal == null) return false;
+        lists.SeesAll = true;
+        lists.Collect();
+        lists.SeesAll = false;
+        rehearsal.Begin();
+        picture.Draw(lists, area, Fineness, rehearsal);
+        if (!rehearsal.IsCut) rehearsal = null;
+        return true;
     }
 
     /// <summary>Our own seconds stand still while the machine sleeps, and know nothing of a clock that is set.</summary>

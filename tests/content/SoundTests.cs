@@ -22,7 +22,7 @@ public sealed class SoundTests : IDisposable
         {
             Assert.InRange(clip.Length, 0.03f, 4);
             Assert.True(Math.Abs((int)clip.Samples[0]) < 60 && Math.Abs((int)clip.Samples[^1]) < 60, $"{name} clicks");
-            Assert.True(clip.Samples.Max(static s => Math.Abs((int)s)) is > 4000 and < 30000, $"{name} is too soft or too loud");
+            Assert.True(clip.Samples.ToArray().Max(static s => Math.Abs((int)s)) is > 4000 and < 30000, $"{name} is too soft or too loud");
         }
     }
 

@@ -34,6 +34,6 @@ static class SoundFormat
         var channels = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(22));
         var rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(24));
         if (channels < 1 || rate < 1) throw new InvalidDataException("It has no channels.");
-        return new(MemoryMarshal.Cast<byte, short>(bytes.AsSpan(HeaderLength)).ToArray(), rate, channels) { Name = name };
+        return new(bytes.AsMemory(HeaderLength), rate, channels) { Name = name };
     }
 }

@@ -21,16 +21,20 @@ sealed class GpuPicture
     float solidAlpha;
     bool isUpsideDown, sharesDepth;
     int pass;
+    Rehearsal? rehearsal;
 
-    public GpuPicture() 
+    public GpuPicture()
     {
         sun = new(shaders, instances, flats);
         world = new(shaders, new());
     }
 
-    public void Draw(PictureLists lists, PictureArea area, in PictureQuality.Step quality)
+    /// <summary>In a rehearsal nothing is seen, and a part may be left for the next call.</summary>
+    public void Draw(PictureLists lists, PictureArea area, in PictureQuality.Step quality, Rehearsal? unseen = null)
     {
-        sun.Update(lists.Casters);
+        rehearsal = unseen;
+        if (rehearsal == null) sun.Update(lists.Casters);
+        else if (!sun.Prepare(lists.Casters, rehearsal)) return;
         Rlgl.DisableScissorTest();
         if (!IsCovered(lists, area)) Clear.All(Colour.Black);
         sun.Bind();
@@ -126,8 +130,14 @@ sealed class GpuPicture
 
     void DrawSteps(ReadOnlySpan<DrawStep> steps)
     {
+        if (rehearsal != null)
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(0, 0, 1, 1);
+        }
         foreach (ref readonly var step in steps)
         {
+            if (rehearsal?.Skips() == true) continue;
             if (step.ClearsDepth) Clear.DepthOnly();
             if (step.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();

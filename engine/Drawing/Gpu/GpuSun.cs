@@ -20,16 +20,30 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     Matrix4x4 space = Matrix4x4.Identity;
     bool hasShadows;
 
+    /// <summary>The dear parts of the first shadows, piece by piece; true when all are there.</summary>
+    public bool Prepare(ShadowCasters casters, Rehearsal rehearsal)
+    {
+        FollowSun();
+        if (hasShadows) still.Prepare(casters, rehearsal);
+        if (!rehearsal.Skips()) Update(casters);
+        return !rehearsal.IsCut;
+    }
+
     /// <summary>Brings the shadows up to date, before anything is drawn that they may fall on.</summary>
     public void Update(ShadowCasters casters)
     {
         if (shaders.IsLoaded("water")) shores.Update(casters);
-        sun = Sunlight.Current ?? noon;
-        hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
+        FollowSun();
         if (!hasShadows) return;
         space = SunSpace.Of(sun);
         still.Update(casters, space);
         moving.Update(casters, space);
+    }
+
+    void FollowSun()
+    {
+        sun = Sunlight.Current ?? noon;
+        hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
     }
 
     public void Bind()

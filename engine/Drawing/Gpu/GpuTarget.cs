@@ -10,7 +10,9 @@ sealed class GpuTarget : IDisposable
     public GpuTarget(int width, int height, PixelFormat format, bool hasDepth, bool isPair = false)
     {
         (Width, Height) = (width, height);
-        unsafe { Picture = Rlgl.LoadTexture(null, width, height, format, 1); }
+        // It gets its real memory from the pair.
+        var isNothing = isPair && PairOfNumbers.IsKnown;
+        unsafe { Picture = Rlgl.LoadTexture(null, isNothing ? 1 : width, isNothing ? 1 : height, format, 1); }
         if (isPair) PairOfNumbers.Give(Picture, width, height);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

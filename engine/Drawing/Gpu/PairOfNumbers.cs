@@ -13,6 +13,8 @@ static unsafe class PairOfNumbers
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> fill =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.Find("glTexImage2D");
 
+    public static bool IsKnown => fill != null;
+
     public static void Give(uint picture, int width, int height)
     {
         if (fill == null) return;

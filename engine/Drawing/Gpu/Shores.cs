@@ -14,6 +14,7 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
     const float Reach = 0.9f;
 
     GpuTarget? target, half;
+    int drawn = -1;
 
     public uint Picture => target?.Picture ?? 0;
     /// <summary>Scale and offset from the ground's x and z to the picture.</summary>
@@ -21,7 +22,8 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
 
     public void Update(ShadowCasters casters)
     {
-        if (target != null && !casters.StillChanged) return;
+        if (drawn == casters.StillVersion) return;
+        drawn = casters.StillVersion;
         target ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
         half ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
         var pixelsOfReach = Frame(casters.Still);

@@ -13,6 +13,7 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
 
     GpuTarget? depths, half;
     Matrix4x4 drawnFor;
+    int drawn = -1;
 
     public uint Picture => depths?.Picture ?? 0;
     /// <summary>Scale and offset from the sun's space to the picture.</summary>
@@ -22,14 +23,26 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
     {
-        if (depths != null && !casters.StillChanged && drawnFor == sunSpace) return;
-        depths ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: true, isPair: true);
-        half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false, isPair: true);
-        drawnFor = sunSpace;
+        if (drawn == casters.StillVersion && drawnFor == sunSpace) return;
+        (drawn, drawnFor) = (casters.StillVersion, sunSpace);
         Measure(casters.Still, sunSpace);
-        DrawDepths(casters);
-        blur.Run(depths, half, Colour.White);
+        DrawDepths(casters.Still);
+        blur.Run(Depths, Half, Colour.White);
         GpuTarget.End();
+    }
+
+    GpuTarget Depths => depths ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: true, isPair: true);
+    GpuTarget Half => half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false, isPair: true);
+
+    /// <summary>Memory, programs and solids, piece by piece.</summary>
+    public void Prepare(ShadowCasters casters, Rehearsal rehearsal)
+    {
+        if (!rehearsal.Skips()) _ = Depths;
+        if (!rehearsal.Skips()) _ = Half;
+        foreach (ref readonly var caster in casters.Still)
+            if (!rehearsal.Skips()) GpuMesh.Of(caster.Mesh);
+        if (!rehearsal.Skips()) DrawDepths(casters.Still[..Math.Min(1, casters.Still.Length)]);
+        if (!rehearsal.Skips()) blur.Run(Depths, Half, Colour.White);
     }
 
     void Measure(ReadOnlySpan<Caster> casters, in Matrix4x4 sunSpace)
@@ -50,9 +63,9 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         Depth = SunSpace.Stretch(low.Z, high.Z);
     }
 
-    void DrawDepths(ShadowCasters casters)
+    void DrawDepths(ReadOnlySpan<Caster> casters)
     {
-        depths!.Begin();
+        Depths.Begin();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -62,7 +75,7 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         shader.Set("sunSpace", drawnFor);
         shader.Set("stillArea", Area);
         shader.Set("stillDepth", Depth);
-        solids.Draw(casters.Still);
+        solids.Draw(casters);
     }
 
     public void Unload()

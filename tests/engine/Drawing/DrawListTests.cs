@@ -113,13 +113,18 @@ public class DrawListTests
         Assert.False(Changed());
         tower.Object.LocalScale = new(1.2f);
         Assert.Equal([false, true, false], (bool[])[Changed(), Changed(), Changed()]);
+        tower.Object.LocalScale = new(1.3f);
+        Assert.False(Changed());
+        tower.Object.LocalScale = new(1.2f);
+        Assert.Equal([false, false], (bool[])[Changed(), Changed()]);
         Solid(Vector3.One).IsStatic = true;
         Assert.True(Changed());
 
         bool Changed()
         {
+            var before = lists.Casters.StillVersion;
             lists.Collect();
-            return lists.Casters.StillChanged;
+            return lists.Casters.StillVersion > before;
         }
     }
 }
