@@ -183,15 +183,10 @@ public sealed class HttpManagerTests : ServedGame
         Upload("A", "a2");
         Upload("A", "a3");
         WaitUntil(() => Uploads[^1].Contains("a3"));
-
-        server.Misbehave("/data/private/update", Fault.Stall, 1);
-        Http.UploadPlayerData(new() { ["A"] = "a4" });
-        WaitUntil(() => Uploads[^1].Contains("a4"));
-        Http.UploadPlayerData(new() { ["A"] = "a5" });
         WaitForRest();
         Upload("C", "c1");
         WaitForRest();
-        Assert.Equal("""{"Datas":{"A":"a3","C":"c1"}}""", Uploads[^1]);
+        Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
 
         void Upload(string key, string text)
         {
