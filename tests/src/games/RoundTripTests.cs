@@ -2,7 +2,7 @@ namespace Tests.Games;
 
 public sealed class RoundTripTests
 {
-    const int Rounds = 10, Settled = 3;
+    const int Rounds = 10, Settled = 6;
     const long Slack = 2_000_000;
 
     /// <summary>What is alive on the first screen, and what it takes.</summary>
