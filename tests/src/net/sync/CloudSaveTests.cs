@@ -42,9 +42,9 @@ public sealed class CloudSaveTests : IDisposable
         player = Begin();
     }
 
-    static ScriptedPlayer Begin()
+    static ScriptedPlayer Begin(string? folder = null)
     {
-        var player = new ScriptedPlayer { FrameTime = 1 / 30f };
+        var player = new ScriptedPlayer(folder) { FrameTime = 1 / 30f };
         // What the servers refuse is logged.
         player.Allow("NetAction错误");
         player.Allow("ReceiveGameDataVersion错误");
@@ -180,5 +180,80 @@ public sealed class CloudSaveTests : IDisposable
         GoOnElsewhere();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
+    }
+
+    [Fact]
+    public void What_was_played_before_goes_into_a_new_account_and_stays_beside_an_older_one()
+    {
+        Environment.SetEnvironmentVariable(Account, null);
+        player.EnterHome();
+        Earn(40);
+        LeaveGame();
+        StartGrid();
+        WinFight();
+        var grid = GridProgress;
+        Assert.Empty(server.Requests);
+
+        Environment.SetEnvironmentVariable(Account, "anna");
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(40, StarSave.goldNum);
+        // Though the servers don't answer when the account comes to this game.
+        server.Misbehave("/", Fault.HttpError);
+        LeaveGame();
+        StartGrid();
+        Assert.Equal(grid, GridProgress);
+        server.Recover();
+        player.Reopen();
+        StartGrid();
+
+        Environment.SetEnvironmentVariable(Account, null);
+        GoOnElsewhere();
+        player.EnterHome();
+        Earn(5);
+        Environment.SetEnvironmentVariable(Account, "anna");
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(40, StarSave.goldNum);
+        Assert.Contains("\"goldNum\":5,", FileCryptoHelper.ReadLocalDataFile(nameof(Proj_rivo.LocalDataManager), autoSyn: false));
+        LeaveGame();
+        StartGrid();
+        Assert.Equal(grid, GridProgress);
+    }
+
+    [Fact]
+    public void Who_plays_here_and_there_always_goes_on_with_the_latest()
+    {
+        using TemporaryFolder here = new(), there = new();
+        for (var gold = 0; gold < 6; gold++)
+        {
+            player.Dispose();
+            player = Begin((gold % 2 == 0 ? here : there).Path);
+            StartGrid();
+            Assert.Equal(gold, LevelManager.Instance.saveData.gold);
+            LevelManager.Instance.ChangeGold(1);
+            FightManager.SaveAll();
+            player.Run(0.3f);
+        }
+    }
+
+    [Theory]
+    [InlineData("FightManager.txt*")]
+    [InlineData("GameDataVer.txt")]
+    [InlineData("LevelManager.txt")]
+    public void A_save_that_got_lost_comes_from_the_account(string lost)
+    {
+        StartGrid();
+        WinFight();
+        var progress = GridProgress;
+        player.Run(0.5f);
+        var folder = GamePath.Instance.MineGameDataPath;
+        player.Allow("存档已损坏");
+        player.Allow("无法读取的文件已保留为");
+        player.Program.Dispose();
+        foreach (var file in Directory.GetFiles(folder, lost)) File.Delete(file);
+        player.Reopen();
+        StartGrid();
+        Assert.Equal(progress, GridProgress);
     }
 }
