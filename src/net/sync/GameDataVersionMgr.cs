@@ -267,6 +267,9 @@ public sealed class GameDataVersionMgr
             RequestGameData([.. downloadKeys]);
         }
         if (uploadKeys.Count == 0) return;
+        // Should the answer get lost, what is played from now on is newer all the same.
+        foreach (var key in uploadKeys) localVersions[key].versionNumber = Math.Max(0, localVersions[key].versionNumber);
+        SaveVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
         if (IsUseOldDataUpload) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
         else
@@ -311,7 +314,7 @@ public sealed class GameDataVersionMgr
         foreach (var (key, version) in versions)
         {
             // Several saves may have left together: here they count like there. One that still waits is newer.
-            if (localVersions.TryGetValue(key, out var local)) local.versionNumber = version + (HttpManager.Instance.LoginTransmitter!.HasUpload(key) ? 1 : 0);
+            if (localVersions.TryGetValue(key, out var local)) local.versionNumber = version + (HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);
             uploadKeys.RemoveAll(other => other == key);

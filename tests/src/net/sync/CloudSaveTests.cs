@@ -256,4 +256,65 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
         Assert.Equal(progress, GridProgress);
     }
+
+    [Fact]
+    public void A_save_that_arrives_in_the_middle_of_a_game_is_shown_at_once()
+    {
+        player.EnterHome();
+        player.Tap("Proj_peloStartUI/SetBtn");
+        Receive(nameof(Proj_rivo.LocalDataManager), """{"LevelID":30,"goldNum":777}""");
+        AssertHome("777");
+        player.Play(30);
+        Receive(nameof(Proj_rivo.LocalDataManager), "");
+        AssertHome("0");
+        LeaveGame();
+
+        StartGrid();
+        player.Tap("GameUI/btnCharacterList");
+        player.Run(1);
+        Receive(nameof(LevelManager), """{"levelId":2,"gold":88}""");
+        Receive(nameof(FightManager), """{"characterGridDatas":[{"characterId":103,"gridIndex":{"x":0,"y":1}}],"unlockCharacters":[103]}""");
+        player.Run(1);
+        player.WaitFor<GameUI>();
+        Assert.Equal("88", player.Find("GameUI/textGold").Get<Label>()!.Text);
+        Assert.Equal([103], FightControl.I.GetCharactersByCamp(CampType.Player, true).Select(static one => one.CharacterConfig.id));
+        Assert.False(player.IsOpen("CharacterListUI"));
+
+        static void Receive(string key, string json) => DataManagerPool.Instance.OnReceiveServerData(key, json);
+
+        void AssertHome(string gold)
+        {
+            player.Run(1);
+            player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.StartUI && Proj_rivo.GameModule.UI.GetUI<Proj_rivo.Home.Proj_peloStartUI>() is { IsReady: true });
+            Assert.Equal(gold, player.Find("TopInfoUI/txt_goldNum").Get<Label>()!.Text);
+            Assert.False(player.IsOpen("Proj_peloStartSetupUI"));
+        }
+    }
+
+    [Fact]
+    public void What_follows_a_first_upload_whose_answer_got_lost_is_kept()
+    {
+        server.Misbehave("/data/private/update", Fault.BreakOff);
+        player.EnterHome();
+        Earn(5);
+        server.Recover();
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(5, StarSave.goldNum);
+    }
+
+    [Fact]
+    public void A_game_can_be_left_while_it_logs_in()
+    {
+        server.Misbehave("/", Fault.Stall);
+        WebRequestManager.Instance.Timeout = 1.5f;
+        player.Start(nameof(Proj_rivo));
+        player.Run(0.5f);
+        LeaveGame();
+        Assert.False(DataManagerPool.IsGlobalStorageDisabled);
+        server.Recover();
+        StartGrid();
+        WinFight();
+        Assert.Equal(AccountType.Account, ILoginProcedure.accountType);
+    }
 }
