@@ -34,7 +34,11 @@ public sealed class CrashTests : IDisposable
         player.EnterHome();
         Save.LevelID = Level;
         // Or their welcome lies over the results.
-        foreach (var hero in Save.dic_heroData.Keys) Save.UnlockHero(hero);
+        foreach (var (id, hero) in Save.dic_heroData)
+        {
+            Save.UnlockHero(id);
+            hero.isNew = false;
+        }
         Save.OnSave();
         var before = Belongings;
         player.Enter(Level);

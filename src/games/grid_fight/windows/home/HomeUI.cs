@@ -15,7 +15,11 @@ public sealed class HomeUI : BaseUI
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, Get<Button>("btnOppoGame"));
     }
 
-    protected override void OpenLater() => AppUserManager.Instance?.ShowAntiAddiction(false, NoticePlace, "#ffffff", "");
+    protected override void OpenLater()
+    {
+        AppUserManager.Instance?.ShowAntiAddiction(false, NoticePlace, "#ffffff", "");
+        GameFrameEntry.EnterHomeUI();
+    }
 
     protected override void CloseBefore()
     {

@@ -9,7 +9,7 @@ public sealed class GuideMaskUI : BaseUI
     const float Edge = 120;
 
     /// <summary>From the right end of the button: its word stays readable.</summary>
-    static readonly Vector3 fingerPlace = new(26, -44, 0);
+    static readonly Vector3 fingerPlace = new(40, -44, 0);
     const float TipHeight = 400;
 
     public GuideMaskUI() => UINode = EUINode.UIAlert;

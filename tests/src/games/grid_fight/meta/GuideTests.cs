@@ -73,9 +73,23 @@ public sealed class GuideTests
         using var player = Begin();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
         LevelControl.I.Relax_ReStart();
-        player.WaitUntil(() => !player.IsOpen<GameUI>());
-        player.WaitFor<GameUI>();
-        Assert.False(player.Find("GameUI/btnStart").IsActive);
+        Watch();
+        player.Reopen();
+        player.Start("Proj_serka");
+        Watch();
+
+        void Watch()
+        {
+            var seen = 0;
+            for (var frame = 0; frame < 300; frame++)
+            {
+                player.Step();
+                if (!player.IsOpen<GameUI>() || Proj_serka.GameState.GameStateControl.I.gameState != Proj_serka.GameState.GameState.Ready) continue;
+                seen++;
+                Assert.False(player.Find("GameUI/btnStart").IsActive, $"In frame {frame}, the {seen}. of the window.");
+            }
+            Assert.True(seen > 0);
+        }
     }
 
     static ScriptedPlayer Begin()

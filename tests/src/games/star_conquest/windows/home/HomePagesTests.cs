@@ -40,6 +40,19 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void The_home_page_says_what_opens_the_other_game_and_counts_its_visits()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        Assert.Equal(GameModule.Lang.Get("startUI/level") + LevelControl.I.SerkaOpenLevel, player.Find("objLock/Level").Get<Label>()!.Text);
+        Assert.Equal(1, GameFrameEntry.HomeEnterCount);
+        player.Play(3);
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Exit, false);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.StartUI);
+        player.Run(1);
+        Assert.Equal(2, GameFrameEntry.HomeEnterCount);
+    }
+
+    [Fact]
     public void The_sound_switch_and_the_chosen_skins_survive_a_crash()
     {
         player.Tap("SetBtn");
