@@ -30,6 +30,9 @@ public sealed class AssetPackage
     /// <summary>The first asset, or none in an empty package.</summary>
     public Asset? Main => entries.Count > 0 ? entries[0].Load() : null;
 
+    /// <summary>Every asset that isn't damaged.</summary>
+    public IEnumerable<Asset> LoadAll() => entries.Select(static e => e.Load()).OfType<Asset>();
+
     /// <summary>The asset of that name and type, or none with one line in the log.</summary>
     public T? Load<T>(string name) where T : Asset => (T?)Load(typeof(T), name);
 

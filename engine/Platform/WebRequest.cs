@@ -47,6 +47,8 @@ public sealed class WebRequest : IOperation
     /// <summary>0 to 1; stays 0 until the end when the server doesn't tell the length.</summary>
     public float Progress => IsDone ? 1 : length > 0 ? Math.Min(1, (float)BytesReceived / length) : 0;
     public long BytesReceived => Interlocked.Read(ref received);
+    /// <summary>What the answer says about its own length; 0 when it doesn't.</summary>
+    public long Length => length;
     /// <summary>The status of the answer; 0 before there is one.</summary>
     public int Status { get; private set; }
     public WebError Error { get; private set; }
@@ -90,6 +92,7 @@ public sealed class WebRequest : IOperation
 
     readonly CancellationTokenSource stop = new();
     long received, length;
+    bool isOut;
 
     public WebRequest Send()
     {
@@ -106,6 +109,7 @@ public sealed class WebRequest : IOperation
         try
         {
             await Wait.Frame();
+            isOut = true;
             if (LocalFile.PathOf(Address) is { } path) await ReadFile(path);
             else await ReadWeb();
             if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
@@ -216,6 +220,8 @@ public sealed class WebRequest : IOperation
     }
 
     internal static bool IsAnyRunning => running.Count > 0;
+    /// <summary>Others wait for the next frame, not for the world.</summary>
+    internal static bool IsAnyOut => running.Exists(static request => request.isOut);
 
     internal static void AbortAll()
     {

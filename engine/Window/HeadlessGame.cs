@@ -25,7 +25,7 @@ public sealed class HeadlessGame : IDisposable
         {
             Frame.Step(seconds);
             // The network can't hurry: while it is asked for something, frames last as long as they say.
-            if (WebRequest.IsAnyRunning) MainThread.WaitForPosted(seconds);
+            if (WebRequest.IsAnyOut) MainThread.WaitForPosted(seconds);
         }
     }
 

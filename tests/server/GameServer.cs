@@ -98,11 +98,8 @@ public sealed class GameServer : IDisposable
         foreach (var (name, value) in answer.Headers) context.Response.Headers[name] = value;
         var length = wrong?.Fault == Fault.BreakOff ? answer.Body.Length / 2 : answer.Body.Length;
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
-        if (length == answer.Body.Length) return;
-        await context.Response.Body.FlushAsync();
-        // What is still on its way would be lost with the connection.
-        await Task.Delay(20);
-        context.Abort();
+        // Ends the connection behind what was sent; an abort would take that with it.
+        if (length < answer.Body.Length) throw new IOException("hung up");
     }
 
     Answer AnswerTo(string path, HttpRequest request, string body)

@@ -27,11 +27,12 @@ static class Publisher
             var bundle = new ContentBundle { Name = name.Replace('/', '_') };
             (bundle.Form, var bytes) = encryption.Encrypt(bundle.Name, path);
             bundle.Digest = Convert.ToHexStringLower(SHA256.HashData(bytes));
-            bundle.File = bundle.Digest + ".bundle";
             bundle.Size = bytes.Length;
             bundle.Tags = [.. tags.Where(tag => name.StartsWith(tag.Start, StringComparison.Ordinal)).Select(static tag => tag.Tag)];
             bundle.Needs = [.. needs(name).Select(needed => places[needed])];
-            if (!File.Exists(Path.Combine(target, bundle.File))) File.WriteAllBytes(Path.Combine(target, bundle.File), bytes);
+            // An interrupted run may have left a part of it.
+            var published = new FileInfo(Path.Combine(target, bundle.File));
+            if (!published.Exists || published.Length != bytes.Length) File.WriteAllBytes(published.FullName, bytes);
 
             var place = $"{manifest.Bundles.Count}";
             manifest.Bundles.Add(bundle);

@@ -29,7 +29,11 @@ public sealed class NormalPool
 
     void Load(string path, Action<SceneObject>? result)
     {
-        if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
+        if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(path, handle =>
+        {
+            if (handle.InstantiateSync() is { } copy) result?.Invoke(Take(path, copy));
+        });
+        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
         else if (records.TryGetValue(path, out var known)) Deliver(known);
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
@@ -45,7 +49,9 @@ public sealed class NormalPool
     }
 
     public async Task<SceneObject> Spawn(string path) =>
-        TakeFree(path) ?? Take(path, await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+        TakeFree(path) ?? Take(path, AppSetting.UseNewRes
+            ? (await GameFrameEntry.GetModule<PackageResourcesModule>().LoadPrefabAsync(path)).InstantiateSync()!
+            : await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
 
     SceneObject? TakeFree(string path)
     {

@@ -12,6 +12,11 @@ public sealed class ContentDownloader : ContentOperation
 
     const int PieceSize = 1 << 16;
 
+    /// <summary>Files that are being fetched, by any downloader.</summary>
+    static readonly HashSet<string> underWay = [];
+
+    static ContentDownloader() => Game.Ended += underWay.Clear;
+
     readonly ContentStore store;
     readonly Queue<ContentBundle> waiting;
     readonly int parallel, tries;
@@ -47,7 +52,7 @@ public sealed class ContentDownloader : ContentOperation
         while (error == null && waiting.TryDequeue(out var file))
         {
             Guard.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
-            if (await Fetch(file) is { } failure)
+            if (await FetchOnce(file) is { } failure)
             {
                 error ??= $"{file.Name}: {failure}";
                 return;
@@ -64,6 +69,17 @@ public sealed class ContentDownloader : ContentOperation
         Guard.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
     }
 
+    /// <summary>Two that write one file would spoil it: the second waits, and mostly finds it there.</summary>
+    async Task<string?> FetchOnce(ContentBundle file)
+    {
+        if (underWay.Contains(file.File)) await Wait.Until(() => !underWay.Contains(file.File));
+        if (store.PathOf(file) != null) return null;
+        underWay.Add(file.File);
+        try { return await Fetch(file); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return failure.Message; }
+        finally { underWay.Remove(file.File); }
+    }
+
     /// <summary>What went wrong at last, or nothing. A try that came further than all before it doesn't count.</summary>
     async Task<string?> Fetch(ContentBundle file)
     {
@@ -74,7 +90,7 @@ public sealed class ContentDownloader : ContentOperation
             (var length, failure) = await FetchRest(file, address);
             if (length == file.Size)
             {
-                if (store.Finish(file)) return null;
+                if (await ContentStore.Aside(() => store.Finish(file))) return null;
                 failure = "the file is damaged";
             }
             else if (length > longest)
@@ -97,26 +113,43 @@ public sealed class ContentDownloader : ContentOperation
 
         var buffer = new byte[PieceSize];
         var request = WebRequest.Get(address);
+        IOException? full = null;
         request.TimeOut = timeOut;
         if (before > 0) request.Headers["Range"] = $"bytes={before}-";
         request.ReceiveInto(buffer, count =>
         {
-            // A host that knows no ranges begins anew.
-            if (request.Status == 200 && before > 0)
+            try
             {
-                file.SetLength(0);
-                before = 0;
+                if (!Take(buffer.AsSpan(0, count))) request.Abort();
             }
-            if (file.Length + count > bundle.Size) request.Abort();
-            else
+            catch (IOException failure)
             {
-                file.Write(buffer, 0, count);
-                Count(bundle, file.Length);
+                full = failure;
+                request.Abort();
             }
         });
         request.Send();
         await Wait.For(request);
+        if (full != null)
+        {
+            // The player's saves need the room.
+            file.SetLength(0);
+            throw full;
+        }
         if (request.Status == 416) file.SetLength(0);
-        return (file.Length, request.ErrorText);
+        return (file.Length, request.Error == WebError.Aborted ? "the host answers with something else" : request.ErrorText);
+
+        bool Take(ReadOnlySpan<byte> piece)
+        {
+            var start = request.Status == 206 ? before : 0;
+            // Some networks answer everything with a page of their own.
+            if (request.Length > 0 && start + request.Length != bundle.Size) return false;
+            // A host that knows no ranges begins anew.
+            if (start < before) file.SetLength(before = 0);
+            if (file.Length + piece.Length > bundle.Size) return false;
+            file.Write(piece);
+            Count(bundle, file.Length);
+            return true;
+        }
     }
 }

@@ -1,36 +1,38 @@
 namespace GameFramework;
 
-/// <summary>Something that was asked of a package. Its bundle stays open until the handle is released.</summary>
+/// <summary>Something that was asked of a package. Its bundle stays open until the handle is released; one that failed holds nothing.</summary>
 public abstract class ContentHandle : ContentOperation
 {
-    readonly Action<ContentHandle> letGo;
     bool isReleased;
 
-    private protected ContentHandle(string location, object?[]? args, Action<ContentHandle> letGo) => (Location, Args, this.letGo) = (location, args ?? [], letGo);
+    private protected ContentHandle(string location, object?[]? args) => (Location, Args) = (location, args ?? []);
 
     public string Location { get; }
     /// <summary>What the caller gave along.</summary>
     public object?[] Args { get; }
-    /// <summary>The files that it keeps open.</summary>
-    internal string[] Files { get; set; } = [];
+    /// <summary>Lets go of the bundles that it keeps open.</summary>
+    internal Action? LetGo { get; set; }
 
-    /// <summary>Whoever asked may only see that nothing came.</summary>
     private protected override void OnEnded()
     {
+        // Whoever asked may only see that nothing came.
         if (Error.Length > 0) Log.Error(Error);
+        if (isReleased || Error.Length > 0) Release();
     }
 
+    /// <summary>What is still on its way is let go when it comes.</summary>
     public void Release()
     {
-        if (isReleased) return;
         isReleased = true;
-        letGo(this);
+        if (!IsDone) return;
+        LetGo?.Invoke();
+        LetGo = null;
     }
 }
 
 public sealed class AssetHandle : ContentHandle
 {
-    internal AssetHandle(string location, object?[]? args, Action<ContentHandle> letGo) : base(location, args, letGo) { }
+    internal AssetHandle(string location, object?[]? args) : base(location, args) { }
 
     /// <summary>In the frame in which it ended, well or not.</summary>
     public event Action<AssetHandle>? Completed;
@@ -53,7 +55,7 @@ public sealed class AssetHandle : ContentHandle
 
 public sealed class SceneHandle : ContentHandle
 {
-    internal SceneHandle(string location, Action<ContentHandle> letGo) : base(location, null, letGo) { }
+    internal SceneHandle(string location) : base(location, null) { }
 
     public event Action<SceneHandle>? Completed;
     /// <summary>0 to 1.</summary>
@@ -69,7 +71,7 @@ public sealed class SceneHandle : ContentHandle
 
 public sealed class AllAssetsHandle : ContentHandle
 {
-    internal AllAssetsHandle(string location, Action<ContentHandle> letGo) : base(location, null, letGo) { }
+    internal AllAssetsHandle(string location) : base(location, null) { }
 
     public event Action<AllAssetsHandle>? Completed;
     public IReadOnlyList<Asset> AllAssetObjects { get; internal set; } = [];

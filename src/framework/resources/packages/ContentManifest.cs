@@ -6,13 +6,15 @@ public enum BundleForm { Plain, FileOffset, Memory, Stream }
 /// <summary>An asset package as it is published. Its file is named after its digest.</summary>
 public sealed class ContentBundle
 {
-    public string Name = "", File = "", Digest = "";
+    public string Name = "", Digest = "";
     public long Size;
     public BundleForm Form;
     /// <summary>A bundle without tags belongs to the game from the start; others may come when they are wanted.</summary>
     public string[] Tags = [];
     /// <summary>The places in the manifest of all bundles that must be open with it.</summary>
     public int[] Needs = [];
+
+    public string File => Digest + ".bundle";
 }
 
 /// <summary>All that one version of a game's content consists of.</summary>

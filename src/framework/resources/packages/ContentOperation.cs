@@ -25,7 +25,12 @@ public class ContentOperation : IOperation
             await Wait.Frame();
             string? error;
             try { error = await work(operation); }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or GameFrameworkException) { error = failure.Message; }
+            catch (Exception failure)
+            {
+                // Whoever waits would wait for ever.
+                if (failure is not (IOException or UnauthorizedAccessException or InvalidDataException or GameFrameworkException)) Log.Error(failure);
+                error = failure.Message;
+            }
             operation.End(error);
         }
     }

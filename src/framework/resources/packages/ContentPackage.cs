@@ -21,13 +21,12 @@ public sealed class ContentPackage(string name)
 
     static ContentPackage() => Game.Ended += packages.Clear;
 
-    /// <summary>By the digests of their files: a bundle that didn't change stays open in the next version.</summary>
-    readonly Dictionary<string, OpenBundle> open = [];
+    /// <summary>What the running game has open, by the files: a bundle that didn't change stays open in the next version.</summary>
+    Dictionary<string, OpenBundle> open = [];
     ContentStore? store;
     ContentManifest? manifest;
 
     public string PackageName { get; } = name;
-    public bool IsReady => manifest != null;
 
     /// <summary>The package of that name, which is made when there is none.</summary>
     public static ContentPackage Get(string name)
@@ -40,10 +39,10 @@ public sealed class ContentPackage(string name)
     public ContentOperation InitializeAsync(ContentSetup setup)
     {
         store = new(PackageName, setup);
-        return ContentOperation.Start(new ContentOperation(), _ =>
+        return ContentOperation.Start(new ContentOperation(), async _ =>
         {
-            manifest = store.ReadActive();
-            return Task.FromResult(manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null);
+            manifest = await ContentStore.Aside(store.ReadActive);
+            return manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null;
         });
     }
 
@@ -54,18 +53,16 @@ public sealed class ContentPackage(string name)
 
     // Loading.
 
-    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) =>
-        ContentOperation.Start(new AssetHandle(location, args, LetGo), async handle =>
-        {
-            if (await Acquire(handle) is not { } found) return Missing(location);
-            handle.AssetObject = Pick(found, type);
-            return handle.AssetObject == null ? Missing(location) : null;
-        });
+    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => Ask(new AssetHandle(location, args), (handle, found) =>
+    {
+        handle.AssetObject = Pick(found, type);
+        return Task.FromResult(handle.AssetObject != null);
+    });
 
     /// <summary>Done when it returns.</summary>
     public AssetHandle LoadAssetSync(string location, Type type)
     {
-        var handle = new AssetHandle(location, null, LetGo);
+        var handle = new AssetHandle(location, null);
         if (manifest?.Find(location) is { } place)
         {
             foreach (var opened in Use(handle, place.Bundle))
@@ -77,21 +74,31 @@ public sealed class ContentPackage(string name)
     }
 
     /// <summary>In place of the running scenes.</summary>
-    public SceneHandle LoadSceneAsync(string location) => ContentOperation.Start(new SceneHandle(location, LetGo), async handle =>
+    public SceneHandle LoadSceneAsync(string location) => Ask(new SceneHandle(location), static async (handle, found) =>
     {
-        if (await Acquire(handle) is not { } found) return Missing(location);
         handle.Load = Scenes.Load(found.Package.AssetNames[0]);
         await Wait.For(handle.Load);
-        return handle.Load.Failed ? Missing(location) : null;
+        return !handle.Load.Failed;
     });
 
     /// <summary>Every asset of the location's bundle.</summary>
-    public AllAssetsHandle LoadAllAssetsAsync(string location) => ContentOperation.Start(new AllAssetsHandle(location, LetGo), async handle =>
+    public AllAssetsHandle LoadAllAssetsAsync(string location) => Ask(new AllAssetsHandle(location), static (handle, found) =>
     {
-        if (await Acquire(handle) is not { } found) return Missing(location);
-        handle.AllAssetObjects = [.. found.Package.AssetNames.Select(asset => found.Package.Find<Asset>(asset)).OfType<Asset>()];
-        return null;
+        handle.AllAssetObjects = [.. found.Package.LoadAll()];
+        return Task.FromResult(true);
     });
+
+    T Ask<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
+    {
+        var asked = open;
+        return ContentOperation.Start(handle, async _ =>
+        {
+            var found = asked == open ? await Acquire(handle) : null;
+            // The game that waited for it has ended: nobody must hear of it.
+            if (asked != open) await new TaskCompletionSource().Task;
+            return found is { } package && await take(handle, package) ? null : Missing(handle.Location);
+        });
+    }
 
     static string Missing(string location) => $"There is no '{location}'.";
 
@@ -107,7 +114,10 @@ public sealed class ContentPackage(string name)
             opened.Users++;
             return opened;
         })];
-        handle.Files = [.. used.Select(static opened => opened.Info.File)];
+        handle.LetGo = () =>
+        {
+            foreach (var opened in used) opened.Users--;
+        };
         return used;
     }
 
@@ -124,40 +134,48 @@ public sealed class ContentPackage(string name)
     async Task OpenLater(OpenBundle opened)
     {
         var bundle = opened.Info;
-        var path = store!.PathOf(bundle);
+        var (path, problem) = (store!.PathOf(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
             var fetching = new ContentDownloader(store, [bundle], 1, 3, 60);
             fetching.BeginDownload();
             await Wait.For(fetching);
-            path = store.PathOf(bundle);
+            (path, problem) = (store.PathOf(bundle), fetching.Error);
         }
-        if (path == null) Log.Error($"The content '{bundle.Name}' isn't here.");
-        else if (bundle.Form is BundleForm.Plain or BundleForm.FileOffset)
+        if (path == null)
+        {
+            Log.Error($"The content '{bundle.Name}' isn't here. {problem}");
+            return;
+        }
+        AssetPackage? package;
+        if (bundle.Form is BundleForm.Plain or BundleForm.FileOffset)
         {
             var opening = PackageOpening.Start(path, Offset(bundle, path));
             await Wait.For(opening);
-            // Somebody who couldn't wait may have opened it meanwhile.
-            if (opened.Package == null) opened.Package = opening.Package;
-            else opening.Package?.Unload();
+            package = opening.Package;
         }
-        else opened.Package ??= Open(bundle, path);
+        else package = Open(bundle, path);
+        // Somebody who couldn't wait may have opened it meanwhile, or its game has ended.
+        if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
+        else package?.Unload();
     }
 
     long Offset(ContentBundle bundle, string path) => bundle.Form == BundleForm.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
 
     AssetPackage? Open(ContentBundle bundle, string path)
     {
-        if (bundle.Form == BundleForm.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
-        if (bundle.Form != BundleForm.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
-        using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path), (int)store.Setup.Decryption.GetManagedReadBufferSize());
-        return AssetPackage.Open(stream, bundle.Name);
-    }
-
-    void LetGo(ContentHandle handle)
-    {
-        foreach (var file in handle.Files)
-            if (open.TryGetValue(file, out var opened)) opened.Users--;
+        try
+        {
+            if (bundle.Form == BundleForm.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
+            if (bundle.Form != BundleForm.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
+            using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path), (int)store.Setup.Decryption.GetManagedReadBufferSize());
+            return AssetPackage.Open(stream, bundle.Name);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error($"The content '{bundle.Name}' can't be opened: {failure.Message}");
+            return null;
+        }
     }
 
     /// <summary>Closes the bundles of which nobody holds a handle any more.</summary>
@@ -169,6 +187,13 @@ public sealed class ContentPackage(string name)
             opened.Package?.Unload();
             open.Remove(file);
         }
+    }
+
+    /// <summary>Closes everything, and forgets what was asked for and hasn't come. The version stays.</summary>
+    internal void Close()
+    {
+        foreach (var opened in open.Values) opened.Package?.Unload();
+        open = [];
     }
 
     // Newer versions.
@@ -195,7 +220,7 @@ public sealed class ContentPackage(string name)
     {
         var (next, error) = await FindManifest(packageVersion, timeout);
         if (next == null) return error;
-        if (store!.Missing(next, null).Find(static bundle => bundle.Tags.Length == 0) is { } missing) return $"'{missing.Name}' of version {packageVersion} isn't here.";
+        if (!store!.IsComplete(next)) return $"Version {packageVersion} isn't complete here.";
         if (autoSaveVersion) store.Save(next);
         manifest = next;
         return null;

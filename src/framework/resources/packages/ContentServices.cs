@@ -33,5 +33,5 @@ public interface IRemoteServices
     string GetRemoteFallbackURL(string fileName);
 }
 
-/// <summary>What a package needs to know before it can be used. Without a host there is no newer content.</summary>
-public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, IRemoteServices? Host = null, IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);
+/// <summary>What a package needs to know before it can be used. Newer content that was downloaded once is used without a host as well.</summary>
+public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, bool UsesDownloads = false, IRemoteServices? Host = null, IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);

@@ -17,9 +17,30 @@ sealed class ContentStore(string package, ContentSetup setup)
     public ContentManifest? ReadActive()
     {
         var own = ReadIn(setup.BuiltinRoot + "/");
-        var newer = setup.Host == null ? null : ReadIn(cache);
-        return newer != null && newer.Version > (own?.Version ?? -1) && !Missing(newer, null).Any(static bundle => bundle.Tags.Length == 0) ? newer : own;
+        try
+        {
+            if (setup.UsesDownloads && Directory.Exists(cache) && FindNewer(own?.Version ?? -1) is { } newer) return newer;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error(failure); }
+        return own;
     }
+
+    ContentManifest? FindNewer(long version)
+    {
+        // A disk that fails, or a machine that lost its power, may leave files that only look finished.
+        foreach (var file in Directory.GetFiles(cache, "*.bundle"))
+            if (DigestOf(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
+        return ReadIn(cache) is { } newer && newer.Version > version && IsComplete(newer) ? newer : null;
+    }
+
+    static string DigestOf(string path)
+    {
+        using var file = File.OpenRead(path);
+        return Convert.ToHexStringLower(SHA256.HashData(file));
+    }
+
+    /// <summary>Beside the frames. Where these are the clock, nothing may depend on how long it takes.</summary>
+    public static Task<T> Aside<T>(Func<T> work) => App.HasWindow ? Task.Run(work) : Task.FromResult(work());
 
     ContentManifest? ReadIn(string folder)
     {
@@ -42,7 +63,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
     public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
     {
-        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.File))) return null;
+        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.Digest))) return null;
         SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
         SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
         return read;
@@ -64,7 +85,11 @@ sealed class ContentStore(string package, ContentSetup setup)
             foreach (var bundle in other.Bundles) kept.UnionWith([bundle.File, bundle.File + Unfinished]);
         }
         foreach (var file in Directory.GetFiles(cache))
-            if (!kept.Contains(Path.GetFileName(file))) File.Delete(file);
+            try
+            {
+                if (!kept.Contains(Path.GetFileName(file))) File.Delete(file);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Warning(failure.Message); }
     }
 
     public bool IsBuiltin(string file) => File.Exists($"{setup.BuiltinRoot}/{file}");
@@ -78,6 +103,9 @@ sealed class ContentStore(string package, ContentSetup setup)
         return file.Exists && file.Length == bundle.Size ? file.FullName : null;
     }
 
+    /// <summary>All is here that a start needs.</summary>
+    public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || PathOf(bundle) != null);
+
     /// <summary>Those that must be fetched: all, or only those with one of the tags.</summary>
     public List<ContentBundle> Missing(ContentManifest manifest, string[]? tags) =>
         [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && PathOf(bundle) == null)];
@@ -89,15 +117,14 @@ sealed class ContentStore(string package, ContentSetup setup)
     public FileStream OpenUnfinished(ContentBundle bundle)
     {
         Directory.CreateDirectory(cache);
-        return new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
+        return new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
     }
 
     /// <summary>Puts a finished file in its place, if it is the right one; a wrong one is deleted.</summary>
     public bool Finish(ContentBundle bundle)
     {
         var path = cache + bundle.File + Unfinished;
-        bool isRight;
-        using (var file = File.OpenRead(path)) isRight = file.Length == bundle.Size && Convert.ToHexStringLower(SHA256.HashData(file)) == bundle.Digest;
+        var isRight = DigestOf(path) == bundle.Digest;
         if (isRight) File.Move(path, cache + bundle.File, overwrite: true);
         else File.Delete(path);
         return isRight;

@@ -41,7 +41,8 @@ public sealed class PackageResourcesModule : GameFrameModule
 
     public override void Start() { }
     public override void Update(float elapse, float realElapse) { }
-    public override void Shutdown() { }
+    /// <summary>What the game still waits for must not come in the next one.</summary>
+    public override void Shutdown() => Package.Close();
 
     /// <summary>Takes the play mode and the team whose folder on the host is meant. A start goes on even without content.</summary>
     public override async void Init(object?[] args)
@@ -68,7 +69,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         var host = GetHostServerURL(team);
         // Without a content server the address is no address of the web.
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
-        return setup with { Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
+        return setup with { UsesDownloads = true, Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
     }
 
     static string GetHostServerURL(TeamType team)

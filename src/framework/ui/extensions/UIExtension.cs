@@ -212,13 +212,13 @@ public static class UIExtension
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? LoadWhole : LoadHelper.LoadSprite);
+        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path)) : LoadHelper.LoadSprite);
 
-    static async Task<Sprite?> LoadWhole(string path)
+    static async Task<Sprite?> LoadWhole(Task<AssetHandle> loading)
     {
         try
         {
-            var handle = await GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path);
+            var handle = await loading;
             return handle.GetAssetObject<Texture>() is { } texture ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero } : null;
         }
         catch (GameFrameworkException) { return null; }
@@ -226,7 +226,7 @@ public static class UIExtension
 
     /// <summary>A picture anywhere, with its ending.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, LoadHelper.LoadSpriteForAll);
+        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path)) : LoadHelper.LoadSpriteForAll);
 
     static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {

@@ -12,9 +12,11 @@ sealed class PublishedGame : IDisposable
     const string Host = "TOY_BATTLES_CONTENT_HOST", Name = "small_game";
 
     readonly string folder = Directory.CreateTempSubdirectory("published").FullName;
+    readonly Encryption encryption;
 
-    public PublishedGame()
+    public PublishedGame(string encryption = nameof(KVNEncryption))
     {
+        this.encryption = Encryption.Find(encryption)!;
         PackedGames.Need();
         Server = new() { ContentFolder = folder + "/host" };
         foreach (var file in Directory.GetFiles(App.BuiltContentFolder + "/builtin", "*", SearchOption.AllDirectories))
@@ -45,16 +47,26 @@ sealed class PublishedGame : IDisposable
             },
         });
         (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
-        GameFrameEntry.StartGame(Name, "");
-        using var log = new LogLines();
-        Assert.True(game.StepUntil(() => SmallGame.Running != null), string.Join('\n', log.All));
-        game.Step(10);
+        Enter(game);
         return game;
     }
 
-    public void Restart()
+    static void Enter(HeadlessGame game)
+    {
+        var last = SmallGame.Running;
+        GameFrameEntry.StartGame(Name, "");
+        using var log = new LogLines();
+        Assert.True(game.StepUntil(() => SmallGame.Running != last && SmallGame.Running != null), string.Join('\n', log.All));
+        game.Step(10);
+    }
+
+    /// <summary>Leaves the game for itself, while the program goes on.</summary>
+    public void EnterAgain() => Enter(Game);
+
+    public void Restart(bool withHost = true)
     {
         Game.Dispose();
+        Environment.SetEnvironmentVariable(Host, withHost ? Server.ContentAddress : null);
         Game = Start();
     }
 
@@ -78,7 +90,7 @@ sealed class PublishedGame : IDisposable
 
     static string Packed => $"{App.BuiltContentFolder}/Android/{Name}";
 
-    static void Publish(string target, long version, string? game = null, params (string, string)[] tags) => Publisher.Write(game ?? Packed, target, version, new KVNEncryption(), tags);
+    void Publish(string target, long version, string? game = null, params (string, string)[] tags) => Publisher.Write(game ?? Packed, target, version, encryption, tags);
 
     public static string? News => Module.LoadAssetSync<TextAsset>("News")?.GetAssetObject<TextAsset>()?.Text;
 

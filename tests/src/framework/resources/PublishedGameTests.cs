@@ -17,8 +17,7 @@ public sealed class PublishedGameTests : IDisposable
     public void A_game_starts_and_shows_all_kinds_of_content()
     {
         using var log = new LogLines();
-        var window = GameFrameEntry.GetModule<UIModule>().Show<PlainUI>();
-        Assert.True(Game.StepUntil(() => window.IsReady));
+        var window = Show<PlainUI>();
         var host = new SceneObject("picture");
         var image = host.Add<Image>();
         image.SetSprite("lid", "Things");
@@ -42,7 +41,9 @@ public sealed class PublishedGameTests : IDisposable
     public void A_changed_file_comes_in_pieces_and_is_played_at_once()
     {
         var file = published.PublishNewer(2, "hello");
-        published.Server.Misbehave(file, Fault.BreakOff, times: 5);
+        published.Server.Misbehave(file, Fault.BreakOff, times: 2);
+        published.Server.Misbehave(file, Fault.Nonsense, times: 1);
+        published.Server.Misbehave(file, Fault.BreakOff, times: 2);
         var bytes = new List<long>();
         var patch = new PatchManager(PatchProcess.V2) { OnDownloadProgressCallback = (_, _, _, now) => bytes.Add(now) };
         Run(patch);
@@ -50,9 +51,62 @@ public sealed class PublishedGameTests : IDisposable
         Assert.Equal(bytes.Order(), bytes);
         Assert.Equal(6, published.Server.Requests.Count(request => request.EndsWith(file)));
 
-        published.Server.Misbehave("/", Fault.HttpError);
-        published.Restart();
+        published.Restart(withHost: false);
         Assert.Equal("hello", PublishedGame.News);
+    }
+
+    [Fact]
+    public void A_file_that_was_spoiled_since_is_never_played()
+    {
+        var file = published.Downloaded(published.PublishNewer(2, "hello"));
+        Run(new(PatchProcess.V2));
+        var bytes = File.ReadAllBytes(file);
+        Array.Clear(bytes, bytes.Length / 2, bytes.Length / 4);
+        File.WriteAllBytes(file, bytes);
+        published.Restart();
+        Assert.Equal(("1", null), (Version, PublishedGame.News));
+        Run(new(PatchProcess.V2));
+        Assert.Equal(("2", "hello"), (Version, PublishedGame.News));
+    }
+
+    [Fact]
+    public void Two_who_want_the_same_file_fetch_it_once()
+    {
+        var file = published.PublishNewer(2, "hello");
+        using var log = new LogLines();
+        new PatchManager(PatchProcess.V1).StartPatch(null);
+        Run(new(PatchProcess.V2));
+        Assert.Equal("hello", PublishedGame.News);
+        Assert.Single(published.Server.Requests, request => request.EndsWith(file));
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void What_a_game_still_waited_for_stays_out_of_the_next_one()
+    {
+        using var log = new LogLines();
+        for (var round = 0; round < 3; round++)
+        {
+            var late = 0;
+            Show<PlainUI>();
+            MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, _ =>
+            {
+                NewResLoadHelper.LoadPrefab("Chest", _ => late++);
+                NewResLoadHelper.LoadScene(GameConst.MineGameMainScene, _ => late++);
+            });
+            published.EnterAgain();
+            Assert.Equal(0, late);
+            Assert.Empty(GameFrameEntry.GetModule<UIModule>().UIList);
+        }
+        Show<PlainUI>();
+        Assert.Empty(log);
+    }
+
+    T Show<T>() where T : BaseUI, new()
+    {
+        var window = GameFrameEntry.GetModule<UIModule>().Show<T>();
+        Assert.True(Game.StepUntil(() => window.IsReady));
+        return window;
     }
 
     [Fact]
