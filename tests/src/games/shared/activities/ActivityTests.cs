@@ -34,6 +34,7 @@ public sealed class ActivityTests : IDisposable
         }
         Assert.Equal(["1: Close False False", "3: Notice True True", "10: Launch True False", "24: Over True False", "31: Close False False"], phases);
         Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete"], Reports(Spring));
+        Assert.Equal(ActivityState.Launch, StateOf(LateHarvest));
     }
 
     [Fact]
@@ -56,6 +57,39 @@ public sealed class ActivityTests : IDisposable
             GameStatisticsExpansion.SetEventCount(key, count);
             Assert.Equal(expected, StateOf(Harvest));
         }
+    }
+
+    [Fact]
+    public void Conditions_hold_from_a_date_or_a_count_on()
+    {
+        game.Enter(12);
+        GameStatisticsExpansion.SetEventCount(StatisticsEvent.Lv, 10);
+        (bool Holds, int[] Types, string[] Parameters)[] cases =
+        [
+            (true, [], []),
+            (true, [1], ["20250312130000"]),
+            (false, [1], ["20250312140000"]),
+            (false, [1], ["20990101000000"]),
+            (true, [3], ["10", "11"]),
+            (false, [3], ["11"]),
+            (false, [1, 3], ["20250312130000", "11"]),
+            // Nobody can say what these ask for.
+            (true, [1], ["2025-03-20 00:00:00"]),
+            (true, [3], ["eleven"]),
+            (true, [3], []),
+        ];
+        Assert.All(cases, static c => Assert.Equal(c.Holds, ActivityConditions.CheckConditions(c.Types, c.Parameters)));
+    }
+
+    [Fact]
+    public void A_reply_reaches_who_waits_for_it_unless_it_is_an_error()
+    {
+        Player.Allow("LoginNetAction错误1019");
+        Player.Allow("ServiveActivityData无法读取");
+        var days = new List<int>();
+        foreach (var text in (string[])["""{"code":0,"day":7}""", """{"code":1019,"day":8}""", "<html>"])
+            new ActivityOffNetStrategy().NetReposnse<ServiveActivityData, ActivityData>(text, data => days.Add(data.firstLoginDay));
+        Assert.Equal([7], days);
     }
 
     [Fact]

@@ -47,15 +47,15 @@ public sealed class SpringUI : FestivalUI;
 public sealed class HarvestNoticeUI : FestivalUI;
 public sealed class HarvestUI : FestivalUI;
 
-/// <summary>A game with two activities, played by the calendar: it lives in March 2025.</summary>
+/// <summary>A game with activities, played by the calendar: it lives in March 2025.</summary>
 sealed class FestivalGame : IDisposable
 {
-    public const int Spring = (int)ActivityID.season, Harvest = 4001;
+    public const int Spring = (int)ActivityID.season, Harvest = 4001, LateHarvest = 4002;
 
     public FestivalGame()
     {
         PackedGames.Need();
-        Utility.AssemblyUtility.GameAssemblies.Add("Tests");
+        if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
         Player = new();
     }
 
@@ -64,8 +64,8 @@ sealed class FestivalGame : IDisposable
 
     public void Dispose()
     {
-        Player.Dispose();
         Utility.AssemblyUtility.GameAssemblies.Remove("Tests");
+        Player.Dispose();
     }
 
     /// <summary>Enters the game on a day of March, as its own start would do it.</summary>
@@ -77,6 +77,7 @@ sealed class FestivalGame : IDisposable
         GameStatisticsControl.I.OnInit();
         ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
         ActivityExtend.RegisterCustomActivity<HarvestFair>(Harvest);
+        ActivityExtend.RegisterCustomActivity<HarvestFair>(LateHarvest);
         ActivityExtend.BindPopUI(Spring, typeof(SpringNoticeUI), typeof(SpringUI));
         ActivityExtend.BindPopUI(Harvest, typeof(HarvestNoticeUI), typeof(HarvestUI));
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
