@@ -68,7 +68,7 @@ public sealed class AccountLogin : ILoginProcedure
         if (!IsLogining) return;
         if (failure != null)
         {
-            CLog.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
+            Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
             accountType = AccountType.None;
             GameDataVersionMgr.Instance.CloseSynData();
             HttpManager.Instance.LoginTransmitter!.ForgetRequests();

@@ -62,6 +62,8 @@ public sealed class GameDataVersionMgr
     {
         CloseSynData();
         isClosed = false;
+        // From here on the versions say what is uploaded.
+        HttpManager.Instance.LoginTransmitter?.ForgetUploads();
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
         var (user, last) = (TextOf(uid), GlobalData.LoginUserID);

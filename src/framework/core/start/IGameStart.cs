@@ -33,7 +33,8 @@ public abstract class IGameStart : Component
     public virtual void RegisterProcedure() { }
     /// <summary>
     /// Register the controls without their OnInit, and derive what they need from the tables. Afterwards the
-    /// saves are read, and then every control's OnInit runs.
+    /// saves are read, those of an account on the game servers may take their place, and then every control's
+    /// OnInit runs.
     /// </summary>
     public virtual void RegisterLogicCtr() { }
     /// <summary>

@@ -317,4 +317,35 @@ public sealed class CloudSaveTests : IDisposable
         WinFight();
         Assert.Equal(AccountType.Account, ILoginProcedure.accountType);
     }
+
+    [Fact]
+    public void A_forced_download_brings_the_account_back_and_uploads_nothing_it_knows()
+    {
+        StartGrid();
+        WinFight();
+        player.Run(0.5f);
+        var progress = GridProgress;
+        server.Misbehave("/data/private/update", Fault.HttpError);
+        LevelManager.Instance.ChangeGold(5000);
+        FightManager.SaveAll();
+        player.Run(0.5f);
+        server.Recover();
+
+        string? failure = "still on";
+        var before = server.Requests.Length;
+        GameDataVersionMgr.Instance.UserLogin(long.Parse(GlobalData.LoginUserID), isFocusUpdate: true, isNewPlayer: false, reason => failure = reason);
+        player.WaitUntil(() => failure == null);
+        Assert.Equal(["/data/private/version", "/data/private/get"], server.Requests[before..].Select(static request => request.Split(' ')[1]));
+        Assert.Equal(progress, GridProgress);
+        player.Run(1);
+        player.WaitFor<GameUI>();
+
+        // What was given up doesn't come along with the next upload.
+        GuideManager.Instance.IsGuideSupply = true;
+        GuideManager.Instance.OnSave();
+        player.Run(0.5f);
+        GoOnElsewhere();
+        StartGrid();
+        Assert.Equal(progress, GridProgress);
+    }
 }
