@@ -80,31 +80,32 @@ public sealed class DownloadManager : Component
     /// <summary>One that has begun goes on.</summary>
     public void ChangeDownTaskPriority(int serialId, int priority) => taskPool.ChangeTaskPriority(serialId, priority);
 
-    void OnAgentStart(DownloadAgent agent)
-    {
-        var task = agent.Task!;
-        DownloadStart.Raise(this, DownloadStartEventArgs.Create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
-    }
+    void OnAgentStart(DownloadAgent agent) => Tell(DownloadStart, DownloadStartEventArgs.Create, agent);
 
     void OnAgentUpdate(DownloadAgent agent, int deltaLength)
     {
-        var task = agent.Task!;
         downloadCounter.RecordDownloadedLength(deltaLength);
-        DownloadUpdate.Raise(this, DownloadUpdateEventArgs.Create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
+        Tell(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
     }
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
-        var task = agent.Task!;
-        Forget(task);
-        DownloadSuccess.Raise(this, DownloadSuccessEventArgs.Create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
+        Forget(agent.Task!);
+        Tell(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
+        Forget(agent.Task!);
+        Tell(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
+    }
+
+    /// <summary>A large file comes in thousands of pieces: nothing is made for nobody.</summary>
+    void Tell<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
+    {
+        if (handlers == null) return;
         var task = agent.Task!;
-        Forget(task);
-        DownloadFailure.Raise(this, DownloadFailureEventArgs.Create(task.SerialId, task.DownloadPath, task.DownloadUri, error, task.UserData));
+        handlers.Raise(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
     }
 
     /// <summary>Before anybody is told: a handler may ask for the same address again.</summary>

@@ -66,7 +66,8 @@ sealed class DesktopNotifications(DesktopMemory memory)
         memory.Change(() =>
         {
             due = memory.Notifications.FindAll(IsDue);
-            memory.Notifications.RemoveAll(planned => IsDue(planned) && !Repeat(planned, now));
+            foreach (var planned in due)
+                if (!Repeat(planned, now)) memory.Notifications.Remove(planned);
         });
         return due;
 

@@ -3,7 +3,9 @@ namespace KVNSDK;
 /// <summary>Short messages in passing, one after the other.</summary>
 sealed class Toasts : Component
 {
-    const float Longest = 620, Border = 40, Moment = 2.4f, Hurried = 1.2f;
+    const float Longest = 620, Border = 40;
+    /// <summary>Seconds to notice it, and the height of text that is read in each further one.</summary>
+    const float Notice = 1, ReadingPace = 27;
 
     static Toasts? instance;
 
@@ -11,7 +13,7 @@ sealed class Toasts : Component
     SceneObject toast = null!;
     Label text = null!;
     CanvasGroup look = null!;
-    float left;
+    float time, left;
 
     public static void Show(string message)
     {
@@ -39,12 +41,11 @@ sealed class Toasts : Component
             left -= Clock.UnscaledDelta;
             if (left <= 0) look.TweenAlpha(0, 0.2f).SetUnscaled();
         }
-        if (waiting.Count > 0 && left <= Moment - Hurried) Say(waiting.Dequeue());
+        if (waiting.Count > 0 && left <= time / 2) Say(waiting.Dequeue());
     }
 
     void Say(string message)
     {
-        left = Moment;
         Tween.KillAllOf(look);
         text.Text = message;
         toast.SetActive(true);
@@ -52,6 +53,7 @@ sealed class Toasts : Component
         var area = toast.Area!;
         area.SetSize(new(Longest, area.Height));
         var needed = text.PreferredSize;
+        left = time = Notice + needed.Y / ReadingPace;
         area.SetSize(new(MathF.Min(Longest, needed.X + 2 * Border), needed.Y + Border));
         toast.TweenScale(1, 0.25f).From(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
     }
