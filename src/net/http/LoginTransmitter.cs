@@ -71,6 +71,14 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     /// <summary>It waits for its turn.</summary>
     internal bool HasUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
 
+    /// <summary>Something else will be sent of it, or nothing.</summary>
+    internal void ForgetUpload(string dataKey)
+    {
+        m_pendingUploads.Remove(dataKey);
+        foreach (var table in uploadsOnTheirWay.Values) table.Remove(dataKey);
+        m_uploadPending &= m_pendingUploads.Count > 0;
+    }
+
     /// <summary>What belongs to one login never reaches the next.</summary>
     internal override void ForgetRequests()
     {

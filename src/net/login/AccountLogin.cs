@@ -42,7 +42,7 @@ public sealed class AccountLogin : ILoginProcedure
     /// <summary>For games that have no window of their own by now.</summary>
     static void ShowLoading(bool isShown)
     {
-        if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading, UIList.Count: 0 }) loading.SetActive(isShown);
+        if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);
     }
 
     void OnLogin(object?[]? args)

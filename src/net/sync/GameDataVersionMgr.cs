@@ -63,13 +63,14 @@ public sealed class GameDataVersionMgr
         CloseSynData();
         isClosed = false;
         // From here on the versions say what is uploaded.
-        HttpManager.Instance.LoginTransmitter?.ForgetUploads();
+        foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.ForgetUpload(manager.DataKey);
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
         var (user, last) = (TextOf(uid), GlobalData.LoginUserID);
         if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
+            HttpManager.Instance.LoginTransmitter?.ForgetUploads();
             GameDataSyncReport.ReportLoginSynDataChangeUser(last);
             Log.Info("GameData:上次登陆的UserID:" + last);
         }
