@@ -86,6 +86,8 @@ public static class ConfigRead
     static string? FindText(string name)
     {
         if (!AppSetting.UseNewRes) return configRes!.LoadAsset<TextAsset>(name)?.Text;
+        // A game may do without a table.
+        if (GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(name).Length == 0) return null;
         var handle = NewResLoadHelper.LoadAssetSync<TextAsset>(name);
         handle?.Release();
         return handle?.GetAssetObject<TextAsset>()?.Text;

@@ -41,6 +41,7 @@ public sealed class ContentDownloader : ContentOperation
 
     public void BeginDownload() => Start(this, static async downloader =>
     {
+        if (!downloader.store.HasRoomFor(downloader.TotalDownloadBytes)) return "The disk has no room for newer content.";
         await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.FetchWaiting()));
         return downloader.error;
     });
@@ -113,29 +114,14 @@ public sealed class ContentDownloader : ContentOperation
 
         var buffer = new byte[PieceSize];
         var request = WebRequest.Get(address);
-        IOException? full = null;
         request.TimeOut = timeOut;
         if (before > 0) request.Headers["Range"] = $"bytes={before}-";
         request.ReceiveInto(buffer, count =>
         {
-            try
-            {
-                if (!Take(buffer.AsSpan(0, count))) request.Abort();
-            }
-            catch (IOException failure)
-            {
-                full = failure;
-                request.Abort();
-            }
+            if (!Take(buffer.AsSpan(0, count))) request.Abort();
         });
         request.Send();
         await Wait.For(request);
-        if (full != null)
-        {
-            // The player's saves need the room.
-            file.SetLength(0);
-            throw full;
-        }
         if (request.Status == 416) file.SetLength(0);
         return (file.Length, request.Error == WebError.Aborted ? "the host answers with something else" : request.ErrorText);
 

@@ -137,7 +137,8 @@ public sealed class ContentPackage(string name)
         var (path, problem) = (store!.PathOf(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
-            var fetching = new ContentDownloader(store, [bundle], 1, 3, 60);
+            // Somebody is waiting to see it.
+            var fetching = new ContentDownloader(store, [bundle], parallel: 1, furtherTries: 1, timeOut: 15);
             fetching.BeginDownload();
             await Wait.For(fetching);
             (path, problem) = (store.PathOf(bundle), fetching.Error);

@@ -113,10 +113,19 @@ sealed class ContentStore(string package, ContentSetup setup)
     // Files on their way.
 
     const string Unfinished = ".part";
+    const long RoomForSaves = 32 << 20;
+
+    /// <summary>With some left for what the player wins meanwhile.</summary>
+    public bool HasRoomFor(long bytes)
+    {
+        Directory.CreateDirectory(cache);
+        try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }
+        // A folder on another machine is no drive.
+        catch (ArgumentException) { return true; }
+    }
 
     public FileStream OpenUnfinished(ContentBundle bundle)
     {
-        Directory.CreateDirectory(cache);
         return new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
     }
 

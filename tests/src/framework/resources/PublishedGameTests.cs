@@ -28,11 +28,42 @@ public sealed class PublishedGameTests : IDisposable
         Take(AudioResLoader.LoadAudioClip("Sound/OneSecond.wav"));
         Assert.True(Game.StepUntil(() => clip != null));
         Assert.Equal("Chest", GameFrameEntry.GetModule<LangModule>().Get("Chest.Name"));
+        var (pool, spawned) = (new NormalPool(), new List<SceneObject>());
+        pool.CreateObjectPool("chests", 9, 10, null, true);
+        pool.Spawn("Prefabs/Chest", spawned.Add);
+        Collect(pool.Spawn("Prefabs/Chest"));
+        Assert.True(Game.StepUntil(() => spawned.Count == 2));
+        var all = NewResLoadHelper.LoadAllAssets("UIAtlas/Things.spriteatlas", null)!;
+        Assert.True(Game.StepUntil(() => all.IsDone));
+        Assert.Equal(2, all.AllAssetObjects.Distinct().Count());
+        Assert.Null(ConfigRead.ReadConfigList<AudioData>("NoSuchTable"));
         window.CloseSelf();
         Game.Step(30);
         Assert.Empty(log);
 
         async void Take(Task<SoundClip?> loading) => clip = await loading;
+        async void Collect(Task<SceneObject> loading) => spawned.Add(await loading);
+    }
+
+    [Fact]
+    public void A_bundle_is_closed_when_the_last_handle_is_released()
+    {
+        var window = Show<PlainUI>();
+        window.CloseSelf();
+        NewResLoadHelper.LoadPrefab("Box", null)!.Release();
+        var handles = new[] { NewResLoadHelper.LoadPrefab("Chest", null)!, NewResLoadHelper.LoadPrefab("Chest", null)! };
+        Game.Step(30);
+        handles[0].Release();
+        handles[0].Release();
+        Assert.Equal((false, false, true), (IsOpen("PlainUI"), IsOpen("Box"), IsOpen("Chest")));
+        handles[1].Release();
+        Assert.False(IsOpen("Chest"));
+
+        static bool IsOpen(string template)
+        {
+            NewResLoadHelper.UnloadUnusedAssets();
+            return Assets.Find<Template>(template) != null;
+        }
     }
 
     static string Version => PublishedGame.Module.Package.GetPackageVersion();
@@ -100,6 +131,18 @@ public sealed class PublishedGameTests : IDisposable
         }
         Show<PlainUI>();
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_group_ends_when_all_of_it_has_come_or_failed()
+    {
+        var told = new List<float>();
+        var group = new ResLoadGroup(told.Add);
+        foreach (var name in (string[])["Prefabs/Chest.prefab", "prefabs/CHEST.prefab", "UIAtlas/Things.spriteatlas", "Nowhere"]) group.AddResLoad(name);
+        var waiting = group.WaiteComplete();
+        Assert.True(Game.StepUntil(() => waiting.IsCompleted));
+        Assert.Equal([1 / 3f, 2 / 3f, 1], told.Order());
+        Assert.Equal(["nowhere", "prefabs/chest.prefab", "uiatlas/things.spriteatlas"], group.LoadDict.Keys.Order());
     }
 
     T Show<T>() where T : BaseUI, new()
