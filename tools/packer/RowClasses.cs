@@ -6,14 +6,20 @@ namespace Packer;
 /// <summary>The classes of the tables' rows, from the game's own assembly.</summary>
 static class RowClasses
 {
+    static readonly string[] sharedModules = ["ItemModule", "CommonGameModule"];
     static readonly HashSet<Type> known = [];
 
     public static void Add(Assembly assembly) =>
         known.UnionWith(assembly.GetTypes().Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
 
-    /// <summary>The game's own class of a table comes before the framework's.</summary>
-    public static IReadOnlyList<Type> Of(string game, string table) =>
-        [.. known.Where(type => TableAttribute.Of(type) == table && (IsOf(game, type) || type.Namespace == typeof(PlainJson).Namespace)).OrderByDescending(type => IsOf(game, type))];
+    /// <summary>The game's own class of a table, or else that of a module which games share; then the framework's.</summary>
+    public static IReadOnlyList<Type> Of(string game, string table)
+    {
+        var types = known.Where(type => TableAttribute.Of(type) == table).ToArray();
+        var own = types.Where(type => IsOf(game, type)).ToArray();
+        if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsOf(module, type)))];
+        return [.. own, .. types.Where(static type => type.Namespace == typeof(PlainJson).Namespace)];
+    }
 
-    static bool IsOf(string game, Type type) => type.Namespace == game || type.Namespace?.StartsWith(game + ".", StringComparison.Ordinal) == true;
+    static bool IsOf(string space, Type type) => type.Namespace == space || type.Namespace?.StartsWith(space + ".", StringComparison.Ordinal) == true;
 }

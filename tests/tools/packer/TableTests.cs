@@ -91,6 +91,13 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Tables_of_the_modules_that_games_share_are_checked_too()
+    {
+        Write("Data/Config/ActivityConfig.json", "{\"Datas\": [{\"id\": 1, \"launchtype\": [1]}]}");
+        Assert.Equal("ActivityConfig.json(1): error CONTENT: ActivityConfig has no 'launchtype'.", Pack());
+    }
+
+    [Fact]
     public void The_files_of_a_folder_are_one_table()
     {
         Assert.Equal("", Pack());

@@ -32,10 +32,8 @@ public class GameProductBase
         buyType = OrOldType(buyType);
         if (GameItem == null || times < 1) return false;
         var record = GlobalItemManager.Instance.OpenProduct(this);
-        if (!CanPay(record, times, buyType, costItemId)) return false;
-        return (ProductRestrictType)ProductConfig.buyLimit is not (ProductRestrictType.Daily or ProductRestrictType.Forever
-                or ProductRestrictType.FixedCycle or ProductRestrictType.DailyMoment or ProductRestrictType.WeekDays)
-            || record.GetCanBuyCounts(buyType, costItemId) >= Math.Min(times, ProductUserData.AnyNumber);
+        var isLimited = ProductConfig.buyLimit is >= (int)ProductRestrictType.Forever and <= (int)ProductRestrictType.WeekDays;
+        return CanPay(record, times, buyType, costItemId) && (!isLimited || record.GetCanBuyCounts(buyType, costItemId) > 0);
     }
 
     bool CanPay(ProductUserData record, int times, ProductBuyType buyType, int costItemId)
@@ -45,8 +43,8 @@ public class GameProductBase
             case ProductBuyType.Ad or ProductBuyType.Purchasing or ProductBuyType.Free:
                 return true;
             case ProductBuyType.ItemExchange:
-                return record.IsPaidWith(costItemId) && record.GetConsumeItemPrice(costItemId, times) * ProductCount is >= 0 and var cost
-                    && GlobalItemManager.Instance.CheckItemCount(costItemId, cost);
+                return record.IsPaidWith(costItemId)
+                    && GlobalItemManager.Instance.CheckItemCount(costItemId, record.GetConsumeItemPrice(costItemId, times) * ProductCount);
             default:
                 Log.Error($"商品没有{buyType}获取方式 商品id:{ProductConfig.id} ");
                 return false;

@@ -2,6 +2,10 @@ namespace ItemModule;
 
 public enum ProductBuyType { None = -1, Ad, ItemExchange, Purchasing, Free }
 
+/// <summary>
+/// When the counts of purchases begin anew. With <see cref="Daily"/> they only count, and it is the shop that asks
+/// <see cref="ProductUserData.GetCanBuyCounts"/>; the later ones are refused by the product itself.
+/// </summary>
 public enum ProductRestrictType { None, Daily, Forever, FixedCycle, DailyMoment, WeekDays }
 
 /// <summary>Something on sale.</summary>

@@ -70,9 +70,9 @@ public sealed partial class GlobalItemManager
     internal ProductUserData OpenProduct(GameProductBase product)
     {
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
-        if (product.uid == 0) product.uid = record.UID;
+        product.uid = record.UID;
         // Else the next tick would take the first purchase for one of an earlier period.
-        if (record.nextRefreshTimeStamp == 0) Restore(record, isNewDay: true);
+        if (record.nextRefreshTimeStamp == 0) Restore(record, isNewDay: false);
         return record;
     }
 
@@ -110,34 +110,24 @@ public sealed partial class GlobalItemManager
         foreach (var product in m_productDatas.Values.ToArray()) Restore(product, isNewDay);
     }
 
-    /// <summary>
-    /// When its moment has passed, once however many were missed. The next moment is kept, so that a clock that is
-    /// set back and forth brings nothing back twice.
-    /// </summary>
+    /// <summary>When its moment has passed, once however many were missed.</summary>
     void Restore(ProductUserData product, bool isNewDay)
     {
         switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
-            case ProductRestrictType.Daily when isNewDay: RefreshDailyProduct(product); break;
+            case ProductRestrictType.Daily when isNewDay: UpdateProductBuyLimit(product.UID); break;
             case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
             case ProductRestrictType.DailyMoment: RefreshDailyMomentProduct(product); break;
             case ProductRestrictType.WeekDays: RefreshWeekDaysProduct(product); break;
         }
     }
 
-    void RefreshDailyProduct(ProductUserData product)
-    {
-        var now = GetNowDateTime();
-        if (TimeHelper.ToTimestampLong(now) >= product.nextRefreshTimeStamp) RestoreUntil(product, now.Date.AddDays(1));
-    }
-
     void RefreshFixedCycleProduct(ProductUserData product)
     {
         if (PeriodOf(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
-        var (now, next) = (GetNowDateTime(), product.nextRefreshTimeStamp);
-        var (late, cycle) = (TimeHelper.ToTimestampLong(now) - next, seconds * Second);
-        if (next == 0) RestoreUntil(product, now.AddSeconds(seconds));
-        else if (late > 0) RestoreUntil(product, TimeHelper.ToDateTime(next + (late / cycle + 1) * cycle));
+        var (now, next, cycle) = (TimeHelper.ToTimestampLong(GetNowDateTime()), product.nextRefreshTimeStamp, seconds * Second);
+        if (next == 0) RestoreUntil(product, now + cycle);
+        else if (now > next) RestoreUntil(product, next + ((now - next) / cycle + 1) * cycle);
     }
 
     void RefreshDailyMomentProduct(ProductUserData product)
@@ -146,7 +136,7 @@ public sealed partial class GlobalItemManager
         var now = GetNowDateTime();
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
-        RestoreUntil(product, later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0]));
+        RestoreUntil(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
     }
 
     void RefreshWeekDaysProduct(ProductUserData product)
@@ -156,7 +146,7 @@ public sealed partial class GlobalItemManager
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
         var later = Array.Find(days, day => day > today);
-        RestoreUntil(product, now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7));
+        RestoreUntil(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
     }
 
     /// <summary>A first number of -1 switches restores off.</summary>
@@ -167,9 +157,9 @@ public sealed partial class GlobalItemManager
         return period;
     }
 
-    void RestoreUntil(ProductUserData product, DateTime next)
+    void RestoreUntil(ProductUserData product, long next)
     {
-        product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(next);
+        product.nextRefreshTimeStamp = next;
         UpdateProductBuyLimit(product.UID);
     }
 

@@ -3,9 +3,7 @@ namespace ItemModule;
 /// <summary>What the player has bought of a product since its limit was last restored. Saved as it stands.</summary>
 public class ProductUserData
 {
-    const int NoLimit = -1;
-    /// <summary>So many are left where there is no limit.</summary>
-    public const int AnyNumber = 9999;
+    const int NoLimit = -1, AnyNumber = 9999;
 
     /// <summary>0 until it is given one, which stays.</summary>
     public int m_uniqueId;

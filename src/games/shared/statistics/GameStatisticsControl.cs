@@ -6,6 +6,7 @@ public sealed class GameStatisticsControl
     static GameStatisticsControl? instance;
 
     readonly GameStatisticsManager manager = new();
+    readonly HashSet<int> missingFuncs = [];
     Dictionary<int, Func<object?[], int>>? valueFuncs;
     int updateId = -1;
 
@@ -49,7 +50,8 @@ public sealed class GameStatisticsControl
     public int GameValue(int key, object?[] args)
     {
         if (valueFuncs?.GetValueOrDefault(key) is { } value) return value(args);
-        CLog.Warning($"[{key}]没有注册对应的获取游戏数值函数");
+        // Conditions ask every second.
+        if (missingFuncs.Add(key)) CLog.Warning($"[{key}]没有注册对应的获取游戏数值函数");
         return 0;
     }
 

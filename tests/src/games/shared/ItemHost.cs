@@ -9,8 +9,6 @@ sealed class ItemHost : IItemManager
     public Action? Earned;
     public DateTime? Now;
 
-    public void Update() { }
-    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : new(row.id);
     public void AddRewards(List<RewardData> rewards) => Shown.Add("got " + Text(rewards));
     public void ExpendReward(List<RewardData> costs) => Shown.Add("paid " + Text(costs));
     public void MultiAddReward(ReceiveRewardData data, Action? done) => Earned = done;
