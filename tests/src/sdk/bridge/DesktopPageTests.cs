@@ -90,12 +90,12 @@ public sealed class DesktopPageTests : IDisposable
     {
         var home = Environment.GetEnvironmentVariable("HOME");
         var photos = Directory.CreateDirectory(Path.Combine(folder.Path, "home", "Photos")).FullName;
-        foreach (var name in (string[])["<b>me</b>.PNG", "notes.txt"]) File.WriteAllText(Path.Combine(photos, name.Replace("/", "")), "");
+        foreach (var name in (string[])["<b>me</b>.JPG", "notes.txt"]) File.WriteAllText(Path.Combine(photos, name.Replace("/", "")), "");
         var heard = new List<string>();
         try
         {
             Environment.SetEnvironmentVariable("HOME", Path.Combine(folder.Path, "home"));
-            SDKToolManager.Instance!.FileSelector("jpg,png", heard.Add);
+            SDKToolManager.Instance!.FileSelector("png,image/jpeg", heard.Add);
             game.Step(5);
         }
         finally { Environment.SetEnvironmentVariable("HOME", home); }
@@ -109,7 +109,7 @@ public sealed class DesktopPageTests : IDisposable
         game.Step(5);
         SDKToolManager.Instance!.FileSelector("", heard.Add);
         Tap("Close");
-        Assert.Equal([Path.Combine(photos, "<b>me<b>.PNG"), ""], heard);
+        Assert.Equal([Path.Combine(photos, "<b>me<b>.JPG"), ""], heard);
     }
 
     [Fact]

@@ -28,6 +28,7 @@ sealed class FileScreen : Component
         answer = answered;
         endings = [.. formats.Split([',', ';', '|', ' '], StringSplitOptions.RemoveEmptyEntries).Select(static format => "." + format.Split('.', '/')[^1])];
         if (endings.Contains(".*")) endings = [];
+        if (endings.Contains(".jpeg")) endings = [.. endings, ".jpg"];
         Open(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify)));
     }
 
