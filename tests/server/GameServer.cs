@@ -5,6 +5,8 @@ using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
 namespace Serving;
@@ -27,11 +29,19 @@ public sealed class GameServer : IDisposable
         accounts = new(accountFolder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, Guest>();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
         host = builder.Build();
         host.Run(Serve);
         host.StartAsync().GetAwaiter().GetResult();
         Address = host.Urls.First();
+    }
+
+    /// <summary>Ctrl+C ends the whole program, not only its server.</summary>
+    sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken stop) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken stop) => Task.CompletedTask;
     }
 
     /// <summary>Without a "/" at the end.</summary>
