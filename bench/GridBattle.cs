@@ -1,5 +1,6 @@
 using System.Collections;
 using Proj_serka;
+using Proj_serka.Battle;
 using Proj_serka.Fight;
 using Proj_serka.GameState;
 
@@ -47,7 +48,8 @@ sealed class GridBattle : IBattle
     }
 
     public void Play() => LevelControl.I.Relax_ReStart();
-    public bool IsPlaying => GameStateControl.I.gameState == GameState.Ready;
+    // The buttons for buying stand a little later than the fighters. They go when the fight begins: no player sees them in one.
+    public bool IsPlaying => GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
     public void Fill() => LevelControl.I.Relax_Start();
     public void Tend() { }
 }

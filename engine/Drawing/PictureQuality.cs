@@ -11,7 +11,11 @@ sealed class PictureQuality(bool isSoftware)
     /// before. SmallSize: solids with fewer pixels have fewer triangles. MostTime: milliseconds of a frame
     /// beyond which the next step is better. Cost: of one frame, compared with the other steps.
     /// </summary>
-    public readonly record struct Step(float Scale, bool Blends, int SmallSize, float MostTime, float Cost);
+    public readonly record struct Step(float Scale, bool Blends, int SmallSize, float MostTime, float Cost)
+    {
+        /// <summary>Pixel on pixel: the world needs no picture of its own.</summary>
+        public bool IsPlain => Scale == 1 && !Blends;
+    }
 
     static readonly Step[] steps =
     [

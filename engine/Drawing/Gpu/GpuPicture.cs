@@ -65,7 +65,7 @@ sealed class GpuPicture
     void DrawOnWindow(PictureArea area, in PictureQuality.Step quality)
     {
         var steps = list.Steps;
-        var inWorld = sharesDepth ? 0 : list.CountWorldSteps();
+        var inWorld = sharesDepth || quality.IsPlain ? 0 : list.CountWorldSteps();
         if (inWorld > 0)
         {
             world.Begin(area, quality);

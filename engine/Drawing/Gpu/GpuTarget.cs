@@ -14,8 +14,7 @@ sealed class GpuTarget : IDisposable
         var isNothing = isPair && PairOfNumbers.IsKnown;
         unsafe { Picture = Rlgl.LoadTexture(null, isNothing ? 1 : width, isNothing ? 1 : height, format, 1); }
         if (isPair) PairOfNumbers.Give(Picture, width, height);
-        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        IsSmooth = true;
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         buffer = Rlgl.LoadFramebuffer();
@@ -28,6 +27,17 @@ sealed class GpuTarget : IDisposable
     public int Width { get; }
     public int Height { get; }
     public uint Picture { get; }
+
+    /// <summary>Whoever looks between two pixels sees both.</summary>
+    public bool IsSmooth
+    {
+        set
+        {
+            var filter = value ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+            Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, filter);
+            Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, filter);
+        }
+    }
 
     public void Begin()
     {

@@ -29,6 +29,8 @@ sealed class WorldPicture(GpuShaders shaders, FlatBuffers flats)
         {
             target?.Dispose();
             target = new(width, height, PixelFormat.UncompressedR8G8B8A8, hasDepth: true);
+            // Pixel on pixel there is nothing to mix, and to look at one of them is cheaper.
+            if (width == area.Width && height == area.Height) target.IsSmooth = false;
         }
         target.Begin();
         var aside = !step.Blends ? 0 : Clock.FrameCount % 2 == 0 ? 0.5f : -0.5f;
