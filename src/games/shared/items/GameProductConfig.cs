@@ -2,11 +2,22 @@ namespace ItemModule;
 
 public enum ProductBuyType { None = -1, Ad, ItemExchange, Purchasing, Free }
 
-/// <summary>
-/// When the counts of purchases begin anew. With <see cref="Daily"/> they only count, and it is the shop that asks
-/// <see cref="ProductUserData.GetCanBuyCounts"/>; the later ones are refused by the product itself.
-/// </summary>
-public enum ProductRestrictType { None, Daily, Forever, FixedCycle, DailyMoment, WeekDays }
+/// <summary>When the counts of purchases begin anew, with the numbers of <see cref="GameProductConfig.refreshPeriod"/>.</summary>
+public enum ProductRestrictType
+{
+    /// <summary>Never, and any number is sold.</summary>
+    None,
+    /// <summary>At midnight. Here the shop itself asks <see cref="ProductUserData.GetCanBuyCounts"/>; the limits of all below hold by themselves.</summary>
+    Daily,
+    /// <summary>Never.</summary>
+    Forever,
+    /// <summary>Whenever so many seconds have passed.</summary>
+    FixedCycle,
+    /// <summary>At these hours of the day, in ascending order.</summary>
+    DailyMoment,
+    /// <summary>When these days of the week begin, in ascending order from Sunday, 0.</summary>
+    WeekDays,
+}
 
 /// <summary>Something on sale.</summary>
 public class GameProductConfig : BaseConfig
@@ -24,9 +35,11 @@ public class GameProductConfig : BaseConfig
     public int videoBtnId;
     /// <summary>How often within a period; -1 for any number.</summary>
     public int iapBuyTimes, adsBuyTimes, freeBuyTimes;
-    /// <summary>A <see cref="ProductRestrictType"/> with its numbers.</summary>
+    /// <summary>A <see cref="ProductRestrictType"/>.</summary>
     public int buyLimit;
+    /// <summary>-1 for never.</summary>
     public int[] refreshPeriod = [];
+    /// <summary>Where the record's own count starts again.</summary>
     public int buyLimitParam;
     public int storeID, groupID, order, fixedTag, forceRefreshTag, refreshType;
     public string[] refreshConditionParam = [];

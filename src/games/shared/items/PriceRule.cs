@@ -1,6 +1,21 @@
 namespace ItemModule;
 
-public enum PriceType { Fixed, RangeRandom, EnumSeq, EnumRandom, ArithProg, GeomProg }
+/// <summary>Each with its numbers.</summary>
+public enum PriceType
+{
+    /// <summary>The price.</summary>
+    Fixed,
+    /// <summary>The lowest and the highest.</summary>
+    RangeRandom,
+    /// <summary>One price after the other.</summary>
+    EnumSeq,
+    /// <summary>One of these prices.</summary>
+    EnumRandom,
+    /// <summary>The first price, and what each purchase adds.</summary>
+    ArithProg,
+    /// <summary>The first price, and by how many ten-thousandths each purchase multiplies it: 15000 is 1.5.</summary>
+    GeomProg,
+}
 
 /// <summary>How a price follows from what was bought before. The first number is none of the rule's: it may name the item that pays.</summary>
 public sealed record PriceRule(PriceType Type, int[] Numbers)
