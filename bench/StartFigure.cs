@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size.</summary>
+/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size, and the longest frame on the way.</summary>
 static class StartFigure
 {
     const int Times = 3;
@@ -12,15 +12,17 @@ static class StartFigure
     public static int Run()
     {
         var (game, bare) = (Fastest("start-game"), Fastest("start-bare"));
+        var frame = Fastest("start-game", "frame ");
         Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
+        Console.WriteLine($"start     {frame * 1000:0} ms in its longest frame (target: about 100)");
         return 0;
     }
 
-    static double Fastest(string part) => Enumerable.Range(0, Times).Min(_ =>
+    static double Fastest(string part, string what = "took ") => Enumerable.Range(0, Times).Min(_ =>
     {
         using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
-        var line = process.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith("took "));
-        return double.Parse(line[5..], CultureInfo.InvariantCulture);
+        var line = process.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith(what));
+        return double.Parse(line[what.Length..], CultureInfo.InvariantCulture);
     });
 
     static void Tell() =>
@@ -31,10 +33,16 @@ static class StartFigure
     /// <summary>Is asked at the beginning of every frame, when the one before was drawn. The screen appears from below a black cover.</summary>
     sealed class Watcher : IInputDevice
     {
+        readonly Stopwatch watch = new();
+        double longest;
+
         public void Poll(InputReport report)
         {
+            longest = Math.Max(longest, watch.Elapsed.TotalSeconds);
+            watch.Restart();
             if (Scenes.Active.Name != "SampleScene" || TransitionAnima.Darkness == 1 || App.IsQuitting) return;
             Tell();
+            Console.WriteLine("frame " + longest.ToString(CultureInfo.InvariantCulture));
             App.Quit();
         }
     }
