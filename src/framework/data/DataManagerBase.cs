@@ -23,8 +23,8 @@ public abstract class DataManagerBase
     /// <summary>Records that belong together move between here and the game servers together, as the version of this one says.</summary>
     internal virtual string LeadingKey => DataKey;
 
-    /// <summary>Numbers in the record that change with every save, whatever the player did.</summary>
-    protected virtual string[] Stamps => ["saveTimestamp"];
+    /// <summary>Numbers in the record that change with time, whatever the player did.</summary>
+    protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];
 
     /// <summary>Builds the record, from <see cref="ReadLocalData"/> or from defaults.</summary>
     public abstract void OnInit();
