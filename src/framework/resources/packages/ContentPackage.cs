@@ -47,6 +47,8 @@ public sealed class ContentPackage(string name)
     }
 
     public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
+    /// <summary>Somebody publishes newer content, and has told where.</summary>
+    internal bool HasHost => store?.Setup.Host != null;
     public bool IsIncludeStreamingAssets(string fileName) => store!.IsBuiltin(fileName);
     /// <summary>The bundle that holds the location; empty when none does.</summary>
     public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";

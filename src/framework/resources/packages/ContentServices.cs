@@ -33,5 +33,8 @@ public interface IRemoteServices
     string GetRemoteFallbackURL(string fileName);
 }
 
-/// <summary>What a package needs to know before it can be used. Newer content that was downloaded once is used without a host as well.</summary>
-public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, bool UsesDownloads = false, IRemoteServices? Host = null, IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);
+/// <summary>
+/// What a package needs to know before it can be used. Newer content is made for one version of the program, and
+/// used only when that is told; what was downloaded once needs no host.
+/// </summary>
+public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, string? ProgramVersion = null, IRemoteServices? Host = null, IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);

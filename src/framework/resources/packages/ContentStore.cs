@@ -9,7 +9,7 @@ namespace GameFramework;
 /// </summary>
 sealed class ContentStore(string package, ContentSetup setup)
 {
-    readonly string cache = GamePath.Instance.RootPath + "ResPackage/" + package + "/";
+    readonly string cache = $"{GamePath.Instance.RootPath}ResPackage/{package}/{setup.ProgramVersion}/";
 
     public ContentSetup Setup => setup;
 
@@ -19,7 +19,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         var own = ReadIn(setup.BuiltinRoot + "/");
         try
         {
-            if (setup.UsesDownloads && Directory.Exists(cache) && FindNewer(own?.Version ?? -1) is { } newer) return newer;
+            if (setup.ProgramVersion != null && FindNewer(own?.Version ?? -1) is { } newer) return newer;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error(failure); }
         return own;
@@ -27,6 +27,9 @@ sealed class ContentStore(string package, ContentSetup setup)
 
     ContentManifest? FindNewer(long version)
     {
+        Directory.CreateDirectory(cache);
+        foreach (var folder in Directory.GetDirectories(cache + ".."))
+            if (Path.GetFileName(folder) != setup.ProgramVersion) Directory.Delete(folder, recursive: true);
         // A disk that fails, or a machine that lost its power, may leave files that only look finished.
         foreach (var file in Directory.GetFiles(cache, "*.bundle"))
             if (DigestOf(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
@@ -118,7 +121,6 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>With some left for what the player wins meanwhile.</summary>
     public bool HasRoomFor(long bytes)
     {
-        Directory.CreateDirectory(cache);
         try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }
         // A folder on another machine is no drive.
         catch (ArgumentException) { return true; }

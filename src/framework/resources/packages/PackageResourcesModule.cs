@@ -69,7 +69,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         var host = GetHostServerURL(team);
         // Without a content server the address is no address of the web.
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
-        return setup with { UsesDownloads = true, Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
+        return setup with { ProgramVersion = AppInfoManager.Instance?.GetVersionName(), Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
     }
 
     static string GetHostServerURL(TeamType team)

@@ -34,7 +34,7 @@ public sealed class PatchManager
 
     IEnumerator Patch(Action? callBack)
     {
-        if (playMode != EPlayMode.Host) CLog.Log(" 当前为单机模式跳过热更过程");
+        if (playMode != EPlayMode.Host || !package.HasHost) CLog.Log(" 当前为单机模式跳过热更过程");
         // In a routine of its own: one that fails ends, and the game goes on.
         else yield return UpdateManager.Instance.StartRoutine(Update());
         callBack?.Invoke();

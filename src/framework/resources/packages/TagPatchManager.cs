@@ -23,7 +23,7 @@ public sealed class TagPatchManager
     /// <summary>The action runs when there is nothing to fetch.</summary>
     public void StartPatch(string[] tags, Action? callBack)
     {
-        if (playMode != EPlayMode.Host)
+        if (playMode != EPlayMode.Host || !package.HasHost)
         {
             CLog.Error(OfflineMessage);
             ErrorAction?.Invoke(OfflineMessage);

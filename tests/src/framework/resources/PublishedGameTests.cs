@@ -81,9 +81,33 @@ public sealed class PublishedGameTests : IDisposable
         Assert.Equal(("2", "hello"), (Version, PublishedGame.News));
         Assert.Equal(bytes.Order(), bytes);
         Assert.Equal(6, published.Server.Requests.Count(request => request.EndsWith(file)));
+    }
 
+    [Fact]
+    public void A_newer_program_begins_with_its_own_content()
+    {
+        var folder = Path.GetDirectoryName(published.Downloaded(published.PublishNewer(2, "of the old program")))!;
+        Run(new(PatchProcess.V2));
+        published.Game.Dispose();
+        Directory.Move(folder, folder + "-old");
+        published.Restart();
+        Assert.Equal(("1", null), (Version, PublishedGame.News));
+        Assert.False(Directory.Exists(folder + "-old"));
+    }
+
+    [Fact]
+    public void Without_a_host_the_newest_content_stays_and_nothing_is_asked()
+    {
+        published.PublishNewer(2, "hello");
+        Run(new(PatchProcess.V2));
         published.Restart(withHost: false);
         Assert.Equal("hello", PublishedGame.News);
+        using var log = new LogLines();
+        Run(new(PatchProcess.V2));
+        Assert.Empty(log);
+        string? problem = null;
+        new TagPatchManager { ErrorAction = text => problem = text }.StartPatch(["extra"], null);
+        Assert.Equal("当前为单机模式 无法使用下载功能", problem);
     }
 
     [Fact]
