@@ -95,11 +95,16 @@ public sealed class ContentPackage(string name)
         var asked = open;
         return ContentOperation.Start(handle, async _ =>
         {
-            var found = asked == open ? await Acquire(handle) : null;
-            // The game that waited for it has ended: nobody must hear of it.
-            if (asked != open) await new TaskCompletionSource().Task;
-            return found is { } package && await take(handle, package) ? null : Missing(handle.Location);
+            await WhileWanted();
+            var found = await Acquire(handle);
+            await WhileWanted();
+            var isThere = found is { } package && await take(handle, package);
+            await WhileWanted();
+            return isThere ? null : Missing(handle.Location);
         });
+
+        // Never ends when the game that asked has ended: nobody must hear of it.
+        Task WhileWanted() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
     static string Missing(string location) => $"There is no '{location}'.";

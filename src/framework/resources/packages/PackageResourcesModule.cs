@@ -66,10 +66,10 @@ public sealed class PackageResourcesModule : GameFrameModule
     {
         var setup = new ContentSetup($"{App.ContentFolder}/{AppSetting.PlatformName}/ResPackage", new PackageDecryptionServices());
         if (PlayMode != EPlayMode.Host) return setup;
-        var host = GetHostServerURL(team);
+        var (host, program) = (GetHostServerURL(team), AppInfoManager.Instance?.GetVersionName());
         // Without a content server the address is no address of the web.
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
-        return setup with { ProgramVersion = AppInfoManager.Instance?.GetVersionName(), Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
+        return setup with { ProgramVersion = GamePath.IsFolderName(program) ? program : "0", Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
     }
 
     static string GetHostServerURL(TeamType team)
