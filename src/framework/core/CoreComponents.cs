@@ -16,8 +16,6 @@ public sealed class CoreComponents : IComponentList
             .With("language", e => e.appDefaultLangType, (e, v) => e.appDefaultLangType = v)
             .With("fast", e => e.m_Fastmode, (e, v) => e.m_Fastmode = v)
             .With("auto-save", e => e.m_AutoSaveData, (e, v) => e.m_AutoSaveData = v);
-        ComponentTypes.Add<AntiAddiction>("health-notice")
-            .With("text-part", a => a.AntiAddictionTxt, (a, v) => a.AntiAddictionTxt = v);
         ComponentTypes.Add<RemoteLogManager>("remote-log");
         ComponentTypes.Add<ReleaseVerSwitch>("developers-only");
     }

@@ -38,6 +38,8 @@ public sealed class UiComponents : IComponentList
             .WithRow("key", "GFLanguageConfig", t => t.Key, (t, v) => t.Key = v);
         ComponentTypes.Add<UILangText>("game-text")
             .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);
+        ComponentTypes.Add<AntiAddiction>("health-notice")
+            .With("text-part", a => a.AntiAddictionTxt, (a, v) => a.AntiAddictionTxt = v);
     }
 
     static void AddPointers()
@@ -51,8 +53,5 @@ public sealed class UiComponents : IComponentList
         ComponentTypes.Add<ModelClick>("model-click")
             .With("below-widgets", c => !c.needCheck, (c, v) => c.needCheck = !v);
         ComponentTypes.Add<UIPolygonImage>("polygon-image");
-        ComponentTypes.Add<CameraAdjust>("camera-adjust")
-            .With("width", a => a.ManualWidth, (a, v) => a.ManualWidth = v)
-            .With("height", a => a.ManualHeight, (a, v) => a.ManualHeight = v);
     }
 }

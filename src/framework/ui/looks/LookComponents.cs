@@ -30,6 +30,9 @@ public sealed class LookComponents : IComponentList
             .With("height-match", c => c.heightControlsWidthFactor, (c, v) => c.heightControlsWidthFactor = v)
             .With("keeps-width", c => c.isHeightCtrWidthFixedWidth, (c, v) => c.isHeightCtrWidthFixedWidth = v);
         ComponentTypes.Add<ScreenFitCamera>("fits-screen");
+        ComponentTypes.Add<CameraAdjust>("camera-adjust")
+            .With("width", a => a.ManualWidth, (a, v) => a.ManualWidth = v)
+            .With("height", a => a.ManualHeight, (a, v) => a.ManualHeight = v);
         ComponentTypes.Add<AdaptiveBangs>("notch")
             .With("gives-way", b => b.IsNeedAdaptiveBangs, (b, v) => b.IsNeedAdaptiveBangs = v)
             .With("both-ends", b => b.IsDoubleEnded, (b, v) => b.IsDoubleEnded = v);

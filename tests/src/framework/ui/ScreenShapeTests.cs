@@ -66,6 +66,22 @@ public sealed class ScreenShapeTests : IDisposable
         Assert.Equal(size, camera.Size, 4);
     }
 
+    [Theory]
+    [InlineData(1080, 2340, 1.21875f)]
+    [InlineData(720, 1600, 1.25f)]
+    [InlineData(1080, 1920, 1)]
+    [InlineData(1536, 2048, 1)]
+    public void A_camera_widens_where_the_screen_is_taller_than_the_design(int width, int height, float factor)
+    {
+        Screen.Resize(width, height);
+        var (flat, deep) = (new SceneObject().Add<Camera>(), new SceneObject().Add<Camera>());
+        (flat.Orthographic, flat.Size, deep.FieldOfView) = (true, 4, 40);
+        flat.Object.Add<CameraAdjust>();
+        deep.Object.Add<CameraAdjust>();
+        game.Step();
+        Assert.Equal((4 * factor, 40 * factor), (flat.Size, deep.FieldOfView));
+    }
+
     /// <summary>What the widget loses: left, bottom, right, top.</summary>
     [Theory]
     [InlineData(1080, 2400, true, false, 0, 0, 0, 85)]

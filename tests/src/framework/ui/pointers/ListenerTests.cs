@@ -97,21 +97,4 @@ public sealed class ListenerTests : IDisposable
         screen.Game.Tap(new Vector2(360, 640));
         Assert.Equal(2, heard.Count);
     }
-
-    [Theory]
-    [InlineData(1080, 2340, 1.21875f)]
-    [InlineData(720, 1600, 1.25f)]
-    [InlineData(1080, 1920, 1)]
-    [InlineData(1536, 2048, 1)]
-    public void A_camera_widens_where_the_screen_is_taller_than_the_design(int width, int height, float factor)
-    {
-        Screen.Resize(width, height);
-        var (flat, deep) = (new SceneObject().Add<Camera>(), new SceneObject().Add<Camera>());
-        (flat.Orthographic, flat.Size, deep.FieldOfView) = (true, 4, 40);
-        flat.Object.Add<CameraAdjust>();
-        deep.Object.Add<CameraAdjust>();
-        screen.Game.Step();
-        Assert.Equal((4 * factor, 40 * factor), (flat.Size, deep.FieldOfView));
-        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
-    }
 }

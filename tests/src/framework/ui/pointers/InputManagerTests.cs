@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.Framework.Core;
+namespace Tests.Framework.Ui;
 
 public sealed class InputManagerTests : IDisposable
 {
