@@ -24,17 +24,7 @@ public sealed class UpdateManager : Component
 
     static UpdateManager() => Game.Ended += () => instance = null;
 
-    public static UpdateManager Instance
-    {
-        get
-        {
-            if (instance is { IsAlive: true }) return instance;
-            var host = Scenes.Find(nameof(UpdateManager)) ?? new(nameof(UpdateManager));
-            instance = host.GetOrAdd<UpdateManager>();
-            host.KeepAcrossScenes();
-            return instance;
-        }
-    }
+    public static UpdateManager Instance => Helper.Lasting(ref instance);
 
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
     /// <summary>Runs before all others of the frame.</summary>

@@ -24,16 +24,7 @@ public sealed class HttpManager : Component, IDisposable
     LoginTransmitter? m_loginTransmitter;
     bool m_isInit;
 
-    public static HttpManager Instance
-    {
-        get
-        {
-            if (instance is { IsAlive: true }) return instance;
-            var host = new SceneObject(nameof(HttpManager));
-            host.KeepAcrossScenes();
-            return instance = host.Add<HttpManager>();
-        }
-    }
+    public static HttpManager Instance => Helper.Lasting(ref instance);
 
     /// <summary>The base has no "/" at its end. Only the first call counts.</summary>
     public void Init(string baseUrl, IProtocolVerify? protocolVerify = null)

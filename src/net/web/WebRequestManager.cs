@@ -16,16 +16,7 @@ public sealed class WebRequestManager : Component
     readonly TaskPool<WebRequestTask> pool = new();
     Dictionary<string, string>? headers;
 
-    public static WebRequestManager Instance
-    {
-        get
-        {
-            if (instance is { IsAlive: true }) return instance;
-            var host = new SceneObject(nameof(WebRequestManager));
-            host.KeepAcrossScenes();
-            return instance = host.Add<WebRequestManager>();
-        }
-    }
+    public static WebRequestManager Instance => Helper.Lasting(ref instance);
 
     /// <summary>Seconds for each request that is queued from now on.</summary>
     public float Timeout { get; set; } = 30;

@@ -19,16 +19,7 @@ public sealed class DownloadManager : Component
     public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
     public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
 
-    public static DownloadManager Instance
-    {
-        get
-        {
-            if (instance is { IsAlive: true }) return instance;
-            var host = Scenes.Find(nameof(DownloadManager)) ?? new(nameof(DownloadManager));
-            host.KeepAcrossScenes();
-            return instance = host.GetOrAdd<DownloadManager>();
-        }
-    }
+    public static DownloadManager Instance => Helper.Lasting(ref instance);
 
     public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
     /// <summary>Bytes, for each file that is queued from now on.</summary>

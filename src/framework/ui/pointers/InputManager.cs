@@ -30,16 +30,7 @@ public sealed class InputManager : Component
 
     static InputManager() => Game.Ended += () => (instance, MoveStep) = (null, 50);
 
-    public static InputManager Instance
-    {
-        get
-        {
-            if (instance is { IsAlive: true }) return instance;
-            var host = Scenes.Find(nameof(InputManager)) ?? new SceneObject(nameof(InputManager));
-            host.KeepAcrossScenes();
-            return instance = host.GetOrAdd<InputManager>();
-        }
-    }
+    public static InputManager Instance => Helper.Lasting(ref instance);
 
     public float MouseX { get; private set; }
     public float MouseY { get; private set; }
