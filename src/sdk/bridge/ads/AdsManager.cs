@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
@@ -147,19 +148,9 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
     }
 
-    public bool IsCustomVideoReadyStatic(int flag)
-    {
-        var isReady = Sdk.IsCustomVideoReadyStatic(flag);
-        CLog.AdsLog($"调用代理层isCustomVideoReadyStatic:flag[{flag}] 结果为:[{isReady}]");
-        return isReady;
-    }
+    public bool IsCustomVideoReadyStatic(int flag) => Told("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
-    public int GetDrawVideoButtonStatusStatic()
-    {
-        var status = Sdk.GetDrawVideoButtonStatusStatic();
-        CLog.AdsLog($"调用代理层getDrawVideoButtonStatusStatic: 结果为:[{status}]");
-        return status;
-    }
+    public int GetDrawVideoButtonStatusStatic() => Told("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
 
     public void ShowDrawVideoStatic()
     {
@@ -173,12 +164,7 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    internal int GetRemoveVideoAdsState()
-    {
-        var state = Sdk.GetRemoveVideoAdsState();
-        CLog.AdsLog($"调用代理层getRemoveVideoAdsState: 结果为:[{state}]");
-        return state;
-    }
+    internal int GetRemoveVideoAdsState() => Told("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
     public void SetRestoreVideoAdsStatic()
     {
@@ -188,19 +174,11 @@ public sealed partial class AdsManager : Component
 
     internal void ShowInterstitialStatic(string game) => Sdk.ShowInterstitialStatic(game);
 
-    internal bool ShowInterstitialResult(string game, string interName, string mtype)
-    {
-        var isShown = Sdk.ShowInterstitialResult(game, interName, mtype);
-        CLog.AdsLog($"调用代理层showInterstitialResult:game[{game}]interName[{interName}]mtype[{mtype}] 结果为:[{isShown}]");
-        return isShown;
-    }
+    internal bool ShowInterstitialResult(string game, string interName, string mtype) =>
+        Told("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]", LogTAG.Ads);
 
-    internal bool IsInterstitialReadyStatic(string game, string mtype)
-    {
-        var isReady = Sdk.IsInterstitialReadyStatic(game, mtype);
-        CLog.AdsLog($"调用代理层isInterstitialReadyStatic:game[{game}]mtype[{mtype}] 结果为:[{isReady}]");
-        return isReady;
-    }
+    internal bool IsInterstitialReadyStatic(string game, string mtype) =>
+        Told("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
     internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);

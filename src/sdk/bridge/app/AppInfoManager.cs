@@ -1,3 +1,5 @@
+using static KVNSDK.SdkLog;
+
 namespace KVNSDK;
 
 /// <summary>What the SDK knows about program, device and channel, and the parameters that an operator sets online.</summary>
@@ -36,12 +38,6 @@ public sealed class AppInfoManager : Component
     {
         Sdk.ShowAllowedUserATTrackStatic();
         CLog.SDKLog("调用代理层showAllowedUserATTrackStatic:");
-    }
-
-    static T Told<T>(string method, T answer)
-    {
-        CLog.SDKLog($"调用代理层{method}: 结果为:[{answer}]");
-        return answer;
     }
 
     public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);

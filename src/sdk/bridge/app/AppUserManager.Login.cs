@@ -100,7 +100,7 @@ public sealed partial class AppUserManager
     /// <summary>The game servers don't take the player's token any more: none was sent, it is unknown, or another device took over.</summary>
     void HttpServerErrorCode(object?[]? args)
     {
-        if (args is not [int code and (1004 or 1006 or 1019), _, ..]) return;
+        if (args is not [int code and (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced), _, ..]) return;
         ILoginProcedure.IsLoginInvalid = true;
         LoginProcedure?.LoginInvalid();
         LoginProcedure?.LoginInvalid(code);

@@ -1,3 +1,5 @@
+using static KVNSDK.SdkLog;
+
 namespace KVNSDK;
 
 // Sharing.

@@ -1,3 +1,5 @@
+using static KVNSDK.SdkLog;
+
 namespace KVNSDK;
 
 /// <summary>The player as a user of the publisher's services: login, sharing, reviews and notices.</summary>
@@ -44,10 +46,4 @@ public sealed partial class AppUserManager : Component
     }
 
     public bool GameServiceIsShowAchievements() => Told("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
-
-    static T Told<T>(string method, T answer)
-    {
-        CLog.SDKLog($"调用代理层{method}: 结果为:[{answer}]");
-        return answer;
-    }
 }

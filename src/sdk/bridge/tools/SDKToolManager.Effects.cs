@@ -1,3 +1,5 @@
+using static KVNSDK.SdkLog;
+
 namespace KVNSDK;
 
 // The SDK's own player of short sounds. A playing one has a number; 0 is none.
@@ -17,10 +19,5 @@ public sealed partial class SDKToolManager
     public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
     public void End() => Sdk.End();
 
-    public float GetEffectsVolume()
-    {
-        var volume = Sdk.GetEffectsVolume();
-        CLog.SDKLog($"调用代理层getEffectsVolume: 结果为:[{volume}]");
-        return volume;
-    }
+    public float GetEffectsVolume() => Told("getEffectsVolume", Sdk.GetEffectsVolume());
 }

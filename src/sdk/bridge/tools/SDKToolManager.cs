@@ -1,3 +1,5 @@
+using static KVNSDK.SdkLog;
+
 namespace KVNSDK;
 
 /// <summary>Services of device and platform.</summary>
@@ -61,12 +63,7 @@ public sealed partial class SDKToolManager : Component
 
     public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
-    public bool CanShowOppoGameCenterStatic()
-    {
-        var can = Sdk.CanShowOppoGameCenterStatic();
-        CLog.SDKLog($"调用代理层canShowOppoGameCenterStatic: 结果为:[{can}]");
-        return can;
-    }
+    public bool CanShowOppoGameCenterStatic() => Told("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
     public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);
