@@ -27,8 +27,6 @@ public static class Tweens
 
     public static Tween<Vector2> TweenPosition(this Area target, Vector2 end, float seconds) =>
         Start(target, static a => a.AnchoredPosition, static (a, v) => a.AnchoredPosition = v, end, seconds);
-    public static Tween<Vector2> TweenSize(this Area target, Vector2 end, float seconds) =>
-        Start(target, static a => a.Size, static (a, v) => a.SetSize(v), end, seconds);
 
     public static Tween<float> TweenAlpha(this CanvasGroup target, float end, float seconds) =>
         Start(target, static g => g.Alpha, static (g, v) => g.Alpha = v, end, seconds);

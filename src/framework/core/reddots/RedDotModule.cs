@@ -17,9 +17,8 @@ public sealed class RedDotModule : GameFrameModule
     {
         triggers.Clear();
         items.Clear();
-        IsInitialized = true;
         Log.Info("初始化RedDotModule完成");
-        InitCompleted?.Invoke();
+        FinishInit();
     }
 
     public override void Start()

@@ -1,3 +1,4 @@
 namespace GameFramework;
 
+/// <summary>Does nothing; its name is a part of the framework.</summary>
 public class KVNSupreDog;

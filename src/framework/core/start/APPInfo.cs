@@ -3,6 +3,7 @@ namespace GameFramework;
 /// <summary>Runs once when the program starts, before the first scene.</summary>
 public static class APPInfo
 {
+    /// <summary>The desktop plays the build of phones, with their packages and a stand-in for their SDK.</summary>
     public static EReleasePlatform releasePlatform => EReleasePlatform.RPAndroid;
 
     public static void InitializeApp()
