@@ -23,6 +23,7 @@ public class GameDataRecord
 public sealed class GameDataVersionMgr
 {
     internal const string FileName = "GameDataVer";
+    const string SharedFileName = "Shared" + FileName;
 
     static GameDataVersionMgr? instance;
 
@@ -33,12 +34,13 @@ public sealed class GameDataVersionMgr
     /// <summary>Uploads what the managers hold; else what their files do.</summary>
     public static bool IsUseOldDataUpload = true;
 
-    readonly Dictionary<string, GameDataVersionRecord> localVersions = [];
-    readonly Dictionary<string, int> serverVersions = [];
+    readonly Dictionary<string, int> localVersions = [], serverVersions = [];
+    /// <summary>Those of the servers when a record was last the same there and here.</summary>
+    readonly Dictionary<string, int> sharedVersions = [];
     readonly List<string> downloadKeys = [], uploadKeys = [];
     bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
     /// <summary>Of the user whose versions these are: an answer may come when the next game has begun to load.</summary>
-    string versionFile = "";
+    string folder = "";
     Action<string?>? ended;
 
     static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
@@ -88,8 +90,14 @@ public sealed class GameDataVersionMgr
         }
 
         GamePath.Instance.CreateUserFolder(user);
-        var isOther = TakeOfflineSaves(user, isFocusUpload) | user != last | isFocusUpdate;
-        GlobalData.LoginUserID = user;
+        var isOther = user != last || isFocusUpdate;
+        SafeFile.Together(() =>
+        {
+            isOther |= TakeOfflineSaves(user, isFocusUpload);
+            GlobalData.LoginUserID = user;
+            // Whoever is stopped in the middle of the login goes on with these saves.
+            UserDataPrefs.Store();
+        });
         GamePath.Instance.ReshMineGameDataPath();
         if (isOther)
         {
@@ -121,7 +129,7 @@ public sealed class GameDataVersionMgr
         {
             foreach (var manager in Managers) FileManager.Instance.CopyFile($"{game}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
         });
-        return HasSaves(folder);
+        return HasSaves(game);
 
         static bool HasSaves(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();
     }
@@ -163,36 +171,39 @@ public sealed class GameDataVersionMgr
 
     void ReadVersions()
     {
-        versionFile = $"{GamePath.Instance.MineGameDataPath}{FileName}.txt";
-        localVersions.Clear();
-        var text = FileCryptoHelper.ReadEncryptedText(versionFile);
-        if (text.Length == 0) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
-        var records = PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var read) ? read : [];
-        // Of two the lower one: what the servers' record replaces stays here, the other way round it doesn't.
-        foreach (var record in records.OfType<GameDataVersionRecord>())
-        {
-            if (DataManagerPool.Instance.FindSynced(record.dataKey) == null || localVersions.TryAdd(record.dataKey, record)) continue;
-            var first = localVersions[record.dataKey];
-            first.versionNumber = Math.Min(first.versionNumber, record.versionNumber);
-        }
+        folder = GamePath.Instance.MineGameDataPath;
+        Read(SharedFileName, sharedVersions);
+        if (!Read(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
         foreach (var manager in Managers)
-        {
-            localVersions.TryAdd(manager.DataKey, new() { dataKey = manager.DataKey });
-            if (localVersions[manager.DataKey].versionNumber >= 0 && !manager.HasFile) Forget(manager);
-        }
+            // A save that got lost is older than any.
+            if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
+                localVersions[manager.DataKey] = localVersions[manager.LeadingKey] = -1;
         SaveVersions();
     }
 
-    /// <summary>A save that got lost is older than any.</summary>
-    void Forget(DataManagerBase manager)
+    bool Read(string file, Dictionary<string, int> versions)
     {
-        foreach (var key in (string[])[manager.DataKey, manager.LeadingKey])
-            if (localVersions.TryGetValue(key, out var record)) record.versionNumber = -1;
+        versions.Clear();
+        var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
+        foreach (var record in PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var records) ? records : [])
+            // Of two the lower one: what the servers' record replaces stays here, the other way round it doesn't.
+            if (record != null && DataManagerPool.Instance.FindSynced(record.dataKey) != null)
+                versions[record.dataKey] = Math.Min(record.versionNumber, versions.GetValueOrDefault(record.dataKey, int.MaxValue));
+        return text.Length > 0;
     }
 
-    void SaveVersions()
+    void SaveVersions() => Save(FileName, localVersions);
+
+    void SaveAllVersions() => SafeFile.Together(() =>
     {
-        if (versionFile.Length > 0) FileCryptoHelper.SaveEncryptedText(versionFile, PlainJson.Write(localVersions.Values));
+        SaveVersions();
+        Save(SharedFileName, sharedVersions);
+    });
+
+    void Save(string file, Dictionary<string, int> versions)
+    {
+        if (folder.Length > 0)
+            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.Write(versions.Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
     }
 
     /// <summary>A record was saved here.</summary>
@@ -203,15 +214,22 @@ public sealed class GameDataVersionMgr
             CLog.Error("GameData:AddGameVer时，DataKey为空");
             return;
         }
-        if (!localVersions.TryGetValue(dataKey, out var record)) localVersions.Add(dataKey, record = new() { dataKey = dataKey });
-        record.versionNumber++;
+        localVersions[dataKey] = VersionOf(dataKey) + 1;
         SaveVersions();
     }
 
     /// <summary>The same without the servers. What was never in step with them doesn't count: the account may have more.</summary>
     internal void AddOfflineVersion(string dataKey)
     {
-        if (localVersions.TryGetValue(dataKey, out var record) && record.versionNumber >= 0) AddGameVer(dataKey);
+        if (VersionOf(dataKey) >= 0) AddGameVer(dataKey);
+    }
+
+    int VersionOf(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
+
+    /// <summary>The record is the same here and there, but for what has been saved since.</summary>
+    void Share(string dataKey, int version, int since = 0)
+    {
+        if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
     }
 
     // The answers of the servers.
@@ -257,7 +275,13 @@ public sealed class GameDataVersionMgr
 
     static string LeadingKey(string key) => DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
 
-    int CompareAlone(string key) => serverVersions.TryGetValue(key, out var there) ? (localVersions.GetValueOrDefault(key)?.versionNumber ?? -1).CompareTo(there) : 0;
+    int CompareAlone(string key)
+    {
+        if (!serverVersions.TryGetValue(key, out var there)) return 0;
+        var here = VersionOf(key);
+        // Changed as often here as elsewhere: what everybody else has holds.
+        return here == there && sharedVersions.GetValueOrDefault(key, there) != there ? -1 : here.CompareTo(there);
+    }
 
     void StartTransfers()
     {
@@ -271,7 +295,7 @@ public sealed class GameDataVersionMgr
         }
         if (uploadKeys.Count == 0) return;
         // Should the answer get lost, what is played from now on is newer all the same.
-        foreach (var key in uploadKeys) localVersions[key].versionNumber = Math.Max(0, localVersions[key].versionNumber);
+        foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
         SaveVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
         if (IsUseOldDataUpload) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
@@ -297,7 +321,7 @@ public sealed class GameDataVersionMgr
         SafeFile.Together(() =>
         {
             foreach (var record in records) Take(record);
-            if (isSyncing) SaveVersions();
+            if (isSyncing) SaveAllVersions();
         });
         if (isSyncing) CheckEnd();
     }
@@ -308,7 +332,7 @@ public sealed class GameDataVersionMgr
         if (!isSyncing) return;
         while (downloadKeys.Remove(record.dataKey)) CLog.Log("收到游戏数据：,还剩" + downloadKeys.Count);
         if (record.versionNumber == -1) CLog.Warning($"GameData:数据[{record.dataKey}]版本号异常[{record.versionNumber}]");
-        else if (localVersions.TryGetValue(record.dataKey, out var local)) local.versionNumber = record.versionNumber;
+        else Share(record.dataKey, record.versionNumber);
     }
 
     public void OnDataUploaded(Dictionary<string, int> versions)
@@ -317,14 +341,14 @@ public sealed class GameDataVersionMgr
         foreach (var (key, version) in versions)
         {
             // Several saves may have left together: here they count like there. One that still waits is newer.
-            if (localVersions.TryGetValue(key, out var local)) local.versionNumber = version + (HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
+            Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);
             uploadKeys.RemoveAll(other => other == key);
             CLog.GameModelLog("GameData:剩余同步数据个数" + uploadKeys.Count);
         }
         if (isSyncing) CheckEnd();
-        else SaveVersions();
+        else SaveAllVersions();
     }
 
     void CheckEnd()
@@ -337,7 +361,7 @@ public sealed class GameDataVersionMgr
         }
         GameDataSyncReport.ReportLoginSynDataActionSucess();
         isSyncing = false;
-        SaveVersions();
+        SaveAllVersions();
         StopListening();
         Log.Info("Login:同步数据完成");
         MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);

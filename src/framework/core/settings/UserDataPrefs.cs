@@ -104,6 +104,12 @@ public static class UserDataPrefs
             CLog.Warning("UserDataPrefs数据存储功能被禁用了");
             return;
         }
+        Store();
+    }
+
+    /// <summary>Also in the middle of a login.</summary>
+    internal static void Store()
+    {
         if (values == null) return;
         TakeFile();
         var text = Json.ToJson(new UserData { UserDataList = [.. values.Values] });

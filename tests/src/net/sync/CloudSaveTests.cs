@@ -237,6 +237,51 @@ public sealed class CloudSaveTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_change_that_never_left_gives_way_to_one_from_elsewhere()
+    {
+        using TemporaryFolder here = new(), there = new();
+        MoveTo(here);
+        Earn(10);
+        StarSave.goldNum++;
+        StarSave.OnSave();
+        MoveTo(there);
+        Earn(500);
+        MoveTo(here);
+        Assert.Equal(510, StarSave.goldNum);
+
+        void MoveTo(TemporaryFolder folder)
+        {
+            player.Dispose();
+            player = Begin(folder.Path);
+            player.EnterHome();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_stopped_in_the_first_login_goes_on_with_the_same_save(bool isKilled)
+    {
+        Environment.SetEnvironmentVariable(Account, null);
+        player.EnterHome();
+        Earn(40);
+        Environment.SetEnvironmentVariable(Account, "anna");
+        server.Misbehave("/data", Fault.Stall);
+        player.Reopen();
+        player.Start(nameof(Proj_rivo));
+        player.Run(0.5f);
+        if (isKilled) player.KillAndReopen();
+        else player.Reopen();
+        server.Misbehave("/", Fault.HttpError);
+        player.EnterHome();
+        Earn(1);
+        server.Recover();
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(41, StarSave.goldNum);
+    }
+
     [Theory]
     [InlineData("FightManager.txt*")]
     [InlineData("GameDataVer.txt")]
