@@ -212,6 +212,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);
     }
 
+    /// <summary>When he is gone, his figure stays on the field until the next level is built.</summary>
+    public void LeaveFigure() => look?.StaysBehind = true;
+
     public virtual void Dispose()
     {
         if (isDisposed) return;

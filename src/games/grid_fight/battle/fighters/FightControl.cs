@@ -116,6 +116,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
+        // The result comes over a field that is still full.
+        foreach (var character in levelCharacters.Values) character.LeaveFigure();
         FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
         else

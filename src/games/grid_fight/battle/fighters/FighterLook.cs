@@ -56,6 +56,8 @@ sealed class FighterLook
     }
 
     public SceneObject Object { get; }
+    /// <summary>The figure belongs to the scene from now on.</summary>
+    public bool StaysBehind { get; set; }
     public SceneObject SkillPoint { get; }
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
@@ -208,7 +210,7 @@ sealed class FighterLook
 
     public void Dispose()
     {
-        Object.Destroy();
+        if (!StaysBehind) Object.Destroy();
         HPObject.Destroy();
         stars.Destroy();
     }

@@ -8,10 +8,10 @@ namespace Proj_serka.Fight;
 /// </summary>
 public sealed class MergeShow
 {
-    const float CrouchTime = 0.08f, LeapTime = 0.36f, FallTime = 0.22f, SettleTime = 0.35f, CheerTime = 0.9f, TurnTime = 0.25f;
-    const float LeapHeight = 1.5f, Gap = 0.22f;
+    const float CrouchTime = 0.08f, LeapTime = 0.34f, GrowTime = 0.22f, HoverTime = 0.16f, FallTime = 0.18f, SettleTime = 0.4f, CheerTime = 0.9f, TurnTime = 0.25f;
+    const float LeapHeight = 1.7f, Gap = 0.22f, ShockReach = 2.6f;
 
-    static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f);
+    static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f), shocked = new(1.14f, 0.78f, 1.14f);
 
     readonly List<SceneObject> pair = [];
     readonly List<Action> afterwards = [];
@@ -33,6 +33,9 @@ public sealed class MergeShow
     public void Begin(CharacterConfig row, Vector3 from, GridCell to)
     {
         Finish();
+        // Their light has to come with them.
+        EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
+        EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
@@ -67,14 +70,17 @@ public sealed class MergeShow
         {
             // He shows himself to the player, to whom all others turn their backs.
             (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
-            figure.TweenScale(1.15f, FallTime).From(new Vector3(0.4f)).SetEase(Ease.BackOut);
-            yield return Wait.Seconds(FallTime);
+            figure.TweenScale(1.3f, GrowTime).From(new Vector3(0.4f)).SetEase(Ease.BackOut);
+            merged.PlayAnima(FightConst.Anima_Win);
+            yield return Wait.Seconds(GrowTime + HoverTime);
             figure.TweenLocalPosition(ground, FallTime).SetEase(Ease.QuadIn);
             yield return Wait.Seconds(FallTime);
             figure.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
             EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
-            merged.PlayAnima(FightConst.Anima_Win);
+            ShakeNeighbours(figure);
             GameDefine.Vibration();
+            // Whoever wants to go on merging needn't wait for the rest.
+            if (afterwards.Count == 0) FightControl.I.HoldTouches(this, false);
             yield return Wait.Seconds(SettleTime);
             GoOn();
             yield return Wait.Seconds(CheerTime);
@@ -82,6 +88,14 @@ public sealed class MergeShow
             yield return Wait.Seconds(TurnTime);
         }
         Finish();
+    }
+
+    /// <summary>The ground trembles under those who stand near.</summary>
+    static void ShakeNeighbours(SceneObject landing)
+    {
+        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
+            if (fighter.CharacterObject is { } figure && figure != landing && Vector3.Distance(figure.Position, landing.Position) < ShockReach)
+                figure.TweenScale(1, SettleTime).From(shocked).SetEase(Ease.BackOut);
     }
 
     /// <summary>Until the two have met, nobody sees him.</summary>
