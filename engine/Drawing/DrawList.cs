@@ -224,10 +224,9 @@ public sealed class DrawList
         CollectionsMarshal.AsSpan(steps)[..plainSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
     }
 
-    /// <summary>How many steps make the world, as far as it has depth; what comes after them only lies above it.</summary>
-    internal int CountWorldSteps()
+    /// <summary>How many steps there are until none needs depth any more; the others only lie above them.</summary>
+    internal int CountDeepSteps()
     {
-        if (IsOverlay || Camera.Clear != ClearKind.Colour) return 0;
         for (var i = steps.Count; i > 0; i--)
             if (steps[i - 1].TestsDepth) return i;
         return 0;

@@ -13,13 +13,14 @@ sealed class GpuPicture
 
     readonly GpuSun sun;
     readonly WorldPicture world;
+    GpuTarget? screen;
 
     DrawList list = null!;
     GpuShader? shader;
     Vector4 pixelsToScreen;
     Matrix4x4 viewProjection, viewOfStill;
     float solidAlpha;
-    bool isUpsideDown, sharesDepth;
+    bool sharesDepth;
     int pass;
     Rehearsal? rehearsal;
 
@@ -35,8 +36,7 @@ sealed class GpuPicture
         rehearsal = unseen;
         if (rehearsal == null) sun.Update(lists.Casters);
         else if (!sun.Prepare(lists.Casters, rehearsal)) return;
-        Rlgl.DisableScissorTest();
-        if (!IsCovered(lists, area)) Clear.All(Colour.Black);
+        PrepareScreen(lists, area);
         sun.Bind();
         sharesDepth = SharesDepth(lists);
         foreach (var next in lists.All)
@@ -45,65 +45,79 @@ sealed class GpuPicture
             instances.Write(list.Instances);
             flats.Write(list.Corners, list.Indices);
             if (!list.IsOverlay && list.Camera.Target is { } texture) DrawInto(GpuRenderTexture.Of(texture));
-            else DrawOnWindow(area, quality);
+            else DrawOnScreen(area, quality);
         }
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
+        screen!.Show(area);
     }
 
-    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
+    void PrepareScreen(PictureLists lists, PictureArea area)
+    {
+        if (area.Left > 0 || area.Bottom > 0) Clear.All(Colour.Black);
+        if (screen?.Width != area.Width || screen.Height != area.Height)
+        {
+            screen?.Dispose();
+            screen = new(area.Width, area.Height, hasDepth: true, PixelKind.AsInWindows);
+        }
+        if (IsCovered(lists)) return;
+        screen.Begin();
+        Clear.All(Colour.Black);
+    }
+
     void DrawInto(GpuRenderTexture target)
     {
         target.Begin();
-        pixelsToScreen = new(1, -1, 0, list.Camera.ScreenSize.Y);
-        Look(list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1), upsideDown: true);
+        Look(list.Camera.ScreenSize, list.Camera.ScreenSize);
         ClearForCamera();
         DrawSteps(list.Steps);
         GpuTarget.End();
     }
 
-    void DrawOnWindow(PictureArea area, in PictureQuality.Step quality)
+    void DrawOnScreen(PictureArea area, in PictureQuality.Step quality)
     {
         var steps = list.Steps;
-        var inWorld = sharesDepth || quality.IsPlain ? 0 : list.CountWorldSteps();
-        if (inWorld > 0)
+        var deep = list.CountDeepSteps();
+        var pixels = new Vector2(area.Width, area.Height);
+        if (deep > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
         {
             world.Begin(area, quality);
-            pixelsToScreen = new(Screen.Size / world.Size, 0, 0);
-            Look(list.ViewProjection);
-            (viewOfStill, solidAlpha) = (viewProjection * world.Shift, 0);
+            Look(Screen.Size, world.Size);
+            viewOfStill = viewProjection * world.Shift;
+            // What moves isn't mixed with the picture before.
+            if (quality.Blends) solidAlpha = 0;
             ClearForCamera();
-            DrawSteps(steps[..inWorld]);
-            world.Show(area);
+            DrawSteps(steps[..deep]);
+            world.Show(screen!);
         }
-        Aim(area);
-        if (inWorld == 0) ClearForCamera();
-        DrawSteps(steps[inWorld..]);
+        else
+        {
+            screen!.Begin();
+            Look(Screen.Size, pixels);
+            ClearForCamera();
+            DrawSteps(steps[..deep]);
+        }
+        screen!.BeginFlat();
+        Look(Screen.Size, pixels);
+        DrawSteps(steps[deep..]);
     }
 
-    void Look(in Matrix4x4 through, bool upsideDown = false)
+    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
+    void Look(Vector2 units, Vector2 pixels)
     {
-        (viewProjection, viewOfStill, isUpsideDown, solidAlpha) = (through, through, upsideDown, 1);
+        var scale = units / pixels;
+        pixelsToScreen = new(scale.X, -scale.Y, 0, units.Y);
+        viewProjection = viewOfStill = list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
+        solidAlpha = 1;
         shader = null;
         pass++;
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
-    void Aim(PictureArea area)
+    /// <summary>A camera wipes the whole picture: doing it twice would cost as much as drawing a forest.</summary>
+    static bool IsCovered(PictureLists lists)
     {
-        Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
-        var scale = Screen.Size / new Vector2(area.Width, area.Height);
-        pixelsToScreen = new(scale, -area.Left * scale.X, -area.Bottom * scale.Y);
-        Look(list.ViewProjection);
-    }
-
-    /// <summary>A camera wipes the whole window: doing it twice would cost as much as drawing a forest.</summary>
-    static bool IsCovered(PictureLists lists, PictureArea area)
-    {
-        if (area.Left > 0 || area.Bottom > 0) return false;
         foreach (var list in lists.All)
             if (!list.IsOverlay && list.Camera.Target == null) return list.Camera.Clear == ClearKind.Colour;
         return false;
@@ -152,11 +166,11 @@ sealed class GpuPicture
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(step.IsMirrored != isUpsideDown ? Back : Front);
+        Rlgl.SetCullFace(step.IsMirrored ? Front : Back);
         mesh.Draw(instances.Id, step.First, step.Count);
     }
 
-    // Seen from outside our triangles are clockwise, which the card takes for their back.
+    // Seen from outside our triangles are clockwise, which the card takes for their back; upside down it is their front.
     const int Front = 0, Back = 1;
 
     void DrawFlats(in DrawStep step)
@@ -201,6 +215,7 @@ sealed class GpuPicture
     {
         sun.Unload();
         world.Unload();
+        screen?.Dispose();
         shaders.Unload();
         instances.Unload();
         flats.Unload();

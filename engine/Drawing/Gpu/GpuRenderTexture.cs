@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The card's side of a picture that cameras draw into.</summary>
 sealed class GpuRenderTexture(RenderTexture texture) : IDisposable
 {
-    readonly GpuTarget target = new(texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, hasDepth: true);
+    readonly GpuTarget target = new(texture.Width, texture.Height, hasDepth: true);
 
     public uint Id => target.Picture;
 

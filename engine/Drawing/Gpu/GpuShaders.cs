@@ -27,7 +27,7 @@ sealed class GpuShaders
         forItself = new()
         {
             ["shadow"] = ("shadow.vert", "shadow.frag"),
-            ["uncut"] = ("flat.vert", "uncut.frag"),
+            ["uncut"] = ("uncut.vert", "uncut.frag"),
             ["blob"] = ("blob.vert", "blob.frag"),
             ["shore"] = ("shore.vert", "shore.frag"),
             ["blur"] = ("cover.vert", "blur.frag"),

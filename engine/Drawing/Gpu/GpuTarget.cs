@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -6,19 +7,16 @@ namespace Engine;
 sealed class GpuTarget : IDisposable
 {
     readonly uint buffer, depth;
+    uint flatBuffer;
 
-    public GpuTarget(int width, int height, PixelFormat format, bool hasDepth, bool isPair = false)
+    public GpuTarget(int width, int height, bool hasDepth, PixelKind kind = PixelKind.Colours)
     {
         (Width, Height) = (width, height);
-        // It gets its real memory from the pair.
-        var isNothing = isPair && PairOfNumbers.IsKnown;
-        unsafe { Picture = Rlgl.LoadTexture(null, isNothing ? 1 : width, isNothing ? 1 : height, format, 1); }
-        if (isPair) PairOfNumbers.Give(Picture, width, height);
+        Picture = PictureMemory.Load(width, height, kind);
         IsSmooth = true;
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        buffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(buffer, Picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        buffer = LoadBuffer();
         if (!hasDepth) return;
         depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -39,18 +37,45 @@ sealed class GpuTarget : IDisposable
         }
     }
 
-    public void Begin()
+    uint LoadBuffer()
     {
-        Rlgl.EnableFramebuffer(buffer);
+        var loaded = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(loaded, Picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        return loaded;
+    }
+
+    public void Begin() => Begin(buffer);
+
+    /// <summary>Goes on without depth: a software renderer then paints flat things several times as fast.</summary>
+    public void BeginFlat() => Begin(flatBuffer != 0 ? flatBuffer : flatBuffer = LoadBuffer());
+
+    void Begin(uint into)
+    {
+        Rlgl.EnableFramebuffer(into);
         Rlgl.Viewport(0, 0, Width, Height);
         Rlgl.DisableScissorTest();
     }
 
     public static void End() => Rlgl.DisableFramebuffer();
 
+    /// <summary>Lays it on the window. It was drawn upside down, as windows are kept: so the rows are copied as they are.</summary>
+    public void Show(PictureArea area)
+    {
+        const int source = 0x8CA8, colour = 0x4000;
+        End();
+        Rlgl.BindFramebuffer(source, buffer);
+        Copy(0, 0, Width, Height, area.Left, area.Bottom + Height, area.Left + Width, area.Bottom, colour);
+        End();
+    }
+
+    // The binding of the window library passes none of the numbers on.
+    [DllImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
+    static extern void Copy(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
+
     public void Dispose()
     {
         if (!GameWindow.IsOpen) return;
+        if (flatBuffer != 0) Rlgl.UnloadFramebuffer(flatBuffer);
         // Takes the depth buffer with it.
         Rlgl.UnloadFramebuffer(buffer);
         Rlgl.UnloadTexture(Picture);

@@ -23,7 +23,7 @@ sealed class MovingShadows(GpuShaders shaders, FlatBuffers flats)
         isEmpty = blobs.Indices.IsEmpty;
         if (isEmpty && wasEmpty) return;
 
-        target ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
+        target ??= new(Size, Size, hasDepth: false);
         target.Begin();
         Clear.All(Colour.Clear);
         if (!isEmpty) DrawBlobs();

@@ -24,8 +24,8 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
     {
         if (drawn == casters.StillVersion) return;
         drawn = casters.StillVersion;
-        target ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
-        half ??= new(Size, Size, PixelFormat.UncompressedR8G8B8A8, hasDepth: false);
+        target ??= new(Size, Size, hasDepth: false);
+        half ??= new(Size, Size, hasDepth: false);
         var pixelsOfReach = Frame(casters.Still);
         target.Begin();
         Rlgl.DisableColorBlend();

@@ -31,8 +31,8 @@ sealed class StillShadows(GpuShaders shaders, StillSolids solids, Blur blur)
         GpuTarget.End();
     }
 
-    GpuTarget Depths => depths ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: true, isPair: true);
-    GpuTarget Half => half ??= new(Size, Size, PixelFormat.UncompressedR32G32B32A32, hasDepth: false, isPair: true);
+    GpuTarget Depths => depths ??= new(Size, Size, hasDepth: true, PixelKind.Pairs);
+    GpuTarget Half => half ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
 
     /// <summary>Memory, programs and solids, piece by piece.</summary>
     public void Prepare(ShadowCasters casters, Rehearsal rehearsal)

@@ -28,7 +28,7 @@ sealed class WorldPicture(GpuShaders shaders, FlatBuffers flats)
         if (target?.Width != width || target.Height != height)
         {
             target?.Dispose();
-            target = new(width, height, PixelFormat.UncompressedR8G8B8A8, hasDepth: true);
+            target = new(width, height, hasDepth: true, PixelKind.AsInWindows);
             // Pixel on pixel there is nothing to mix, and to look at one of them is cheaper.
             if (width == area.Width && height == area.Height) target.IsSmooth = false;
         }
@@ -37,13 +37,13 @@ sealed class WorldPicture(GpuShaders shaders, FlatBuffers flats)
         Shift = Matrix4x4.CreateTranslation(aside / width, aside / height, 0);
     }
 
-    public void Show(PictureArea area)
+    /// <summary>Covers with it what is being drawn into now.</summary>
+    public void Show(GpuTarget into)
     {
         // After a pause, or with several cameras, the picture before shows something else.
         var blends = quality.Blends && before != null && latest == Clock.FrameCount - 1;
         latest = latest == Clock.FrameCount ? -1 : Clock.FrameCount;
-        GpuTarget.End();
-        Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
+        into.BeginFlat();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();

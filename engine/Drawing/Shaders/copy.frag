@@ -6,5 +6,5 @@ out vec4 result;
 
 void main()
 {
-    result = vec4(texture(picture, uv).rgb, 1);
+    result = texture(picture, uv);
 }
