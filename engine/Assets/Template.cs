@@ -14,7 +14,7 @@ public sealed class Template : Asset
     internal Template(TemplateNode root) => this.root = root;
 
     /// <summary>Reads a template; it fails with an XmlException when the text is no XML.</summary>
-    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = name[(name.LastIndexOf('/') + 1)..] };
+    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = NameOf(name) };
 
     internal TemplateNode Root => root;
 

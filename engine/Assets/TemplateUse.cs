@@ -23,7 +23,7 @@ static class TemplateUse
             return new("object", node.File, node.Line);
         }
         var copy = Expand(other.Copy(), find, complain, depth + 1);
-        copy.Attributes.TryAdd("name", name[(name.LastIndexOf('/') + 1)..]);
+        copy.Attributes.TryAdd("name", Asset.NameOf(name));
         copy.Override(node, "template");
         foreach (var child in node.Children)
         {

@@ -33,7 +33,7 @@ foreach (var name in names[2..])
         if (animator.FirstClip.Length > 0) animator.Rest(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
-    Write(name[(name.LastIndexOf('/') + 1)..], Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
+    Write(Asset.NameOf(name), Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
     if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.Silhouette(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();

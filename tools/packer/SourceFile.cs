@@ -4,7 +4,7 @@ namespace Packer;
 sealed record SourceFile(string Path, string FullPath)
 {
     public string PathWithoutEnding => Path[..Path.LastIndexOf('.')];
-    public string Name => PathWithoutEnding[(PathWithoutEnding.LastIndexOf('/') + 1)..];
+    public string Name => Asset.NameOf(PathWithoutEnding);
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public string ReadText() => File.ReadAllText(FullPath);

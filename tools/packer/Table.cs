@@ -12,12 +12,12 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.Of(game, path[(path.LastIndexOf('/') + 1)..]));
+        (Path, Files, Classes) = (path, files, RowClasses.Of(game, Asset.NameOf(path)));
         keys = new(ReadKeys);
     }
 
     public string Path { get; }
-    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+    public string Name => Asset.NameOf(Path);
     public IReadOnlyList<SourceFile> Files { get; }
     /// <summary>Of the rows. The framework may read a game's table in its own way.</summary>
     public IReadOnlyList<Type> Classes { get; }

@@ -50,7 +50,6 @@ public sealed class AssetbundleModule : GameFrameModule
     }
 
     static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
-    static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The package's name is taken as it stands.</summary>
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
@@ -83,7 +82,7 @@ public sealed class AssetbundleModule : GameFrameModule
     /// <summary>A new copy of the template; fails when there is none.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
-        if (string.IsNullOrEmpty(assetName)) assetName = LastPart(assetBundleName);
+        if (string.IsNullOrEmpty(assetName)) assetName = Asset.NameOf(assetBundleName);
         var template = await Cached<Template>(BundleOf(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
@@ -100,17 +99,17 @@ public sealed class AssetbundleModule : GameFrameModule
         result?.Invoke(copy);
     }
 
-    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), LastPart(assetBundleName));
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), LastPart(name), result);
-    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), LastPart(assetBundleName));
-    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), LastPart(name), result);
+    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.NameOf(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.NameOf(name), result);
+    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.NameOf(assetBundleName));
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.NameOf(name), result);
 
     static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string MaterialOf(string name) => $"Materials/{name}.mat";
 
     /// <summary>Ends when the scene runs.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), SceneLoading.NameOf(sceneName), isAdditive, progress => cbProgress?.Invoke(progress))));
+        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.NameOf(sceneName), isAdditive, progress => cbProgress?.Invoke(progress))));
 
     public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
     {

@@ -14,7 +14,6 @@ public static class LoadHelper
         return loadId;
     }
 
-    static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
     static string UpToFirstDot(string name) => name.Split('.')[0];
     static string UpToLastDot(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
     static string TextureOf(string name) => $"Textures/{name}.png";
@@ -28,15 +27,15 @@ public static class LoadHelper
     public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
         Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
 
-    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(LastPart(bundle));
+    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.NameOf(bundle));
 
     public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
         var id = NextId(LoadTakId);
-        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), LastPart(assetBundleName), texture => CallBack?.Invoke(id, texture));
+        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName), texture => CallBack?.Invoke(id, texture));
     }
 
-    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), LastPart(assetBundleName));
+    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
 
     public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
     public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
@@ -49,7 +48,7 @@ public static class LoadHelper
 
     public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
     public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
-    public static Task<SoundClip?> LoadSound(string assetBundleName) => Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(LastPart(assetBundleName)));
+    public static Task<SoundClip?> LoadSound(string assetBundleName) => Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.NameOf(assetBundleName)));
 
     public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false, Action<float>? cbProgress = null)
     {
@@ -61,9 +60,9 @@ public static class LoadHelper
     public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) => Module.LoadScene(sceneName, isAdditive, cbProgress);
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
-    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), LastPart(assetBundleName));
+    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
     /// <summary>A picture anywhere, with its ending.</summary>
-    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => LoadWhole(assetBundleName, assetBundleName, UpToLastDot(LastPart(assetBundleName)));
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.NameOf(assetBundleName)));
 
     static async Task<Sprite?> LoadWhole(string key, string bundle, string name)
     {

@@ -166,7 +166,7 @@ public sealed class ResourcesModule : GameFrameModule
     {
         var loader = (SceneLoader)GetLoader(SceneLoading.BundleOf(path), SceneKind);
         loader.onComplete += completed;
-        loader.sceneName = SceneLoading.NameOf(path);
+        loader.sceneName = Asset.NameOf(path);
         loader.additive = additive;
         loader.onProgress += progress;
         Ask(loader);

@@ -8,7 +8,6 @@ namespace GameFramework;
 static class SceneLoading
 {
     public static string BundleOf(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
-    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     public static IEnumerator Run(string bundle, string name, bool additive, Action<float> progress)
     {

@@ -15,7 +15,7 @@ public static class AudioResLoader
     public static async Task<SoundClip?> LoadAudioClip(string resPath)
     {
         if (!AppSetting.UseNewRes)
-            return await GameFrameEntry.GetModule<AssetbundleModule>().LoadAssetTask<SoundClip>(BundleOf(resPath), resPath[(resPath.LastIndexOf('/') + 1)..].Split('.')[0]);
+            return await GameFrameEntry.GetModule<AssetbundleModule>().LoadAssetTask<SoundClip>(BundleOf(resPath), Asset.NameOf(resPath).Split('.')[0]);
         if (NewResLoadHelper.LoadAsset(resPath, null) is not { } handle) return null;
         handles.Add((resPath, handle));
         await Wait.For(handle);
