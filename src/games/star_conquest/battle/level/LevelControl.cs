@@ -10,8 +10,8 @@ namespace Proj_rivo;
 /// <summary>Runs one level at a time: its states, its map, and who has won.</summary>
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f;
-    const int FirstHeroLevel = 15, BlastEffect = 304;
+    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f;
+    const int FirstBossLevel = 11, FirstHeroLevel = 15, BlastEffect = 304;
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
@@ -177,6 +177,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else if (IsBossLv && curBoss != null)
         {
             GameControl.I.LookClosely(curBoss.StartPos);
+            if (CurLevel == FirstBossLevel) SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("Battle.Boss"));
             curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
@@ -189,7 +190,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Waits.After(LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
+        Waits.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
     }
 
     static void ShowVictory()
@@ -201,8 +202,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>One after the other all of the player's towers leap. A beaten boss goes down in flames before everybody's eyes.</summary>
     void Celebrate()
     {
-        const float between = 0.07f, betweenBlasts = 0.22f, height = 0.35f, width = 0.2f;
-        const int blasts = 4;
+        const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
             if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
@@ -212,12 +212,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             GameControl.I.Shake();
             return;
         }
-        GameControl.I.LookClosely(boss.StartPos);
-        for (var i = 0; i < blasts; i++)
-        {
-            var place = boss.StartPos + new Vector3(i % 2 == 0 ? width : -width, height, -width);
-            Waits.After(i * betweenBlasts, InThisTurn(() => GameModule.Effect.Show(BlastEffect, place, null, -1, -1)), boss.StarObj);
-        }
+        GameControl.I.LookClosely(boss.StartPos, LookAtBeatenBoss);
+        // The smoke between them leaves the fall to be seen.
+        Blast(-width, 0);
+        Blast(width, 0.2f);
+        Blast(0, LookAtBeatenBoss - 0.4f);
+
+        void Blast(float side, float time) =>
+            Waits.After(time, InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
     }
 
     void Lose()

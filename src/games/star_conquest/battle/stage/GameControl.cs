@@ -144,9 +144,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     /// <summary>The camera looks closely at somebody who arrives or falls, and then at the whole field again.</summary>
-    public void LookClosely(Vector3 place)
+    public void LookClosely(Vector3 place, float wait = 0.9f)
     {
-        const float near = 0.6f, wait = 0.9f, way = 0.8f, chest = 0.4f;
+        const float near = 0.6f, way = 0.8f, chest = 0.4f;
         if (GameCamera == null) return;
         var size = GameCamera.Size;
         var target = GameCamera.Object;

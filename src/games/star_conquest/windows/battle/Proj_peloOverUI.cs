@@ -78,6 +78,8 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.LocalScale = new(1200);
         Dress(soldier);
         soldier.GetBelow<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
+        // Up into the sun, so that the face is bright.
+        soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
     /// <summary>In the player's colour, and above what lies in the window.</summary>

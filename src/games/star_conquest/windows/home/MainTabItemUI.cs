@@ -24,6 +24,7 @@ public sealed class MainTabItemUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
+        TellLevels();
         RefreshItemNum(null);
     }
 
@@ -36,6 +37,18 @@ public sealed class MainTabItemUI : BaseUI
         Sell("btn_stone", ToolType.Stone, 300, () => localData.upgradeNum);
         Sell("btn_boom", ToolType.Boom, 300, () => localData.toolNum4);
         Sell("btn_eye", ToolType.Eye, 300, () => localData.toolNum5);
+    }
+
+    /// <summary>It may be bought before, but whoever buys it shall know.</summary>
+    void TellLevels()
+    {
+        string[] tools = ["btn_ice", "btn_fire", "btn_stone", "btn_boom", "btn_eye"];
+        for (var i = 0; i < tools.Length; i++)
+        {
+            var (level, cover) = (LevelControl.I.array_toolLevel[i], Get(tools[i]).Parent!.Find("Sign/Lock")!);
+            cover.SetActive(LevelControl.I.CurLevel < level);
+            cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + level;
+        }
     }
 
     void Sell(string name, ToolType tool, int price, Func<int> count)
