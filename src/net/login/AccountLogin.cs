@@ -12,6 +12,17 @@ public sealed class AccountLogin : ILoginProcedure
 
     Action? then;
 
+    static string Name => MD5Utils.MD5(ServerAddress.Account);
+
+    /// <summary>The numbers that the servers have given to the account, the latest first. Its name stands in until there is one.</summary>
+    internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
+
+    /// <summary>Before the files of a game are looked for: another account than last time may play, also without a connection.</summary>
+    internal static void FindUser()
+    {
+        if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last) GlobalData.LoginUserID = user;
+    }
+
     /// <summary>The game's managers stand. It goes on when the login has ended, at once when nobody is to be logged in.</summary>
     public static void Run(Action then)
     {
@@ -49,6 +60,8 @@ public sealed class AccountLogin : ILoginProcedure
     {
         if (args is not [ResponseLoginInfo.Data user]) return;
         (accountType, IsLoginInvalid) = (AccountType.Account, false);
+        var number = GameDataVersionMgr.TextOf(user.uid);
+        UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
         GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, End);
     }
 

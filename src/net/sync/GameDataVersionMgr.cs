@@ -117,19 +117,22 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>
-    /// What was played before anybody was logged in stays in the game's own folder. The first user here goes on
-    /// with it, and so does a new account while it belongs to none.
+    /// A user without saves here goes on with those that the account had under another number. What was played before
+    /// anybody was logged in stays in the game's own folder: the first user here goes on with it, and so does a new
+    /// account while it belongs to none.
     /// </summary>
     static bool TakeOfflineSaves(string user, bool isForced)
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
-        if (HasSaves(folder) || !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        if (HasSaves(folder)) return false;
+        var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
+        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
         SafeFile.Together(() =>
         {
-            foreach (var manager in Managers) FileManager.Instance.CopyFile($"{game}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
+            foreach (var manager in Managers) FileManager.Instance.CopyFile($"{from}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
         });
-        return HasSaves(game);
+        return HasSaves(from);
 
         static bool HasSaves(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();
     }
@@ -269,19 +272,16 @@ public sealed class GameDataVersionMgr
         if (!serverVersions.ContainsKey(key)) return 1;
         var leading = LeadingKey(key);
         if (CompareAlone(leading) is not 0 and var decided) return decided;
-        int[] together = [.. serverVersions.Keys.Where(other => LeadingKey(other) == leading).Select(CompareAlone)];
-        return together.Min() < 0 ? -1 : together.Max();
+        string[] together = [.. serverVersions.Keys.Where(other => LeadingKey(other) == leading)];
+        if (together.Any(other => CompareAlone(other) < 0)) return -1;
+        if (together.Any(other => CompareAlone(other) > 0)) return 1;
+        // Changed as often here as elsewhere: what everybody else has holds.
+        return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
     }
 
     static string LeadingKey(string key) => DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
 
-    int CompareAlone(string key)
-    {
-        if (!serverVersions.TryGetValue(key, out var there)) return 0;
-        var here = VersionOf(key);
-        // Changed as often here as elsewhere: what everybody else has holds.
-        return here == there && sharedVersions.GetValueOrDefault(key, there) != there ? -1 : here.CompareTo(there);
-    }
+    int CompareAlone(string key) => serverVersions.TryGetValue(key, out var there) ? VersionOf(key).CompareTo(there) : 0;
 
     void StartTransfers()
     {

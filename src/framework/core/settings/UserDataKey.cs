@@ -20,5 +20,6 @@ public static class UserDataKey
         NoticeCount = "GF_NoticeCount",
         IDFAIsOpen = "GF_IDFAIsOpen",
         IDFAReceiveAward = "GF_ReceiveAward",
-        LoginUserID = "GF_LoginUserID";
+        LoginUserID = "GF_LoginUserID",
+        LoginUsers = "GF_LoginUsers_";
 }

@@ -174,6 +174,7 @@ public sealed class GameStartEntry : Component
     {
         GameFrameEntry.Start();
         Tell("核心模块初始化完成");
+        AccountLogin.FindUser();
         GamePath.Instance.FindMineGamePath();
         Guard.Run(EarlierSaves.Open);
         updatesResources = true;

@@ -282,6 +282,48 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(41, StarSave.goldNum);
     }
 
+    [Fact]
+    public void Each_account_plays_with_its_own_save_though_no_server_answers()
+    {
+        player.EnterHome();
+        Earn(40);
+        server.Misbehave("/", Fault.HttpError);
+        GoOnAs("bob", 0);
+        Earn(3);
+        GoOnAs("anna", 40);
+        Earn(1);
+        server.Recover();
+        GoOnAs("bob", 3);
+        GoOnAs("anna", 41);
+
+        void GoOnAs(string name, int gold)
+        {
+            Environment.SetEnvironmentVariable(Account, name);
+            player.Reopen();
+            player.EnterHome();
+            Assert.Equal(gold, StarSave.goldNum);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_servers_have_forgotten_comes_back_from_here(bool isSameNumber)
+    {
+        player.EnterHome();
+        Earn(40);
+        using var other = new GameServer();
+        Environment.SetEnvironmentVariable(Server, other.Address);
+        using var client = new HttpClient();
+        if (!isSameNumber) client.Send(new(HttpMethod.Post, other.Address + "/auth/login") { Content = new StringContent("""{"userId":"bob"}""") });
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(40, StarSave.goldNum);
+        GoOnElsewhere();
+        player.EnterHome();
+        Assert.Equal(40, StarSave.goldNum);
+    }
+
     [Theory]
     [InlineData("FightManager.txt*")]
     [InlineData("GameDataVer.txt")]
