@@ -3,7 +3,8 @@ namespace Tests.Games;
 public sealed class RoundTripTests
 {
     const int Rounds = 10, Settled = 6;
-    const long Slack = 2_000_000;
+    /// <summary>A leak grows with every visit; a buffer that is held for once doesn't move the middle.</summary>
+    const long MostBytesAVisit = 200_000;
 
     /// <summary>What is alive on the first screen, and what it takes.</summary>
     static (int Components, int Listeners, long Bytes) Life
@@ -20,7 +21,7 @@ public sealed class RoundTripTests
     public void Ten_visits_to_both_games_leave_nothing_behind()
     {
         using var player = new ScriptedPlayer { FrameTime = 1 / 30f };
-        var settled = Life;
+        var lives = new List<(int Components, int Listeners, long Bytes)>();
         for (var round = 1; round <= Rounds; round++)
         {
             player.Choose(nameof(Proj_rivo));
@@ -35,11 +36,12 @@ public sealed class RoundTripTests
             Proj_serka.LevelControl.I.Relax_Start();
             player.Run(2);
             Leave(player);
-            if (round == Settled) settled = Life;
+            lives.Add(Life);
         }
-        var last = Life;
+        var (settled, last) = (lives[Settled - 1], lives[^1]);
         Assert.Equal((settled.Components, settled.Listeners), (last.Components, last.Listeners));
-        Assert.InRange(last.Bytes - settled.Bytes, long.MinValue, Slack);
+        var growths = lives.Zip(lives.Skip(1), static (before, after) => after.Bytes - before.Bytes).Order().ToList();
+        Assert.InRange(growths[growths.Count / 2], long.MinValue, MostBytesAVisit);
     }
 
     static void Leave(ScriptedPlayer player)
