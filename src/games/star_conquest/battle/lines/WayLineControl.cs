@@ -276,7 +276,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     SceneObject? groundTransform, cutMarker;
     Colour playerLineColor;
     Vector3 startPoint, curPoint, prevPoint;
-    bool isTouching;
+    bool isTouching, isWayFree;
     /// <summary>Where the drawing began; none while cutting.</summary>
     StarEntity? startStar;
     SceneObject? startStarObj, targetStarObj;
@@ -323,7 +323,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         var isOwn = star.CampID == LevelControl.I.PlayerCampID;
         Play(isOwn && !star.IsAddLine ? AudioDefine.error01 : AudioDefine.startConect);
         if (!isOwn || !star.IsAddLine) return;
-        (startStar, startStarObj, isTouching) = (star, star.StarObj, true);
+        (startStar, startStarObj, isTouching, isWayFree) = (star, star.StarObj, true, true);
         star.SetTouched(true);
         startPoint = curPoint = star.StarObj!.Position + AboveGround;
         Shake(1);
@@ -380,7 +380,11 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         Play(AudioDefine.lineSnaps);
     }
 
-    void ShowPreview(Vector3 point, bool valid, SceneObject? end) => lineArrow?.DrawParaLine(startPoint, point, playerLineColor, valid, end);
+    void ShowPreview(Vector3 point, bool valid, SceneObject? end)
+    {
+        isWayFree = valid;
+        lineArrow?.DrawParaLine(startPoint, point, playerLineColor, valid, end);
+    }
 
     void Cut()
     {
@@ -401,6 +405,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         // A flick may be over before a frame has seen it move.
         OnTouchMove(x, y);
         if (startStarObj != null && targetStarObj != null) TryMakePlayerLine();
+        else if (startStarObj != null && !isWayFree) Play(AudioDefine.error01);
         ResetGesture();
     }
 
