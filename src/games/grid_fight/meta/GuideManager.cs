@@ -19,7 +19,7 @@ public static class GuideConst
 public sealed class GuideManager : DataManagerBase
 {
     /// <summary>From the middle of a button to where the finger presses it, in parts of its size: beside the price.</summary>
-    static readonly Vector2 FingerPlace = new(0.56f, -0.2f);
+    static readonly Vector2 FingerPlace = new(0.64f, -0.2f);
 
     static readonly string GoldMessage = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 

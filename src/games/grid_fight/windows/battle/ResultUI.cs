@@ -6,6 +6,9 @@ namespace Proj_serka.Battle;
 /// <summary>After a fight: what it brought, a video that multiplies it by where a running pointer stands, and the way on without it.</summary>
 public abstract class ResultUI : BaseUI
 {
+    /// <summary>So many take the gold to the purse of the next level.</summary>
+    const int Coins = 12;
+
     Button btnNext = null!;
     int updateId = -1, audioId = -1;
 
@@ -84,7 +87,9 @@ public abstract class ResultUI : BaseUI
     IEnumerator CloseLater()
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
-        if (!m_isDispose) CloseSelf();
+        if (m_isDispose) yield break;
+        Module.GetUI<GameUI>()?.TakeCoin(GameDefine.WorldPosToUI(Get("imgGold").Area!), Coins);
+        CloseSelf();
     }
 
     public override void Dispose()

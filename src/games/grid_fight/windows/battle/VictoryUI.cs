@@ -3,7 +3,7 @@ namespace Proj_serka.Battle;
 /// <summary>A light runs along a strip of factors, and the best fighter shows himself.</summary>
 public sealed class VictoryUI : ResultUI
 {
-    const float StepInterval = 0.15f, EdgeWidth = 7;
+    const float StepInterval = 0.15f, EdgeWidth = 7, RaysTime = 0.2f;
 
     static readonly int[] multiples = [2, 3, 4, 5, 4, 3, 2];
     static readonly Colour lightColor = Colour.White, normalColor = new(0.4392157f, 0.4392157f, 0.4392157f);
@@ -72,6 +72,8 @@ public sealed class VictoryUI : ResultUI
     protected override void CloseBefore()
     {
         GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+        // Light doesn't fade with the window.
+        Get("rays").TweenScale(0, RaysTime);
         base.CloseBefore();
     }
 
