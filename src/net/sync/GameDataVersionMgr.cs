@@ -134,7 +134,7 @@ public sealed class GameDataVersionMgr
         });
         return HasSaves(from);
 
-        static bool HasSaves(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();
+        static bool HasSaves(string folder) => Managers.Any(manager => File.Exists(Path.Combine(folder, manager.DataKey + ".txt")));
     }
 
     /// <summary>Ends a sync, and hears no answers until the next login.</summary>

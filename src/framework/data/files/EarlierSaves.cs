@@ -46,7 +46,8 @@ static class EarlierSaves
     static void Keep()
     {
         foreach (var path in Files(".txt").Select(static path => path + ".txt"))
-            if (FileCryptoHelper.HoldsRecord(path)) File.Copy(path, path + Before, overwrite: true);
+            try { if (FileCryptoHelper.HoldsRecord(path)) File.Copy(path, path + Before, overwrite: true); }
+            catch (IOException) { } // Another copy of the program is doing the same.
     }
 
     /// <summary>What the program was writing when it was killed.</summary>

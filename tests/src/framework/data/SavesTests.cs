@@ -211,6 +211,22 @@ public class SavesTests : IDisposable
         Assert.Equal(mine.Text, new PlainProgress().ReadLocalData());
     }
 
+    [Fact]
+    public void Two_copies_may_save_at_once()
+    {
+        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
+        progress.OnSave();
+        EarlierSaves.Open();
+        using var log = new LogLines();
+        using (new FileStream(Progress + ".before", FileMode.Open, FileAccess.Write, FileShare.None))
+        {
+            progress.Text = Level12;
+            progress.OnSave();
+        }
+        Assert.Equal(Level12, progress.ReadLocalData());
+        Assert.DoesNotContain(log, static line => line.Contains("IOException"));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(9)]
