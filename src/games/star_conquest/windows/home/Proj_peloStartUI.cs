@@ -13,7 +13,7 @@ public sealed class Proj_peloStartUI : BaseUI
     InputField LevelInputField = null!;
     Label txt_level = null!, txt_party = null!;
     Label? textLimitedTime;
-    SceneObject Logo = null!, go_shopTip = null!, objLock = null!;
+    SceneObject Logo = null!, go_shopTip = null!, objLock = null!, bossSign = null!;
 
     public Proj_peloStartUI() => OpenAnim = EUIAnim.FadeIn;
 
@@ -34,6 +34,7 @@ public sealed class Proj_peloStartUI : BaseUI
         Logo = Get(nameof(Logo));
         go_shopTip = Get(nameof(go_shopTip));
         objLock = Get(nameof(objLock));
+        bossSign = Get(nameof(bossSign));
     }
 
     protected override void Awake()
@@ -121,6 +122,7 @@ public sealed class Proj_peloStartUI : BaseUI
         txt_level.Text = level == 0 ? "" : LevelName(level);
         // A new player finds the name of the game in its place.
         Logo.SetActive(level == 0);
+        bossSign.SetActive(GameModule.Config.IsBossLevel(level));
     }
 
     static string LevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
