@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine;
@@ -8,6 +9,9 @@ namespace Engine;
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null) : Asset
 {
+    /// <summary>Pictures that another core has made ready for the graphics card.</summary>
+    internal static readonly ConcurrentQueue<Texture> Unpacked = [];
+
     Func<byte[]>? unread;
 
     /// <summary>A picture that is unpacked when somebody wants its pixels: without a window, mostly never.</summary>

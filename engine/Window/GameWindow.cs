@@ -83,6 +83,7 @@ sealed class GameWindow
         Measure();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
+        GpuTexture.BringNext();
         if (Rehearse()) return;
         lists.Collect();
         picture.Draw(lists, area, Fineness);

@@ -54,7 +54,7 @@ public sealed class ScriptedPlayer : IDisposable
     void WaitForChoice() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
 
     public void WaitUntilRuns(string game) => WaitUntil(
-        () => GlobalData.MineAppName == game && Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.IsConfigDone), 30, $"the start of {game}");
+        () => GlobalData.MineAppName == game && Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun), 30, $"the start of {game}");
 
     /// <summary>Closes the program as a player does, and opens it again.</summary>
     public void Reopen()

@@ -18,8 +18,10 @@ static class PictureFormat
         var height = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20));
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
         Func<byte[]> read = () => Decode(png, name, width, height);
-        if (App.HasWindow) read = Task.Run(read).GetAwaiter().GetResult;
-        return new(width, height, read) { Name = name, Sharpness = sharpness };
+        var unpacking = App.HasWindow ? Task.Run(read) : null;
+        var picture = new Texture(width, height, unpacking == null ? read : unpacking.GetAwaiter().GetResult) { Name = name, Sharpness = sharpness };
+        unpacking?.ContinueWith(_ => Texture.Unpacked.Enqueue(picture), TaskContinuationOptions.OnlyOnRanToCompletion);
+        return picture;
     }
 
     public static byte[] Write(Texture picture)

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>The graphics card's copy of a texture.</summary>
 sealed unsafe class GpuTexture : IDisposable
 {
-    readonly int width;
-    int version;
+    readonly Texture texture;
+    int version, rows;
 
     GpuTexture(Texture texture)
     {
-        (width, version) = (texture.Width, texture.Version);
+        this.texture = texture;
+        version = texture.Version;
         texture.TakeChanges();
-        fixed (byte* pixels = texture.Pixels)
-            Id = Rlgl.LoadTexture(pixels, width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, filter);
@@ -29,13 +29,45 @@ sealed unsafe class GpuTexture : IDisposable
 
     static GpuTexture Of(Texture texture)
     {
-        if (texture.DeviceCopy is not GpuTexture copy) texture.DeviceCopy = copy = new(texture);
+        var copy = CopyOf(texture);
+        copy.Bring(texture.Height);
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
         var (start, end) = texture.TakeChanges();
-        fixed (byte* pixels = texture.Pixels)
-            Rlgl.UpdateTexture(copy.Id, 0, start, copy.width, end - start, PixelFormat.UncompressedR8G8B8A8, pixels + start * copy.width * 4);
+        copy.Write(start, end);
         return copy;
+    }
+
+    static GpuTexture CopyOf(Texture texture) => (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(texture));
+
+    /// <summary>
+    /// Takes some of the next unpacked picture to the card, before anybody shows it: all of a large one, or several
+    /// at once, would halt the frame in which a window opens.
+    /// </summary>
+    public static void BringNext()
+    {
+        const int mostPixels = 1 << 19;
+        if (!Texture.Unpacked.TryPeek(out var next)) return;
+        if (next.IsAlive)
+        {
+            var copy = CopyOf(next);
+            copy.Bring(mostPixels / next.Width);
+            if (copy.rows < next.Height) return;
+        }
+        Texture.Unpacked.TryDequeue(out _);
+    }
+
+    void Bring(int most)
+    {
+        var end = Math.Min(rows + most, texture.Height);
+        if (end > rows) Write(rows, end);
+        rows = end;
+    }
+
+    void Write(int start, int end)
+    {
+        fixed (byte* pixels = texture.Pixels)
+            Rlgl.UpdateTexture(Id, 0, start, texture.Width, end - start, PixelFormat.UncompressedR8G8B8A8, pixels + start * texture.Width * 4);
     }
 
     public void Dispose()

@@ -29,16 +29,18 @@ public sealed class GameStartEntry : Component
     /// <summary>The one on the same object, unless set.</summary>
     public IGameStart? game;
 
-    bool updatesFramework, updatesResources, hasFailed, isExited;
+    bool updatesResources, hasFailed, isExited;
 
     /// <summary>The game's tables are read.</summary>
     public bool IsConfigDone { get; private set; }
+    /// <summary>Saves are read, controls are ready, and everything is updated.</summary>
+    internal bool HasBegun { get; private set; }
 
     protected override void OnFrame()
     {
         if (isExited || hasFailed) return;
         if (updatesResources) GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
-        if (updatesFramework) GameFrameEntry.Update(Clock.Delta, Clock.UnscaledDelta);
+        if (HasBegun) GameFrameEntry.Update(Clock.Delta, Clock.UnscaledDelta);
     }
 
     protected override void OnFocus(bool focused)
@@ -57,7 +59,7 @@ public sealed class GameStartEntry : Component
     {
         Guard.Run(UserDataPrefs.OnSave);
         Guard.Run(DataManagerPool.Instance.SaveData);
-        if (updatesFramework) Guard.Run(game!.SaveGame);
+        if (HasBegun) Guard.Run(game!.SaveGame);
     });
 
     void Exit(object?[]? args)
@@ -107,6 +109,9 @@ public sealed class GameStartEntry : Component
             GiveUp();
         }
     }
+
+    /// <summary>In a frame of its own, so that the picture doesn't halt.</summary>
+    void Continue(Action step) => Waits.NextFrame(() => Try(step));
 
     void GiveUp()
     {
@@ -194,9 +199,14 @@ public sealed class GameStartEntry : Component
         }));
     });
 
-    internal void BeginGame() => Try(() =>
+    internal void BeginGame()
     {
         IsConfigDone = true;
+        Continue(PrepareGame);
+    }
+
+    void PrepareGame()
+    {
         // What stands already, such as a loading window, was written without the game's texts.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         Tell("开始初始化进游戏前的逻辑");
@@ -207,13 +217,18 @@ public sealed class GameStartEntry : Component
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.Run(() => Try(StartPlay));
-    });
+        AccountLogin.Run(() => Continue(PrepareControls));
+    }
+
+    void PrepareControls()
+    {
+        GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
+        Continue(StartPlay);
+    }
 
     void StartPlay()
     {
-        GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
-        (updatesFramework, updatesResources) = (true, false);
+        (HasBegun, updatesResources) = (true, false);
         Tell("开始游戏");
         AppInfoManager.Instance?.SetGameId(GameId);
         GameFrameEntry.CommonSettings();
