@@ -37,7 +37,7 @@ sealed class WorldPicture(GpuShaders shaders, FlatBuffers flats)
         Shift = Matrix4x4.CreateTranslation(aside / width, aside / height, 0);
     }
 
-    /// <summary>Covers with it what is being drawn into now.</summary>
+    /// <summary>Stretches it over the other picture, which is drawn into from then on.</summary>
     public void Show(GpuTarget into)
     {
         // After a pause, or with several cameras, the picture before shows something else.
