@@ -370,6 +370,8 @@ public sealed class GameUI : BaseUI
         imgArrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
         if (guideTimer < GuideConst.GuideAnimaTime) return;
         guideTimer = 0;
+        // Whoever is being carried lights the cells himself.
+        if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter && !Input.IsPointerDown) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
         slide?.Kill();
         imgGuideFinger.AnchoredPosition = from;
         slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);
