@@ -19,7 +19,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public MergeShow Merge { get; } = new();
     public Invitation Invitation { get; } = new();
-    readonly MergeReminder reminder = new();
 
     public void OnInit()
     {
@@ -29,7 +28,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ModelShowControl.Init();
     }
 
-    public void Updata(float elapse, float realElapse) => reminder.Update(elapse);
+    public void Updata(float elapse, float realElapse) { }
 
     public void OnDispose()
     {
@@ -282,7 +281,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     void PutBack()
     {
-        reminder.Stop();
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
         Release();
     }
