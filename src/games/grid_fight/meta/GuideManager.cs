@@ -29,6 +29,8 @@ public sealed class GuideManager : DataManagerBase
 
     public GuideStep CurrentGuideStep => IsGuideOver() ? GuideStep.End : (GuideStep)guideData.guideStep;
     public bool IsGuideOver() => guideData.guideStep >= (int)GuideStep.End;
+    /// <summary>The hand is needed on the field.</summary>
+    public bool IsShowingDrag => CurrentGuideStep is GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter;
     /// <summary>A supply has been shown.</summary>
     public bool IsGuideSupply { get => guideData.isGuideSupply; set => guideData.isGuideSupply = value; }
 

@@ -41,7 +41,7 @@ public sealed class SupplyControl : Component
         Object.LookAt(endPoint.Position);
         Object.Add<ModelClick>().unityEvent += OnTap;
         isMoving = true;
-        if (GuideManager.Instance.IsGuideSupply) return;
+        if (GuideManager.Instance.IsGuideSupply || GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
         SupplyReward *= 2;
         guideFinger = Hud?.ShowSupplyGuide(true);

@@ -68,6 +68,31 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void A_supply_leaves_the_hand_that_shows_a_drag()
+    {
+        using var player = Begin();
+        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        LevelManager.Instance.saveData.gold = 0;
+        player.Reopen();
+        player.Start("Proj_serka");
+        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.Run(0.5f);
+        Assert.Equal(Farthest(), Farthest(), 10f);
+
+        // Where the hand's way along the arrow begins.
+        float Farthest()
+        {
+            var farthest = float.MaxValue;
+            for (var left = GuideConst.GuideAnimaTime; left > 0; left -= 0.05f)
+            {
+                player.Run(0.05f);
+                farthest = MathF.Min(farthest, player.Find("GameUI/imgGuideFinger").Area!.AnchoredPosition.X);
+            }
+            return farthest;
+        }
+    }
+
+    [Fact]
     public void Nobody_presses_past_the_hand_before_it_comes()
     {
         using var player = Begin();
