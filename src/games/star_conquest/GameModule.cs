@@ -32,6 +32,9 @@ public static class GameModule
     public static LocalDataManager LocalData => localData ??= DataManagerPool.Instance.GetModel<LocalDataManager>()!;
     public static ADHelper ADHelper => adHelper ??= ADHelper.Instance;
 
+    /// <summary>Beside those that are playing.</summary>
+    public static void PlaySound(int sound) => Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
+
     public static void ClearStatic()
     {
         (resources, ui, effect, time, lang, config) = (null, null, null, null, null, null);

@@ -50,7 +50,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
         if (product == null) return;
         GetReward(product.itemConfig);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.goldFly);
+        GameModule.PlaySound(AudioDefine.goldFly);
         GameModule.Effect.Show(Constant.EffectID.Bought, null);
         if (product.NoAds == 1 || product.storeType == NoAds) AdsManager.Instance?.SetRemoveAds_M();
         if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();

@@ -52,7 +52,6 @@ partial class Boss
         speedUpObj?.SetActive(false);
     }
 
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
     static void ShowEffect(int effect, Vector3 place) => GameModule.Effect.Show(effect, place, null, -1, -1);
     static Vector3 RandomGroundPoint() => new(RandomHelper.Random(GameControl.I.array_groud_x), 0, RandomHelper.Random(GameControl.I.array_groud_y));
 
@@ -101,7 +100,7 @@ partial class Boss
 
     IEnumerator BreatheFire()
     {
-        Play(3110);
+        GameModule.PlaySound(3110);
         SetPose(FirstSkill);
         skillTimer = 0;
         yield return Wait.Seconds(1);
@@ -117,13 +116,13 @@ partial class Boss
         {
             if (TakeProjectile(launchPos) is { } coal)
             {
-                Play(3121);
+                GameModule.PlaySound(3121);
                 var target = RandomGroundPoint();
                 coal.GetOrAdd<Bullet>().Init(launchPos, target, 0.5f, Vector3.Distance(launchPos, target) / 2, () =>
                 {
                     ShowEffect(301, coal.Position);
                     PutBack(coal);
-                    Play(3122);
+                    GameModule.PlaySound(3122);
                     HurtAround(target, skill2Second, skill2Hit);
                 }, 0, false);
             }
@@ -135,7 +134,7 @@ partial class Boss
     IEnumerator ThrowStones()
     {
         SetPose(FirstSkill);
-        Play(3211);
+        GameModule.PlaySound(3211);
         for (var volley = 0; volley < 2; volley++)
         {
             if (volley == 1) SetPose(Idle);
@@ -160,7 +159,7 @@ partial class Boss
     void Land()
     {
         if (ScoreNum <= 0) return;
-        Play(3220);
+        GameModule.PlaySound(3220);
         ShowEffect(302, StartPos);
         SetPose(Idle);
         (skillTimer, isDizzy) = (0, true);
@@ -198,7 +197,7 @@ partial class Boss
         yield return Wait.Seconds(1);
         if (RandomPlayerStar() is { } star)
         {
-            Play(3320);
+            GameModule.PlaySound(3320);
             ShowEffect(303, star.StartPos);
             Hurt(star, skill2Hit);
         }
@@ -214,13 +213,13 @@ partial class Boss
             var start = (launch == 0 ? launchPointA : launchPointB)?.Position ?? StartPos;
             if (Make(bombTemplate, start) is { } bomb)
             {
-                Play(3411);
+                GameModule.PlaySound(3411);
                 bomb.SetActive(true);
                 var target = RandomGroundPoint();
                 bomb.GetOrAdd<Bullet>().Init(start, target, 2, Vector3.Distance(start, target) / 10 + 1.4f, () =>
                 {
                     ShowEffect(304, bomb.Position);
-                    Play(3412);
+                    GameModule.PlaySound(3412);
                     HurtAround(target, 1, skill1Hit);
                     bomb.Destroy();
                 }, 150, true);
@@ -238,11 +237,11 @@ partial class Boss
         {
             if (TakeProjectile(start) is { } bee)
             {
-                Play(3421);
+                GameModule.PlaySound(3421);
                 var target = star.StartPos + Vector3.UnitY * 0.2f;
                 bee.GetOrAdd<Bullet>().Init(start, target, 1.5f, Vector3.Distance(start, target) / 10 + 1.2f, () =>
                 {
-                    Play(3422);
+                    GameModule.PlaySound(3422);
                     PutBack(bee);
                     Hurt(star, skill2Hit);
                     ShowEffect(305, star.StartPos);

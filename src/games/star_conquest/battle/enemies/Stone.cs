@@ -33,7 +33,7 @@ public sealed class Stone : Component, ITrigger
             star.ChangeScore(Thrower, -damage, true, false);
         }
         else if (other.Object.Tag != WallTag) return;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, HitSound);
+        GameModule.PlaySound(HitSound);
         GameModule.Effect.Show(HitEffect, other.Object.Position, null, -1, -1);
         Object.Destroy();
     }

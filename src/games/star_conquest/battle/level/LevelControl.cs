@@ -206,7 +206,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         var towers = 0;
         foreach (var star in GetPlayerTower())
             if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.lastTower);
+        GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
             GameControl.I.Shake();

@@ -305,7 +305,6 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     }
 
     static void Shake(int level) => SDKToolManager.Instance?.VibrateStatic_Override(ShakeTime, level);
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     /// <summary>Buttons over the battle keep their presses to themselves.</summary>
     static bool IsOnButton(float x, float y) => EventSystem.Current?.HitTest(new(x, y))?.GetAbove<Selectable>() != null;
@@ -321,7 +320,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     void BeginDrawing(StarEntity star)
     {
         var isOwn = star.CampID == LevelControl.I.PlayerCampID;
-        Play(isOwn && !star.IsAddLine ? AudioDefine.error01 : AudioDefine.startConect);
+        GameModule.PlaySound(isOwn && !star.IsAddLine ? AudioDefine.error01 : AudioDefine.startConect);
         if (!isOwn || !star.IsAddLine) return;
         (startStar, startStarObj, isTouching, isWayFree) = (star, star.StarObj, true, true);
         star.SetTouched(true);
@@ -377,7 +376,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         if (before != startStarObj) LevelControl.I.GetStarEntity(before)?.SetTouched(false);
         if (targetStarObj == null || targetStarObj == startStarObj) return;
         LevelControl.I.GetStarEntity(targetStarObj)?.SetTouched(true);
-        Play(AudioDefine.lineSnaps);
+        GameModule.PlaySound(AudioDefine.lineSnaps);
     }
 
     void ShowPreview(Vector3 point, bool valid, SceneObject? end)
@@ -394,7 +393,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
             cutMarker.SetActive(true);
         }
         if (GetRaycastHitGameObj(prevPoint, curPoint, Constant.Layers.GameNPC1) is not { } crossed) return;
-        Play(AudioDefine.lineoff01);
+        GameModule.PlaySound(AudioDefine.lineoff01);
         Shake(2);
         GetWayLineEntity(crossed)?.RemoveLine(LevelControl.I.PlayerCampID);
     }
@@ -405,7 +404,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         // A flick may be over before a frame has seen it move.
         OnTouchMove(x, y);
         if (startStarObj != null && targetStarObj != null) TryMakePlayerLine();
-        else if (startStarObj != null && !isWayFree) Play(AudioDefine.error01);
+        else if (startStarObj != null && !isWayFree) GameModule.PlaySound(AudioDefine.error01);
         ResetGesture();
     }
 
@@ -415,7 +414,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         if (startStar is not { IsAddLine: true } || startStar.CampID != LevelControl.I.PlayerCampID) return;
         if (LevelControl.I.GetStarEntity(targetStarObj) is not { } target || target == startStar) return;
         if (GetWayLineEntity(startStar, target) is not { } line) return;
-        Play(AudioDefine.lineon01);
+        GameModule.PlaySound(AudioDefine.lineon01);
         Shake(2);
         line.AddLine(startStar, target);
     }

@@ -174,7 +174,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             shot.SetParent(parent);
             shot.Position = start;
             shot.LookAt(goal);
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.game_support_shoot);
+            GameModule.PlaySound(AudioDefine.game_support_shoot);
             shot.GetOrAdd<Bullet>().Init(start, goal, 0, ShotTime, () =>
             {
                 moneyPool!.UnSpawn(shot);

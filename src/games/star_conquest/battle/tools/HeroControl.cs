@@ -159,7 +159,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         if (tower == null || tower.HeroType == curDragHeroId) return;
         tower.PlaySelectedEffect(curDragHeroId, false);
         ShowCircleMark(tower);
-        Play(AudioDefine.lineSnaps);
+        GameModule.PlaySound(AudioDefine.lineSnaps);
     }
 
     void OnTouchEnd(float x, float y)
@@ -187,7 +187,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             playUI?.RestoreDragHeroItem(tower.HeroType);
             tower.PlaySelectedEffect(curDragHeroId, true);
             tower.Celebrate();
-            Play(AudioDefine.UpGrade);
+            GameModule.PlaySound(AudioDefine.UpGrade);
         }
         MsgDispatcher.SendMessage(Event.PlayPreset);
     }
@@ -198,8 +198,6 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         CloseTowerMarks();
         CloseCircleMark();
     }
-
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     // Marks.
 

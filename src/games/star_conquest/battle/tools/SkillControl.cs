@@ -64,7 +64,6 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     static LevelControl Level => LevelControl.I;
     static bool IsRunning => Level.PlaySate == PlayStateEnum.Running;
     static bool IsPlayers(StarEntity star) => star.CampID == Level.PlayerCampID;
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     public void OnInit()
     {
@@ -176,7 +175,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             star.PlayIceEffect();
             star.baseState = BaseState.Ice;
         }
-        Play(AudioDefine.iceAttack);
+        GameModule.PlaySound(AudioDefine.iceAttack);
         GameControl.I.Shake(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();
     }
@@ -191,7 +190,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             star.PlayIceEffect2();
             anyThawed = true;
         }
-        if (anyThawed) Play(AudioDefine.iceAttack2);
+        if (anyThawed) GameModule.PlaySound(AudioDefine.iceAttack2);
     }
 
     public void UseStoneSkill(bool fromVideo)
@@ -218,7 +217,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (planned != turn) yield break;
         // The tower may have been taken while the bomb fell.
         if (!IsPlayers(target)) target.ChangeScore(Level.PlayerCampID, -bombDamage, true, false);
-        Play(BombSound);
+        GameModule.PlaySound(BombSound);
         GameControl.I.Shake(0.8f);
         yield return Wait.Seconds(burn);
         if (planned == turn) target.hz?.SetActive(false);
@@ -234,7 +233,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             target.ChangeScore(Level.PlayerCampID, eyeAmount, true, false);
         }
         eyeTarget = null;
-        Play(EyeSound);
+        GameModule.PlaySound(EyeSound);
     }
 
     void ShowFor(SceneObject? effect, float seconds)
@@ -289,7 +288,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         var target = RandomHelper.Random(fireTargets);
         ball.SetParent(GameControl.I.SceneRoot?.GameScene);
         ball.SetActive(true);
-        Play(FireFlies);
+        GameModule.PlaySound(FireFlies);
         var end = target.StarObj!.Position + Vector3.UnitY * roof;
         ball.GetOrAdd<Bullet>().Init(start, end, arc, Vector3.Distance(start, end) / speed + shortest, () =>
         {
@@ -311,11 +310,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         {
             star.ChangeScore(star.CampID, fireHeal, true, false);
             GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
-            Play(AudioDefine.game_support_recover);
+            GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
         star.ChangeScore(star.CampID, -fireDamage, false, true);
-        Play(FireHits);
+        GameModule.PlaySound(FireHits);
         GameControl.I.Shake(0.4f);
         ShowFor(star.boom, burn);
     }
@@ -386,7 +385,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         marker?.SetActive(star != null);
         if (star == null) return;
         if (marker != null) marker.Position = star.StartPos + Vector3.UnitY * 0.01f;
-        Play(AudioDefine.lineSnaps);
+        GameModule.PlaySound(AudioDefine.lineSnaps);
     }
 
     void OnTouchEnd(float x, float y)

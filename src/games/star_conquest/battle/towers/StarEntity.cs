@@ -127,7 +127,7 @@ public abstract class StarEntity
     {
         ScoreNum = Math.Max(0, ScoreNum - SupportTroops);
         ShowEffect(SupportHitEffect);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.game_support_hit);
+        GameModule.PlaySound(AudioDefine.game_support_hit);
         LevelControl.I.SetScoreSumChangeOn();
         RefreshDispatchValues();
     }

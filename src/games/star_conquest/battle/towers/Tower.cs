@@ -160,15 +160,15 @@ public sealed class Tower : StarEntity
         var now = GameModule.Time.GetNowTimeLong();
         if (nextCampVoiceTime < now)
         {
-            if (IsPlayers) GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.occupy01);
-            else if (before == LevelControl.I.PlayerCampID) GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.occupy02);
+            if (IsPlayers) GameModule.PlaySound(AudioDefine.occupy01);
+            else if (before == LevelControl.I.PlayerCampID) GameModule.PlaySound(AudioDefine.occupy02);
         }
         nextCampVoiceTime = now + 1;
         if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
         if (IsPlayers && baseState == BaseState.Ice)
         {
             baseState = BaseState.Normal;
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.iceAttack2);
+            GameModule.PlaySound(AudioDefine.iceAttack2);
             PlayIceEffect2();
         }
         else if (!IsPlayers && baseState is BaseState.Dizzy or BaseState.Rain or BaseState.Fire)
@@ -210,7 +210,7 @@ public sealed class Tower : StarEntity
         ScoreNum = Math.Clamp(ScoreNum + (IsPlayers ? SupportTroops : -SupportTroops), 0, ScoreMaxNum);
         towerBase?.body?.Push(IsPlayers ? Nudge : Blow);
         if (!IsPlayers) ShowEffect(SupportHitEffect);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, IsPlayers ? AudioDefine.game_support_recover : AudioDefine.game_support_hit);
+        GameModule.PlaySound(IsPlayers ? AudioDefine.game_support_recover : AudioDefine.game_support_hit);
         ShowTroops();
     }
 
@@ -239,7 +239,7 @@ public sealed class Tower : StarEntity
             var top = Constant.SortingLayers.GetSortingLayersID(Constant.SortingLayers.Top);
             GameModule.Effect.Show(GrowsEffect, place, null, top, 1);
             GameModule.Effect.Show(ShinesEffect, place, null, top, -1);
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.UpGrade);
+            GameModule.PlaySound(AudioDefine.UpGrade);
             towerBase?.body?.Push(Leap);
         }
         grade = now;

@@ -17,7 +17,7 @@ public sealed class Proj_peloFailUI : BaseUI
         var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
         Get("objNewMaskBg").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.fail01);
+        GameModule.PlaySound(AudioDefine.fail01);
         Get<Button>("btn_again").AddClick(TryAgain);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
@@ -41,14 +41,14 @@ public sealed class Proj_peloFailUI : BaseUI
 
     void TryAgain()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, LevelControl.I.CurLevel);
         Leave(Constant.PlayStateEnum.Again);
     }
 
     void ShowUpgrades()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         UpgradeControl.I.isShowUpgradeAfterFail = true;
         Leave(Constant.PlayStateEnum.Exit);
     }

@@ -39,7 +39,7 @@ public sealed class Proj_peloOverUI : BaseUI
         var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
         Get("objNewMaskBg").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.victory01);
+        GameModule.PlaySound(AudioDefine.victory01);
         HideGift();
         btn_moreGold.RemoveVideoBtnListeners();
         UpdateManager.Instance.StartRoutine(ArrangeLayers());
@@ -167,7 +167,7 @@ public sealed class Proj_peloOverUI : BaseUI
     {
         (goldTaken, wheelRunning, goldBefore) = (true, false, localData.goldNum);
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, NotePaidGold);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.goldFly);
+        GameModule.PlaySound(AudioDefine.goldFly);
         if (UIControl.I.GoldText != null) EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
         else
         {
@@ -270,7 +270,7 @@ public sealed class Proj_peloOverUI : BaseUI
     IEnumerator OpenGift()
     {
         btn_open.Object.SetActive(false);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        GameModule.PlaySound(AudioDefine.unlockSkin);
         rivo_lihe_eff01.SetNumber("gift", 1);
         yield return Wait.Seconds(1);
         btn_receive.Object.SetActive(true);
@@ -309,7 +309,7 @@ public sealed class Proj_peloOverUI : BaseUI
         }
         Unlock(extraGiftSkins[0]);
         Switch(false, btn_thanks.Object, btn_another.Object);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        GameModule.PlaySound(AudioDefine.unlockSkin);
         rivo_lihe_eff02.SetNumber("gift", 1);
         yield return Wait.Seconds(1);
         Switch(true, root_model, btn_receive2.Object);

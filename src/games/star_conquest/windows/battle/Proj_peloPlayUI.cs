@@ -177,7 +177,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     void OnAgain()
     {
         if (IsWon) return;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.LocalData.DefeatState = 1;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
     }
@@ -185,14 +185,14 @@ public sealed class Proj_peloPlayUI : BaseUI
     void OnPause()
     {
         if (IsWon) return;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.UI.Show<Proj_peloPauseUI>();
     }
 
     void OnNextStep()
     {
         objGuide_playPreset.SetActive(false);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         LevelControl.I.need_heroSetting = false;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, false);
         objBottom.SetActive(false);
@@ -257,7 +257,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     /// <summary>0 means the card that was pressed last.</summary>
     public void DragHeroItem(int hero)
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         if (hero == 0) hero = selectedHeroId;
         if (HeroControl.I.slideDirection != 1 || objdragItem == null) return;
         if (!heroItems.TryGetValue(hero, out var card) || !card.CanClickItem) return;
@@ -271,7 +271,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     public void CancelDragHeroItem()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         objdragItem?.gameObject.SetActive(false);
         if (heroScroll != null) heroScroll.IsHorizontal = true;
         selectedHeroId = 0;

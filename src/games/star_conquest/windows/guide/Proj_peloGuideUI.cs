@@ -146,7 +146,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnOk()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.ADHelper.ReportGuideState(stage, 0, 1, Level.CurLevel);
         ShowStage(false);
     }

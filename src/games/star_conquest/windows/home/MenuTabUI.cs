@@ -75,7 +75,7 @@ public sealed class MenuTabUI : BaseUI
     bool Choose<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsSwitchedOn) return false;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
         ResetTabs();
         tab.Choose(true);

@@ -33,7 +33,7 @@ public sealed class Proj_peloPauseUI : BaseUI
     {
         if (LevelControl.I.PlaySate == PlayStateEnum.Pause)
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             LevelControl.I.SetPlaySate(stateBeforePause, false);
             GameModule.ADHelper.ReportGameRunOrPause(0, GameModule.LocalData.LevelID);
         }
@@ -42,7 +42,7 @@ public sealed class Proj_peloPauseUI : BaseUI
 
     void BeginAgain()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.LocalData.DefeatState = 1;
         LevelControl.I.SetPlaySate(PlayStateEnum.Again, false);
         CloseSelf();

@@ -69,29 +69,27 @@ public sealed class Proj_peloStartUI : BaseUI
         StartBtn.AddClick(static () =>
         {
             LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
-            Play(AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
         });
         SetBtn.AddClick(static () => Open<Proj_peloStartSetupUI>());
         btn_limitedBag.AddClick(static () => Open<LimitedItemBagUI>());
         btn_ads.AddClick(static () =>
         {
-            Play(AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             IapManager.Instance?.IapImp?.RequestBuyProduct(NoAds, "", false, false);
         });
         btnStageSelect.AddClick(static () =>
         {
-            Play(AudioDefine.button01);
+            GameModule.PlaySound(AudioDefine.button01);
             GameDefine.ShowUI<SelectStageUI>(true);
         });
         btnNewStartParty.AddClick(StartOtherGame);
         SetLevelBtn.AddClick(JumpToLevel);
     }
 
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
-
     static void Open<T>() where T : BaseUI, new()
     {
-        Play(AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameModule.UI.Show<T>();
     }
 
@@ -140,7 +138,7 @@ public sealed class Proj_peloStartUI : BaseUI
 
     void StartOtherGame()
     {
-        Play(AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         if (!IsPartyOpen) return;
         GameModule.UI.Close<MenuTabUI>();
         // No menu scene of its own: the way back from there leads to the first screen.

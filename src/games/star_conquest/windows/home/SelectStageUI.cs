@@ -16,7 +16,7 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void Awake() => Get<Button>("btnClose").AddClick(() =>
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         SetVisible(false);
     });
 
@@ -82,7 +82,7 @@ public sealed class SelectStageUI : BaseUI
         if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
         LevelControl.I.IsStageSelect = true;
         LevelControl.I.CurLevel = cell.Level;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         CloseSelf();
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
     }

@@ -21,7 +21,7 @@ public sealed class SerialActExitTipUI : BaseUI
 
     void Leave(PlayStateEnum state)
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         LevelControl.I.SetPlaySate(state, false);
         CloseSelf();
     }

@@ -22,7 +22,7 @@ public sealed class SerialActivityUI : BaseUI
         Get<Button>("btn_exit").AddClick(CloseSelf);
         Get<Button>("btn_start").AddClick(() =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             CloseSelf();
             LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
         });

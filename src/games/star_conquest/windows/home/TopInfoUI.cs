@@ -17,7 +17,7 @@ public sealed class TopInfoUI : BaseUI
         localData = GameModule.LocalData;
         Get("imgGoldClick").AddClick(static () =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.GetUI<MenuTabUI>()?.OpenShopUICoinPage();
         });
         RefreshInfo();

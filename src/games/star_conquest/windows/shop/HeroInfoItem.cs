@@ -19,7 +19,7 @@ public sealed class HeroInfoItem : BaseItem
 
     protected override void Awake() => Get<Button>("btnchoose").AddClick(() =>
     {
-        if (IsUnlocked) GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        if (IsUnlocked) GameModule.PlaySound(AudioDefine.button01);
         SelectedHero();
     });
 

@@ -17,7 +17,7 @@ public sealed class HeroUnlockUI : BaseUI
             CloseSelf();
             return;
         }
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        GameModule.PlaySound(AudioDefine.unlockSkin);
         if (GameModule.LocalData.dic_heroData.GetValueOrDefault(hero) is { } record) record.isNew = false;
         Get<Label>("textUnlockInfo").Text = GameModule.Lang.Get($"HeroUnlockUI.UnlockHero{hero}");
         Get<Label>("textSkillDetail").Text = HeroTexts.Skill(hero);

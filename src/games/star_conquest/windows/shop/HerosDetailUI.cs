@@ -53,7 +53,7 @@ public sealed class HerosDetailUI : BaseUI
         Get("imgClick").AddClick(() => ShowPanel(null));
         Get<Button>("btnClose").AddClick(() =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
         if (Get("objHeroInfo").IsSwitchedOn) panels[0].SetActive(true);
@@ -62,7 +62,7 @@ public sealed class HerosDetailUI : BaseUI
 
     void ShowPanel(SceneObject? chosen)
     {
-        if (chosen != null) GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        if (chosen != null) GameModule.PlaySound(AudioDefine.popup);
         foreach (var panel in panels) panel.SetActive(panel == chosen);
     }
 

@@ -21,7 +21,7 @@ public sealed class LimitedItemBagUI : BaseUI
         ItemBagControl.I.hasShowLimitedUI = true;
         Get<Button>("btnClose").AddClick(() =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
         textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();

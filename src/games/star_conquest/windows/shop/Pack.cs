@@ -25,7 +25,7 @@ static class Pack
         buy.Object.GetBelow<Label>()!.Text = product.priceText.Value;
         buy.AddClick(() =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            GameModule.PlaySound(AudioDefine.button01);
             IapManager.Instance?.IapImp?.RequestBuyProduct(product.price, "", false, false);
         });
     }

@@ -92,7 +92,7 @@ public sealed class ShopUI : BaseUI
         btn_back.AddClick(() =>
         {
             GameControl.I.MoveCamera(0);
-            Play(AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             if (shopAnimation != null) shopAnimation.Play(Exit);
             else SetShopUIFalse();
         });
@@ -100,18 +100,16 @@ public sealed class ShopUI : BaseUI
             ToggleOf(unit).AddChange((on, _) =>
             {
                 if (!on) return;
-                Play(AudioDefine.popup);
+                GameModule.PlaySound(AudioDefine.popup);
                 GameControl.I.curShopSkinType = unit;
                 MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
             });
         foreach (var page in (ReadOnlySpan<Toggle>)[tog_tool, tog_MapSkin])
             page.AddChange(static (on, _) =>
             {
-                if (on) Play(AudioDefine.popup);
+                if (on) GameModule.PlaySound(AudioDefine.popup);
             });
     }
-
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     protected override void VisibleImp(bool visible)
     {
@@ -180,7 +178,7 @@ public sealed class ShopUI : BaseUI
     void OnVideoPlayed(bool watched)
     {
         if (!watched) return;
-        Play(AudioDefine.goldFly);
+        GameModule.PlaySound(AudioDefine.goldFly);
         EffectControl.I.FlyMoney(VideoGold, effectRoot.Object, btn_addGold.Object.Position, addGold: true, () =>
         {
             GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, VideoGold, localData.goldNum, Constant.Global.WatchAD);

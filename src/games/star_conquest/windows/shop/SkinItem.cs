@@ -53,7 +53,7 @@ public sealed class SkinItem : SkinCard
     void Choose()
     {
         if (curItemState != SkinItemState.Normal) return;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         if (playerSkinData.isNew)
         {
             playerSkinData.isNew = false;
@@ -73,7 +73,7 @@ public sealed class SkinItem : SkinCard
 
     void Unlock(string economy)
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.unlockSkin);
+        GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
         GameModule.UI.GetUI<ShopUI>()?.Celebrate(skinClass);

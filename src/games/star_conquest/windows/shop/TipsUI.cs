@@ -23,7 +23,7 @@ public sealed class TipsUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
         Get<Button>("btnClose").AddClick(() =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+            GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
         Get("btnBuy").AddClick(Buy);
@@ -31,7 +31,7 @@ public sealed class TipsUI : BaseUI
 
     void Buy()
     {
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         if (productId == null || IapManager.Instance?.IapImp is not { } store) return;
         store.RequestBuyProduct(productId, "", false, false);
         store.ReportPayShow([productId]);

@@ -58,7 +58,7 @@ public sealed class UpgradeUI : BaseUI
         btn_upgrade.AddClick(OnUpgradeClick);
         btn_heroes.AddClick(static () =>
         {
-            GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+            GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.Show<HerosDetailUI>();
         });
         GameControl.I.ShowUpgradeScene(0);
@@ -165,7 +165,7 @@ public sealed class UpgradeUI : BaseUI
         if (!on) return;
         selectedClass = unit;
         RefreshUpgradeInfo(false);
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.popup);
+        GameModule.PlaySound(AudioDefine.popup);
         GameControl.I.ShowUpgradeScene(unit - 1);
     }
 
@@ -174,7 +174,7 @@ public sealed class UpgradeUI : BaseUI
         if (!GameModule.Config.dicUpgrade.TryGetValue(upgradeKey, out var row) || Level >= UpgradeControl.I.MaxLevel) return;
         var price = (int)row.price;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, AudioDefine.upgradeUI_upgrade);
+        GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
         if (selectedClass == General && UpgradeControl.I.isInGuide && GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is { } home)
             GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(home, 2);

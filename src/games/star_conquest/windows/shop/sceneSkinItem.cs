@@ -54,10 +54,10 @@ public sealed class sceneSkinItem : SkinCard
 
     void BuyForGold()
     {
-        Play(AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         var price = Row.skinPrice;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        Play(AudioDefine.unlockSkin);
+        GameModule.PlaySound(AudioDefine.unlockSkin);
         EffectControl.I.SpendMoney(gameObject);
         Record.isUnlock = true;
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, Constant.Global.CoinCost);
@@ -69,7 +69,7 @@ public sealed class sceneSkinItem : SkinCard
     void Choose()
     {
         if (sceneSkinId == localData.SceneSkinID || !IsOwned) return;
-        Play(AudioDefine.button01);
+        GameModule.PlaySound(AudioDefine.button01);
         Use();
     }
 
@@ -83,5 +83,4 @@ public sealed class sceneSkinItem : SkinCard
         localData.OnSave();
     }
 
-    static void Play(int sound) => GameModule.Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 }
