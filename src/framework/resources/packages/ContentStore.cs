@@ -126,10 +126,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         catch (ArgumentException) { return true; }
     }
 
-    public FileStream OpenUnfinished(ContentBundle bundle)
-    {
-        return new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
-    }
+    public FileStream OpenUnfinished(ContentBundle bundle) => new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
     /// <summary>Puts a finished file in its place, if it is the right one; a wrong one is deleted.</summary>
     public bool Finish(ContentBundle bundle)

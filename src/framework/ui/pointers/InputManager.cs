@@ -171,6 +171,18 @@ public sealed class InputManager : Component
     OnKeyHandle? onKeyUp, onKeyDown;
     OnKeyHoldHandle? onKeyHold;
 
+    /// <summary>Hears of each touch from its beginning to its end, or no longer. Never twice.</summary>
+    public static void FollowTouches(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
+    {
+        RemoveTouchBeginListener(begin);
+        RemoveTouchMoveListener(move);
+        RemoveTouchEndListener(end);
+        if (!on) return;
+        AddTouchBeginListener(begin);
+        AddTouchMoveListener(move);
+        AddTouchEndListener(end);
+    }
+
     public static void AddTouchBeginListener(OnTouchHandle handler) => Instance.onTouchBegin += handler;
     public static void RemoveTouchBeginListener(OnTouchHandle handler) => Instance.onTouchBegin -= handler;
     public static void AddTouchHoldListener(OnTouchHandle handler) => Instance.onTouchHold += handler;

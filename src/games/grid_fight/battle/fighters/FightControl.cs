@@ -73,16 +73,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void ListenToTouches(bool on)
-    {
-        InputManager.RemoveTouchBeginListener(OnInputDown);
-        InputManager.RemoveTouchMoveListener(OnInputMove);
-        InputManager.RemoveTouchEndListener(OnInputUp);
-        if (!on) return;
-        InputManager.AddTouchBeginListener(OnInputDown);
-        InputManager.AddTouchMoveListener(OnInputMove);
-        InputManager.AddTouchEndListener(OnInputUp);
-    }
+    void ListenToTouches(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {

@@ -28,18 +28,14 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public void OnInit()
     {
         MsgDispatcher.AddEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        InputManager.AddTouchBeginListener(OnTouchBegin);
-        InputManager.AddTouchMoveListener(OnTouchMove);
-        InputManager.AddTouchEndListener(OnTouchEnd);
+        InputManager.FollowTouches(true, OnTouchBegin, OnTouchMove, OnTouchEnd);
     }
 
     public void OnDispose()
     {
         instance = null;
         MsgDispatcher.RemoveEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        InputManager.RemoveTouchBeginListener(OnTouchBegin);
-        InputManager.RemoveTouchMoveListener(OnTouchMove);
-        InputManager.RemoveTouchEndListener(OnTouchEnd);
+        InputManager.FollowTouches(false, OnTouchBegin, OnTouchMove, OnTouchEnd);
         Clear();
     }
 

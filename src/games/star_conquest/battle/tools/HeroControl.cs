@@ -97,16 +97,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         return heroes;
     }
 
-    public void BindTouch(bool bind)
-    {
-        InputManager.RemoveTouchBeginListener(OnTouchBegin);
-        InputManager.RemoveTouchMoveListener(OnTouchMove);
-        InputManager.RemoveTouchEndListener(OnTouchEnd);
-        if (!bind) return;
-        InputManager.AddTouchBeginListener(OnTouchBegin);
-        InputManager.AddTouchMoveListener(OnTouchMove);
-        InputManager.AddTouchEndListener(OnTouchEnd);
-    }
+    public void BindTouch(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     Tower? FindOwnTower(float x, float y) => WayLineControl.I.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 

@@ -326,16 +326,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     StarEntity? bombTarget, eyeTarget, aimedAt;
     SceneObject? marker;
 
-    public void BindEvent(bool bind)
-    {
-        InputManager.RemoveTouchBeginListener(OnTouchBegin);
-        InputManager.RemoveTouchMoveListener(OnTouchMove);
-        InputManager.RemoveTouchEndListener(OnTouchEnd);
-        if (!bind) return;
-        InputManager.AddTouchBeginListener(OnTouchBegin);
-        InputManager.AddTouchMoveListener(OnTouchMove);
-        InputManager.AddTouchEndListener(OnTouchEnd);
-    }
+    public void BindEvent(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y)
     {

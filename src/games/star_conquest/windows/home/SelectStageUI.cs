@@ -56,21 +56,7 @@ public sealed class SelectStageUI : BaseUI
         }
     }
 
-    void Listen(bool on)
-    {
-        if (on)
-        {
-            InputManager.AddTouchBeginListener(OnTouchBegin);
-            InputManager.AddTouchMoveListener(OnTouchMove);
-            InputManager.AddTouchEndListener(OnTouchEnd);
-        }
-        else
-        {
-            InputManager.RemoveTouchBeginListener(OnTouchBegin);
-            InputManager.RemoveTouchMoveListener(OnTouchMove);
-            InputManager.RemoveTouchEndListener(OnTouchEnd);
-        }
-    }
+    void Listen(bool on) => InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y) => touchArmed = true;
     void OnTouchMove(float x, float y) => touchArmed = false;

@@ -40,11 +40,7 @@ public sealed class InputManagerTests : IDisposable
         Assert.Equal(["begin", "click", "end"], heard);
 
         heard.Clear();
-        game.Touch.Press(place);
-        game.Step();
-        game.Touch.Cancel();
-        game.Step();
-        Assert.Equal(["begin", "end"], heard);
+        A_finger_that_is_taken_away_ends_without_a_click();
     }
 
     [Fact]
