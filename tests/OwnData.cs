@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Tests;
 
 /// <summary>
-/// No test touches the player's own files: games that name no folder share one of the tests, which is emptied
-/// with the end of each game.
+/// No test touches the player's own files: runs that name no folder share one of the tests, which is emptied
+/// with the end of each.
 /// </summary>
 static class OwnData
 {
@@ -16,7 +16,7 @@ static class OwnData
         // A process that a test started has been told its folder.
         if (Environment.GetEnvironmentVariable(App.DataFolderSetting) != null) return;
         Environment.SetEnvironmentVariable(App.DataFolderSetting, folder);
-        Game.Ended += Empty;
+        App.Ended += Empty;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
     }
 

@@ -34,6 +34,17 @@ public static class App
 
     public static void Quit() => IsQuitting = true;
 
+    /// <summary>
+    /// The end of the program, after its last hook; a game that is only left doesn't raise it. Whoever keeps state
+    /// for the whole run forgets it here: tests run the program many times in one process.
+    /// </summary>
+    public static event Action? Ended;
+
+    internal static void TellEnded()
+    {
+        foreach (var listener in Ended?.GetInvocationList() ?? []) Guard.Run((Action)listener);
+    }
+
     /// <summary>Shows a page in the player's browser. Nothing but web addresses is opened; false when it wasn't.</summary>
     public static bool OpenUrl(string address)
     {

@@ -55,7 +55,7 @@ static class Frame
         Reset();
     }
 
-    /// <summary>Ends everything, so that the next game of this process starts anew.</summary>
+    /// <summary>Ends everything, so that the program can start anew in this process.</summary>
     public static void Reset()
     {
         fixedRest = 0;
@@ -68,7 +68,7 @@ static class Frame
         Input.Reset();
         WebRequest.AbortAll();
         Preferences.Reset();
-        Game.TellEnded();
+        App.TellEnded();
         LayoutQueue.Reset();
         GlyphAtlas.Reset();
     }

@@ -22,7 +22,7 @@ public sealed class UpdateManager : Component
     /// <summary>Nothing runs and nobody is removed. For games.</summary>
     public bool isPause;
 
-    static UpdateManager() => Game.Ended += () => instance = null;
+    static UpdateManager() => App.Ended += () => instance = null;
 
     public static UpdateManager Instance => Helper.Lasting(ref instance);
 

@@ -9,7 +9,7 @@ public sealed class DataManagerPool
 
     Dictionary<Type, DataManagerBase>? models;
 
-    static DataManagerPool() => Game.Ended += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
+    static DataManagerPool() => App.Ended += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
 
     public static DataManagerPool Instance => instance ??= new();
 

@@ -25,7 +25,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     /// <summary>The rectangle of the running text.</summary>
     public Area AntiAddictionTxt { get; set; } = null!;
 
-    static AntiAddiction() => Game.Ended += () => (isShown, isClosed) = (false, false);
+    static AntiAddiction() => App.Ended += () => (isShown, isClosed) = (false, false);
 
     protected override void OnStart()
     {

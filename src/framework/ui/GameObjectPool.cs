@@ -10,7 +10,7 @@ public sealed class GameObjectPool
     readonly Dictionary<string, List<SceneObject>> pooledObjects = [];
     readonly Dictionary<string, Template> templateCache = [];
 
-    static GameObjectPool() => Game.Ended += () => instance = null;
+    static GameObjectPool() => App.Ended += () => instance = null;
 
     GameObjectPool() { }
 

@@ -6,7 +6,7 @@ public static class Extension
     static readonly Dictionary<int, ResourcesInfo> templateCache = [];
     static long nextHitShipSoundTime, nextHitStarSoundTime;
 
-    static Extension() => Game.Ended += () =>
+    static Extension() => App.Ended += () =>
     {
         Clear();
         (nextHitShipSoundTime, nextHitStarSoundTime) = (0, 0);

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Short ways to what the whole game uses. Each is looked up once and forgotten when the game ends.</summary>
+/// <summary>Short ways to what the whole game uses. Each is looked up once, and forgotten when the player leaves the game.</summary>
 public static class GameModule
 {
     static ResourcesModule? resources;
@@ -16,7 +16,7 @@ public static class GameModule
     static LocalDataManager? localData;
     static ADHelper? adHelper;
 
-    static GameModule() => Game.Ended += ClearStatic;
+    static GameModule() => App.Ended += ClearStatic;
 
     public static ResourcesModule Resources => resources ??= GameFrameEntry.GetModule<ResourcesModule>();
     public static UIModule UI => ui ??= GameFrameEntry.GetModule<UIModule>();

@@ -10,7 +10,7 @@ public static class HttpUrl
     static string s_baseUrl = "";
     static bool hasUrls;
 
-    static HttpUrl() => Game.Ended += () =>
+    static HttpUrl() => App.Ended += () =>
     {
         s_addedUrls.Clear();
         (s_baseUrl, hasUrls) = ("", false);

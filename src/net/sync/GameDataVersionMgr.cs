@@ -27,7 +27,7 @@ public sealed class GameDataVersionMgr
 
     static GameDataVersionMgr? instance;
 
-    static GameDataVersionMgr() => Game.Ended += () => (instance, IsUseOldDataUpload) = (null, true);
+    static GameDataVersionMgr() => App.Ended += () => (instance, IsUseOldDataUpload) = (null, true);
 
     public static GameDataVersionMgr Instance => instance ??= new();
 

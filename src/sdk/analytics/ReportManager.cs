@@ -8,7 +8,7 @@ public sealed partial class ReportManager : Component
 {
     static ReportManager? instance;
 
-    static ReportManager() => Game.Ended += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, 0);
+    static ReportManager() => App.Ended += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, 0);
 
     /// <summary>None until the SDK is up.</summary>
     public static ReportManager? Instance => instance is { IsAlive: true } ? instance : null;

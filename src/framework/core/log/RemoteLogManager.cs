@@ -21,7 +21,7 @@ public sealed class RemoteLogManager : Component
     double nextSendTime, failDeadline;
     int sendingCount;
 
-    static RemoteLogManager() => Game.Ended += () => instance = null;
+    static RemoteLogManager() => App.Ended += () => instance = null;
 
     public static RemoteLogManager Instance =>
         instance is { IsAlive: true } ? instance : instance = (Scenes.Find(nameof(RemoteLogManager)) ?? new(nameof(RemoteLogManager))).GetOrAdd<RemoteLogManager>();

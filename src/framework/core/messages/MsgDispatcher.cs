@@ -10,7 +10,7 @@ public static class MsgDispatcher
 
     static Dictionary<string, EventHandler> handlers = [];
 
-    static MsgDispatcher() => Game.Ended += ClearEvent;
+    static MsgDispatcher() => App.Ended += ClearEvent;
 
     public static void AddEventListener(string name, EventHandler handler) =>
         handlers[name] = handlers.TryGetValue(name, out var chain) ? chain + handler : handler;

@@ -5,7 +5,7 @@ public abstract class ControlBase<T> where T : ControlBase<T>, new()
 {
     protected static T? instance;
 
-    static ControlBase() => Game.Ended += () => instance = null;
+    static ControlBase() => App.Ended += () => instance = null;
 
     public static T I => instance ??= new();
 }

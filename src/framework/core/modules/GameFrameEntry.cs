@@ -16,7 +16,7 @@ public static class GameFrameEntry
     /// <summary>Run at the end of every <see cref="Shutdown"/>.</summary>
     public static Action? disposableActions;
 
-    static GameFrameEntry() => Game.Ended += () =>
+    static GameFrameEntry() => App.Ended += () =>
     {
         modules.Clear();
         (IsStarted, disposableActions) = (false, null);

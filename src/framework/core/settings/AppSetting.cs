@@ -34,7 +34,7 @@ public static class AppSetting
 
     static Values now = new();
 
-    static AppSetting() => Game.Ended += () => now = new();
+    static AppSetting() => App.Ended += () => now = new();
 
     public static EReleasePlatform EPlatformType { get => now.Platform; set => now.Platform = value; }
     public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }

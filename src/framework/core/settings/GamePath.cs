@@ -10,7 +10,7 @@ public sealed class GamePath
 
     readonly string assetsData;
 
-    static GamePath() => Game.Ended += () => instance = null;
+    static GamePath() => App.Ended += () => instance = null;
 
     GamePath()
     {

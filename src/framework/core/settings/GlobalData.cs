@@ -63,7 +63,7 @@ public static class GlobalData
 
     static Values now = new();
 
-    static GlobalData() => Game.Ended += () => now = new();
+    static GlobalData() => App.Ended += () => now = new();
 
     /// <summary>The game that the start-up scene is to start.</summary>
     public static string MineAppName { get => now.MineAppName; set => now.MineAppName = value; }

@@ -19,7 +19,7 @@ public static class UserDataPrefs
     static string? seen, written;
     static bool isSaveNear;
 
-    static UserDataPrefs() => Game.Ended += () =>
+    static UserDataPrefs() => App.Ended += () =>
     {
         (values, seen, written, isSaveNear) = (null, null, null, false);
         changed.Clear();

@@ -15,7 +15,7 @@ public sealed class GameFrameworkLoad : Component
     GameFrameModule? current;
     bool isInitializing, mayGoOn;
 
-    static GameFrameworkLoad() => Game.Ended += () => isFirstEnter = true;
+    static GameFrameworkLoad() => App.Ended += () => isFirstEnter = true;
 
     internal static void DefineScene() => Scenes.Define(SceneName, _ => new SceneObject(SceneName).Add<GameFrameworkLoad>());
 

@@ -13,7 +13,7 @@ public sealed class GameStartEntry : Component
 
     static GameStartEntry? running;
 
-    static GameStartEntry() => Game.Ended += () => (EnterGame, running) = (false, null);
+    static GameStartEntry() => App.Ended += () => (EnterGame, running) = (false, null);
 
     public bool isShowInitGameLog = true;
     /// <summary>In a collection the chosen game's name takes its place.</summary>

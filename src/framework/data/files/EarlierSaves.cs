@@ -18,7 +18,7 @@ static class EarlierSaves
         {
             if (folder.Length > 0 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal) && !path.EndsWith(Versions, StringComparison.Ordinal))) Keep();
         };
-        Game.Ended += static () => folder = "";
+        App.Ended += static () => folder = "";
     }
 
     /// <summary>For a game whose files are about to be read.</summary>

@@ -15,7 +15,7 @@ public sealed class FileManager
     readonly HashSet<string> unread = [];
     double nextNotice;
 
-    static FileManager() => Game.Ended += () => instance = null;
+    static FileManager() => App.Ended += () => instance = null;
 
     FileManager() { }
 

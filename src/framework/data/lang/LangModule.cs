@@ -117,7 +117,7 @@ public sealed class LangModule : GameFrameModule
     /// <summary>A device in simplified Chinese that also plays in it. Once false it stays so.</summary>
     public static bool IsChinaPhone { get; private set; } = true;
 
-    static LangModule() => Game.Ended += () =>
+    static LangModule() => App.Ended += () =>
         (LangTypeStatic, DefaultLangStatic, LangLibraryStatic, IsChinaPhone) = (default, ELangType.EN, default, true);
 
     public ELangType LangType

@@ -11,7 +11,7 @@ public sealed class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
 
-    static AssetBundleManager() => Game.Ended += Forget;
+    static AssetBundleManager() => App.Ended += Forget;
 
     /// <summary>Variants of packages, the preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];

@@ -15,7 +15,7 @@ public sealed class ContentDownloader : ContentOperation
     /// <summary>Files that are being fetched, by any downloader.</summary>
     static readonly HashSet<string> underWay = [];
 
-    static ContentDownloader() => Game.Ended += underWay.Clear;
+    static ContentDownloader() => App.Ended += underWay.Clear;
 
     readonly ContentStore store;
     readonly Queue<ContentBundle> waiting;

@@ -19,7 +19,7 @@ public sealed class ContentPackage(string name)
 
     static readonly Dictionary<string, ContentPackage> packages = [];
 
-    static ContentPackage() => Game.Ended += packages.Clear;
+    static ContentPackage() => App.Ended += packages.Clear;
 
     /// <summary>What the running game has open, by the files: a bundle that didn't change stays open in the next version.</summary>
     Dictionary<string, OpenBundle> open = [];

@@ -13,7 +13,7 @@ public sealed class VersionMondule : GameFrameModule
 
     static readonly Dictionary<string, IBundleServices> servicesByGame = [];
 
-    static VersionMondule() => Game.Ended += servicesByGame.Clear;
+    static VersionMondule() => App.Ended += servicesByGame.Clear;
 
     public override int Priority => ModulePriority.VersionMondule;
     public override void Start() { }

@@ -13,7 +13,7 @@ public sealed class AudioManager
     readonly Dictionary<int, AudioCompositeBase> nodes = [];
     SceneObject? m_AudioRoot, listener;
 
-    static AudioManager() => Game.Ended += () => instance = null;
+    static AudioManager() => App.Ended += () => instance = null;
 
     public static AudioManager Instance => instance ??= new();
 

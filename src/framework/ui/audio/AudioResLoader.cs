@@ -7,7 +7,7 @@ public static class AudioResLoader
 {
     static readonly List<(string Path, AssetHandle Handle)> handles = [];
 
-    static AudioResLoader() => Game.Ended += handles.Clear;
+    static AudioResLoader() => App.Ended += handles.Clear;
 
     static string BundleOf(string resPath) => resPath.ToLowerInvariant() + AppSetting.ExtName;
 

@@ -7,7 +7,7 @@ public sealed class SceneAudioManager
 
     AudioCompositeBase? parallel;
 
-    static SceneAudioManager() => Game.Ended += () => instance = null;
+    static SceneAudioManager() => App.Ended += () => instance = null;
 
     public static SceneAudioManager Instance => instance ??= new();
 

@@ -9,7 +9,7 @@ public sealed class UIAudioManager
     readonly Dictionary<AudioData, SoundClip?> shortClips = [];
     AudioCompositeBase? parallel, sequence, single;
 
-    static UIAudioManager() => Game.Ended += () => instance = null;
+    static UIAudioManager() => App.Ended += () => instance = null;
 
     public static UIAudioManager Instance => instance ??= new();
 

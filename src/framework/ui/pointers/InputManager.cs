@@ -28,7 +28,7 @@ public sealed class InputManager : Component
     List<MulTouchData> mulTouches = [], lastMulTouches = [];
     Vector2 pressPosition, previous;
 
-    static InputManager() => Game.Ended += () => (instance, MoveStep) = (null, 50);
+    static InputManager() => App.Ended += () => (instance, MoveStep) = (null, 50);
 
     public static InputManager Instance => Helper.Lasting(ref instance);
 

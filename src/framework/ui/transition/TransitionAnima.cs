@@ -15,7 +15,7 @@ public sealed class TransitionAnima : Component
     Image cover = null!;
     FadeJob? latest;
 
-    static TransitionAnima() => Game.Ended += () => (instance, state) = (null, TransitionAnimaType.None);
+    static TransitionAnima() => App.Ended += () => (instance, state) = (null, TransitionAnimaType.None);
 
     public static TransitionAnima I => instance is { IsAlive: true } ? instance : CreateView();
 

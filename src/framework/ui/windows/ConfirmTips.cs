@@ -15,7 +15,7 @@ public sealed class ConfirmTips
     Button? btnTrue, btnFalse, btnReconnect;
     Action? onTrue, onFalse, onReconnect;
 
-    static ConfirmTips() => Game.Ended += () => instance = null;
+    static ConfirmTips() => App.Ended += () => instance = null;
 
     ConfirmTips() { }
 

@@ -16,7 +16,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>For the games.</summary>
     public static List<BaseUI> OpenUIStack => openUIStack;
 
-    static UIModule() => Game.Ended += openUIStack.Clear;
+    static UIModule() => App.Ended += openUIStack.Clear;
 
     public IReadOnlyDictionary<string, BaseUI> UIList => windows;
     /// <summary>Gives windows room for 200 layers of their own between them; see <see cref="BaseUI.windowNum"/>.</summary>

@@ -1,11 +1,11 @@
 namespace Proj_serka;
 
-/// <summary>The tables of the game, read once. Three of them have variants, which may take their place at the start.</summary>
+/// <summary>The tables of the game, read once for all visits to it. Three of them have variants, which may take their place at the start.</summary>
 public sealed class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    static ConfigMgr() => Game.Ended += () => instance = null;
+    static ConfigMgr() => App.Ended += () => instance = null;
 
     public static ConfigMgr Instance => instance ??= new();
 

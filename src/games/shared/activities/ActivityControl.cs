@@ -23,7 +23,7 @@ public sealed class ActivityControl
     int updateId = -1;
     bool isServerUsed;
 
-    static ActivityControl() => Game.Ended += () => instance = null;
+    static ActivityControl() => App.Ended += () => instance = null;
 
     public static ActivityControl I => instance ??= new();
 

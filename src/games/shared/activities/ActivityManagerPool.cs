@@ -23,7 +23,7 @@ public sealed class ActivityManagerPool
 
     Dictionary<int, NetStateDataManagerBase>? managers;
 
-    static ActivityManagerPool() => Game.Ended += () => instance = null;
+    static ActivityManagerPool() => App.Ended += () => instance = null;
 
     public static ActivityManagerPool Instance => instance ??= new();
 

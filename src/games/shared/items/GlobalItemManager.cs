@@ -20,7 +20,7 @@ public sealed partial class GlobalItemManager : IItemManager
     IItemManager? m_itemManager;
     ItemManagerData? m_managerData;
 
-    static GlobalItemManager() => Game.Ended += () => instance = null;
+    static GlobalItemManager() => App.Ended += () => instance = null;
 
     public static GlobalItemManager Instance
     {

@@ -14,7 +14,7 @@ public class AutoFringe : Component
     /// <summary>None until a canvas has looked at the screen.</summary>
     public static FringeConfig? GlobalPhoneFringe { get; private set; }
 
-    static AutoFringe() => Game.Ended += () => GlobalPhoneFringe = null;
+    static AutoFringe() => App.Ended += () => GlobalPhoneFringe = null;
 
     public static void GetPhoneScreenInfo()
     {

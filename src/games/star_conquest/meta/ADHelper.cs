@@ -17,7 +17,7 @@ public sealed class ADHelper
 
     static ADHelper? instance;
 
-    static ADHelper() => Game.Ended += () => instance = null;
+    static ADHelper() => App.Ended += () => instance = null;
 
     public static ADHelper Instance => instance ??= new();
 

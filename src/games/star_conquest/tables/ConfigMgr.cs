@@ -1,11 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>The game's tables, read once, and what is derived from them.</summary>
+/// <summary>The game's tables, and what is derived from them. Read once for all visits to the game.</summary>
 public sealed partial class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    static ConfigMgr() => Game.Ended += () => instance = null;
+    static ConfigMgr() => App.Ended += () => instance = null;
 
     public static ConfigMgr Instance => instance ??= new();
 

@@ -7,7 +7,7 @@ public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    static CashDataUtility() => Game.Ended += () => (SDKCashData, SDKGlobalCashData) = (new(), new());
+    static CashDataUtility() => App.Ended += () => (SDKCashData, SDKGlobalCashData) = (new(), new());
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();

@@ -10,7 +10,7 @@ sealed class EventFile
     StreamWriter? writer;
     bool hasFailed;
 
-    public EventFile() => Game.Ended += Close;
+    public EventFile() => App.Ended += Close;
 
     public void Write(List<(string Name, object? Value)> members)
     {
@@ -39,7 +39,7 @@ sealed class EventFile
 
     void Close()
     {
-        Game.Ended -= Close;
+        App.Ended -= Close;
         writer?.Dispose();
     }
 }

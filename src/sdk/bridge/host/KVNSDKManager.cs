@@ -15,7 +15,7 @@ public sealed class KVNSDKManager : Component
 
     readonly TestGesture gesture = new();
 
-    static KVNSDKManager() => Game.Ended += () => (instance, useCommonGameActHelper, CloseAdsTips) = (null, true, false);
+    static KVNSDKManager() => App.Ended += () => (instance, useCommonGameActHelper, CloseAdsTips) = (null, true, false);
 
     public static KVNSDKManager Instance
     {

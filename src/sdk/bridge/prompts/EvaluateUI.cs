@@ -14,7 +14,7 @@ public sealed class EvaluateUI
     SceneObject? root;
     Action? closed;
 
-    static EvaluateUI() => Game.Ended += () => instance = null;
+    static EvaluateUI() => App.Ended += () => instance = null;
 
     EvaluateUI(string? pingjia) => mode = pingjia switch
     {

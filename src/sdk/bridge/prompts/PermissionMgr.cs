@@ -15,7 +15,7 @@ public static class PermissionMgr
 {
     static readonly Dictionary<PermissionType, PermissionRequestBase> permissions = [];
 
-    static PermissionMgr() => Game.Ended += ClearPermissions;
+    static PermissionMgr() => App.Ended += ClearPermissions;
 
     public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
     public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;

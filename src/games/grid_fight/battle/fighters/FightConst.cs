@@ -35,7 +35,7 @@ public static class FightConst
 
     static List<GridCell>? gridIndexOrder;
 
-    static FightConst() => Game.Ended += () => gridIndexOrder = null;
+    static FightConst() => App.Ended += () => gridIndexOrder = null;
 
     /// <summary>No cell.</summary>
     public static readonly GridCell GridTouched_Empty = new(-1, -1);

@@ -15,7 +15,7 @@ public static class ModelShowControl
     static SceneObject? showRoot, modelParent;
     static Camera? showCamera;
 
-    static ModelShowControl() => Game.Ended += static () => (showRoot, FighterTexture) = (null, null);
+    static ModelShowControl() => App.Ended += static () => (showRoot, FighterTexture) = (null, null);
 
     public static RenderTexture? FighterTexture { get; private set; }
 

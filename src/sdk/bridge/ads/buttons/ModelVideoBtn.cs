@@ -11,7 +11,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     readonly VideoBtnCore core;
     bool isPressed;
 
-    static ModelVideoBtn() => Game.Ended += play.Clear;
+    static ModelVideoBtn() => App.Ended += play.Clear;
 
     public ModelVideoBtn() => core = new(this, play);
 

@@ -15,7 +15,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     readonly VideoBtnCore core;
     double nextEnable;
 
-    static UIVideoBtn() => Game.Ended += play.Clear;
+    static UIVideoBtn() => App.Ended += play.Clear;
 
     public UIVideoBtn() => core = new(this, play);
 

@@ -5,7 +5,7 @@ public static class WXSdkManager
 {
     static WXSdkHandler? adsHandler;
 
-    static WXSdkManager() => Game.Ended += () => adsHandler = null;
+    static WXSdkManager() => App.Ended += () => adsHandler = null;
 
     public static void Init(WXSdkHandler handler) => adsHandler = handler;
 
