@@ -35,7 +35,7 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     {
         PriceType.RangeRandom => RandomHelper.Random(Numbers[1], Numbers[2]),
         PriceType.EnumSeq => Numbers[1 + bought % (Numbers.Length - 1)],
-        PriceType.EnumRandom => RandomHelper.Random(Numbers[1..]),
+        PriceType.EnumRandom => RandomHelper.Random<int>(Numbers[1..]),
         PriceType.ArithProg => Numbers[1] + (long)bought * Numbers[2],
         PriceType.GeomProg => Several(bought, 1, 0),
         _ => Numbers[1],

@@ -128,7 +128,7 @@ partial class ConfigMgr
     public float GetAIDelayTime(int ai) => FindAI(ai)?.DelayTime / 1000f ?? float.MaxValue;
     public float GetAIActionTime(int ai) => OneOf(FindAI(ai)?.ActionTime);
 
-    static float OneOf(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random(milliseconds) / 1000f : float.MaxValue;
+    static float OneOf(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
 
     public AIActionEnum GetAIAction(int ai, int troops, int maximum)
     {

@@ -118,6 +118,13 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_drawn_price_is_one_of_the_list()
+    {
+        var rule = new PriceRule(PriceType.EnumRandom, [Gold, 5, 50, 500]);
+        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.One(0)).Distinct().Order());
+    }
+
+    [Fact]
     public void Items_pay_for_items()
     {
         var told = new List<string>();
