@@ -71,6 +71,19 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void A_walker_goes_straight_ahead_at_his_own_speed()
+    {
+        using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;201");
+        var walker = Battlefield.Mine[0];
+        var (start, from) = (Clock.Time, walker.CharacterObject!.Position);
+        LevelControl.I.Relax_Start();
+        field.Player.Run(1);
+        var way = walker.CharacterObject.Position - from;
+        Assert.Equal(0, way.X, 0.001f);
+        Assert.Equal(walker.CharacterConfig.moveSpeed * (Clock.Time - start), way.Z, 0.05f);
+    }
+
+    [Fact]
     public void A_walker_strikes_only_whom_he_reaches()
     {
         using var field = new Battlefield("0;0;103", "0;0;0;0;0;0;0;0;0;0;0;0;108");
