@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The classes of soldiers and towers. Tables and code call them by number: 1 general, 2 defense, 3 attack.</summary>
+/// <summary>Names of others for <see cref="SoldierClass"/>, which mislead: `Attack` is the general's number.</summary>
 public enum ShipTypeEnum { None, Attack, Defense, Reinforce, Occupy }
 
 public enum ShipPosEnum { None, Center, TwoFlanks, Top, Bottom, TwoFlankCopy = 20 }

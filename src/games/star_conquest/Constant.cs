@@ -48,7 +48,7 @@ public static class Constant
         public const int Nownum = 9;
         /// <summary>How many camps have a colour, and the place of nobody's camp in their order.</summary>
         public const int CampSumNum = 45;
-        public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4;
+        public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4, FirstBossCampID = 5;
         /// <summary>Models whose shapes the towers of a class take on.</summary>
         public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
         /// <summary>A row of the global values.</summary>

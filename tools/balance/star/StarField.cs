@@ -1,5 +1,6 @@
 using Proj_rivo;
 using Proj_rivo.Battle;
+using Proj_rivo.Player;
 using static Proj_rivo.Constant;
 
 namespace Balancing.Star;
@@ -63,7 +64,7 @@ sealed class StarField : IDisposable
         GameModule.UI.Close<Proj_peloFailUI>();
         // From the list a level comes without its lesson.
         (data.LevelID, Level.IsStageSelect, data.DefeatState) = (level, true, 0);
-        (data.iceNum, data.supportNum, data.upgradeNum, data.toolNum4, data.toolNum5) = (2, 2, 2, 2, 2);
+        foreach (var tool in Tool.All) data.CountOf(tool) = 2;
         Upgrade(level, style.Upgrades);
         Level.SetPlaySate(isFirst ? PlayStateEnum.Enter : PlayStateEnum.Again, false);
         data.ResetReplayNum();

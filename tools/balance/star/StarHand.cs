@@ -1,4 +1,5 @@
 using Proj_rivo;
+using Proj_rivo.Player;
 using static Proj_rivo.Constant;
 
 namespace Balancing.Star;
@@ -151,8 +152,6 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
 
     // Tools.
 
-    const int Bomb = 4, Eye = 5;
-
     int usedTools;
 
     /// <summary>One after the other, each twice, now and then between the lines.</summary>
@@ -160,16 +159,15 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
     {
         var count = LevelControl.I.GetToolIndex() + 1;
         if (!style.HasTools || usedTools >= 2 * count || dice.NextSingle() > 0.3f) return false;
-        var tool = usedTools % count + 1;
-        var tools = SkillControl.I;
-        if ((tool switch { 1 => tools.item1, 2 => tools.item2, 3 => tools.item3, Bomb => tools.item4, _ => tools.item5 })?.img_cover is not { IsAlive: true } button) return false;
+        var tool = Tool.All[usedTools % count];
+        if (SkillControl.I.ButtonOf(tool)?.img_cover is not { IsAlive: true } button) return false;
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
-        var target = tool == Eye ? stars.Where(static star => star.CampID == Own).MinBy(static star => star.ScoreNum)
+        var target = tool.Use == ToolUse.DropOnOwn ? stars.Where(static star => star.CampID == Own).MinBy(static star => star.ScoreNum)
             : stars.Where(static star => star.CampID != Own && star.CampID != 0).MaxBy(static star => star.ScoreNum);
         if (target == null) return false;
         usedTools++;
         var place = TouchScript.CentreOf(button);
-        Stroke(place, tool < Bomb ? place : BodyOf(target));
+        Stroke(place, tool.Use == ToolUse.Press ? place : BodyOf(target));
         return true;
     }
 

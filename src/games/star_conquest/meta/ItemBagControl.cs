@@ -76,7 +76,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
             PlayerControl.I.ChangeToolCount(ToolType.Gold, count);
             UIControl.I.RefreshTopInfoUI();
         }
-        else if ((ToolType)itemId is >= ToolType.Ice and <= ToolType.Eye and var tool) PlayerControl.I.ChangeToolCount(tool, count);
+        else if (Tool.Find((ToolType)itemId) is { } tool) PlayerControl.I.ChangeToolCount(tool.Type, count);
     }
 
     public void UnlockSkinScene(int sceneSkin)

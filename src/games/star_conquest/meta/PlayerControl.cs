@@ -1,7 +1,6 @@
-namespace Proj_rivo.Player;
+using static Proj_rivo.SoldierClass;
 
-/// <summary>Gold, and the tools by their item ids.</summary>
-public enum ToolType { None, Gold, Ice = 2001, Fire, Stone, Boom, Eye }
+namespace Proj_rivo.Player;
 
 /// <summary>
 /// The one place where gold and tools change, and the soldiers on the home page with their skins. They stand on
@@ -9,7 +8,7 @@ public enum ToolType { None, Gold, Ice = 2001, Fire, Stone, Boom, Eye }
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
-    const int General = 1, Defense = 2, Attack = 3, Classes = 3, ClassModels = 1000, FirstModel = 3000;
+    const int ClassModels = 1000, FirstModel = 3000;
     const float maxDragDistance = 200, DragHeight = 950, TurnsFrom = 0.3f, TurnTime = 0.3f;
 
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
@@ -56,11 +55,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
                 Data.goldNum += amount;
                 UIControl.I.RefreshTopInfoUI();
                 break;
-            case ToolType.Ice: Data.iceNum += amount; break;
-            case ToolType.Fire: Data.supportNum += amount; break;
-            case ToolType.Stone: Data.upgradeNum += amount; break;
-            case ToolType.Boom: Data.toolNum4 += amount; break;
-            case ToolType.Eye: Data.toolNum5 += amount; break;
+            default:
+                if (Tool.Find(tool) is { } counted) Data.CountOf(counted) += amount;
+                break;
         }
         MsgDispatcher.SendMessage(GlobalEventType.ToolChange, tool);
         return true;
@@ -105,7 +102,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (stands is not [{ } normal, { } defense, { } attack]) return;
         (classStands[General], classStands[Defense], classStands[Attack]) = (normal, defense, attack);
         (normalStandPos, defenseStandPos, attackStandPos) = (normal.LocalPosition, defense.LocalPosition, attack.LocalPosition);
-        for (var unit = General; unit <= Classes; unit++) homeSoldiers.TryAdd(unit, []);
+        for (var unit = General; unit <= SoldierClass.Count; unit++) homeSoldiers.TryAdd(unit, []);
 
         // Old saves count each class from 0.
         if (Data.skinNo_normal < 100) Data.skinNo_normal += 100;
@@ -153,11 +150,11 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     // They turn with the finger while the skin shop is open.
 
     /// <summary>From 1 to 3 and on from the beginning.</summary>
-    static int LoopSelectNo(int unit, int step) => (unit + step + Classes - 1) % Classes + 1;
+    static int LoopSelectNo(int unit, int step) => (unit + step + SoldierClass.Count - 1) % SoldierClass.Count + 1;
 
     public void Updata(float elapse, float realElapse)
     {
-        if (!isShopUIOn || classStands.Count < Classes) return;
+        if (!isShopUIOn || classStands.Count < SoldierClass.Count) return;
         if (Input.WasPointerPressed && Input.PointerPosition.Y > DragHeight) (isFingerMove, dragStartX, dragOffset) = (true, Input.PointerPosition.X, 0);
         if (!isFingerMove) return;
         if (Input.IsPointerDown)
@@ -206,7 +203,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     void OnRotateSoldier(object?[]? args)
     {
-        if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > Classes || classStands.Count < Classes) return;
+        if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
         Settle();
     }

@@ -60,6 +60,8 @@ public sealed class LocalDataManager : DataManagerBase
     public int upgradeNum { get => saveRecord.upgradeNum; set => saveRecord.upgradeNum = value; }
     public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
     public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
+    /// <summary>To be read and written.</summary>
+    public ref int CountOf(Tool tool) => ref tool.Count(saveRecord);
     public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
     public int skinNo_defense { get => saveRecord.skinNo_defense; set => saveRecord.skinNo_defense = value; }
     public int skinNo_attack { get => saveRecord.skinNo_attack; set => saveRecord.skinNo_attack = value; }

@@ -53,7 +53,7 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
             var camp = campEntities.Find(static camp => !camp.IsActive);
             if (camp == null) campEntities.Add(camp = new());
             camp.Init(layout.CampID, layout.AIGrade);
-            if (layout.CampID < FirstBossCamp) continue;
+            if (layout.CampID < Constant.Global.FirstBossCampID) continue;
             if (bossActionEntity.IsActive) bossActionEntity = new();
             bossActionEntity.Init(layout.CampID, layout.BossActionId);
             LevelControl.I.curBoss?.InitSkillData(layout.BossActionId);
@@ -153,12 +153,12 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
 
     // The boss.
 
-    const int FirstBossCamp = 5, LastBossCamp = 9;
+    const int LastBossCamp = 9;
 
     public void BossUseSkill(int camp, int boss)
     {
-        if (LevelControl.I.curBoss is not { IsActive: true } body || camp is < FirstBossCamp or > LastBossCamp) return;
+        if (LevelControl.I.curBoss is not { IsActive: true } body || camp is < Constant.Global.FirstBossCampID or > LastBossCamp) return;
         var choice = GameModule.Config.GetBossAction(boss, body.ScoreNum, body.ScoreMaxNum);
-        if (choice != BossSkillEnum.None) body.BossUseSkill((BossSkill)((camp - FirstBossCamp) * 2 + (int)choice));
+        if (choice != BossSkillEnum.None) body.BossUseSkill((BossSkill)((camp - Constant.Global.FirstBossCampID) * 2 + (int)choice));
     }
 }

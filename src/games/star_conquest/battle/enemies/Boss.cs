@@ -5,7 +5,7 @@ public sealed partial class Boss : StarEntity
 {
     const int Dragon = 5, Ape = 6, Cloud = 7, Bee = 8, Count = 9, SecondModels = 810;
     const int Idle = 0, FirstSkill = 1, SecondSkill = 2, Beaten = 3;
-    const int SupportLoss = 2, EntranceEffect = 307;
+    const int EntranceEffect = 307;
     const float Size = 0.3f, BetweenChecks = 0.5f, EntranceTime = 1;
 
     // The parts of its template. Each boss has its own.
@@ -123,7 +123,7 @@ public sealed partial class Boss : StarEntity
         SetPose(Beaten);
     }
 
-    public override void GetSupportSoldier() => ChangeScore(CampID, -SupportLoss, false, false);
+    public override void GetSupportSoldier() => ChangeScore(CampID, -SupportTroops, false, false);
 
     public override void PlayIceEffect()
     {

@@ -5,7 +5,7 @@ namespace Proj_rivo;
 // The map: how it is built from its layout and cleared, and the questions of others about it.
 public sealed partial class LevelControl
 {
-    const int FirstBossCamp = 5, FirstOwnShip = 10;
+    const int FirstOwnShip = 10;
 
     readonly List<ShipEntity> shipPool = [];
     // Each question has a list of its own, which its next call fills anew.
@@ -66,7 +66,7 @@ public sealed partial class LevelControl
         for (var i = 1; i <= StarSumNum; i++)
         {
             var entry = layout.StarInfoCfgs[i - 1];
-            if (entry.CampID < FirstBossCamp) GetFree<Tower>(i).Init(i, entry);
+            if (entry.CampID < Constant.Global.FirstBossCampID) GetFree<Tower>(i).Init(i, entry);
             else (curBoss = GetFree<Boss>(i)).Init(i, entry);
         }
         RefreshTowerStyle();

@@ -3,8 +3,8 @@ namespace Proj_rivo;
 /// <summary>A soldier on its way. The records are used again and again.</summary>
 public sealed class ShipEntity
 {
-    /// <summary>Slows down for its weight, and the one that comes back from the ground.</summary>
-    public const int HeavyId = 23, RevivedId = 25;
+    /// <summary>Who freezes a tower that he hits, who slows down for his weight, and who comes back from the ground.</summary>
+    public const int FrostId = 21, HeavyId = 23, RevivedId = 25;
 
     const string Role = "Role";
     const int Walks = 0, Falls = 1;

@@ -5,7 +5,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 {
     const int GroundId = 1, LineId = 10, DoubleLineId = 11, CutMarkId = 12, ArrowId = 13, ClashId = 16;
     const float RayLength = 1000, FarthestCollider = 1000, ClosestFight = 0.1f, ShortestPreview = 0.1f, TowerFoot = 0.2f;
-    const int ClashCount = 8, ShakeTime = 50, StoneTool = 3;
+    const int ClashCount = 8, ShakeTime = 50;
     static readonly Vector3 AboveGround = new(0, 0.02f, 0);
 
     /// <summary>All of the level, and idle ones for the next levels.</summary>
@@ -49,7 +49,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         GameTimeScale = ConfigMgr.gameTimeScale * elapse;
         SoldierMoveUnit = new(0, 0, GameTimeScale * ConfigMgr.shipTimeScale);
         ShipCollideDis = MathF.Max(SoldierMoveUnit.Z, ClosestFight);
-        EnemyPace = SkillControl.I.isInSkill3 ? 1 - (float)(GameModule.Config.dicHeroSkill.GetValueOrDefault(StoneTool)?.data1 ?? 0) : 1;
+        EnemyPace = SkillControl.I.isInSkill3 ? 1 - SkillControl.I.StoneSlowdown : 1;
         // An arrival may end the level.
         for (var i = 0; i < allLines.Count && PlaySate == Constant.PlayStateEnum.Running; i++) allLines[i].Updata(GameTimeScale, realElapse);
     }

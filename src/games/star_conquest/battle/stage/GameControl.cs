@@ -5,7 +5,7 @@ namespace Proj_rivo;
 /// <summary>The scene behind the windows: home, battle and the show room of the upgrades, each with its camera.</summary>
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
-    const float referenceAspect = 720f / 1280, UsualCameraSize = 2.1f, WideGround = 1.2f;
+    const float referenceAspect = 720f / 1280, WideGround = 1.2f;
     const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
     const int ShopPanelHeight = 450;
 
@@ -114,10 +114,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     {
         TransitionAnima.I.Show();
         ShowGameScene();
-        var config = GameModule.Config;
-        config.curLevelConfig = config.dicLevel.GetValueOrDefault(config.GetLevelRealID(level));
+        var size = GameModule.Config.GetLevelCameraSize(level);
         if (GameCamera == null) return;
-        var size = (float?)config.curLevelConfig?.CameraSize ?? UsualCameraSize;
         var aspect = Aspect;
         if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
         else size *= referenceAspect / aspect;

@@ -6,31 +6,28 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo;
 
-/// <summary>The player's five tools: ice, fire, stone, and the bomb and the eye, which are dragged onto a tower.</summary>
+/// <summary>What the player's tools do: those that are pressed, and those that are dragged onto a tower.</summary>
 public sealed class SkillControl : ControlBase<SkillControl>, IControl
 {
-    const int Ice = 1, Fire = 2, Stone = 3, Bomb = 4, Eye = 5;
-    const int FrostSoldier = 21, HeavySoldier = 23, RevivedSoldier = 25;
+    /// <summary>Values of <see cref="effect45Index"/>.</summary>
+    public const int AimsAtOthers = 4, AimsAtOwn = 5;
+
     const int EyeMark = 14, BombMark = 15, HealEffect = 404;
     const int FireFlies = 3121, FireHits = 3122, BombSound = 4401, EyeSound = 4501;
     const string PoolName = "bulletPool", FireBall = "Effect/Scene/rivo_effect_hyq";
 
     /// <summary>A tool between its use and the next one.</summary>
-    sealed class Tool(ToolType type, string message)
+    sealed class ToolState(Tool tool)
     {
-        public readonly ToolType Type = type;
-        /// <summary>Tells its lesson that it was used.</summary>
-        public readonly string Message = message;
+        public readonly Tool Tool = tool;
         public bool IsActive;
         public float Timer, Duration;
         public SkillItem? Button;
+        /// <summary>The tower that it was dropped on.</summary>
+        public StarEntity? Target;
     }
 
-    readonly Tool[] tools =
-    [
-        new(ToolType.Ice, Event.UseIceTool), new(ToolType.Fire, Event.UseFireTool), new(ToolType.Stone, Event.UseStoneTool),
-        new(ToolType.Boom, Event.UseBoomTool), new(ToolType.Eye, Event.UseEyeTool),
-    ];
+    readonly ToolState[] tools = [.. Tool.All.Select(static tool => new ToolState(tool))];
     readonly List<int> pointEffectIds = [];
     readonly List<SceneObject> flyingBalls = [];
     readonly List<StarEntity> fireTargets = [];
@@ -44,42 +41,56 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool haveUseSkill { get; private set; }
     /// <summary>A tool is being dragged; no line may begin.</summary>
     public bool isInHeroSkillUse { get; private set; }
-    public bool isInSkill1 => tools[Ice - 1].IsActive;
-    public bool isInSkill2 => tools[Fire - 1].IsActive;
+    public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
+    public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
     /// <summary>Enemy soldiers walk slower.</summary>
-    public bool isInSkill3 => tools[Stone - 1].IsActive;
-    public bool isInSkill4 => tools[Bomb - 1].IsActive;
-    public bool isInSkill5 => tools[Eye - 1].IsActive;
+    public bool isInSkill3 => StateOf(ToolType.Stone).IsActive;
+    public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
+    public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
+    /// <summary>The share of their pace that enemies lose by the stone.</summary>
+    public float StoneSlowdown { get; private set; }
     public float time_heroSkill { get; private set; }
     public float moveSpeed_stone { get; private set; } = 1;
     public float rate_changeDead { get; private set; }
-    public SkillItem? item1 => tools[Ice - 1].Button;
-    public SkillItem? item2 => tools[Fire - 1].Button;
-    public SkillItem? item3 => tools[Stone - 1].Button;
-    public SkillItem? item4 => tools[Bomb - 1].Button;
-    public SkillItem? item5 => tools[Eye - 1].Button;
-    /// <summary>The arrows that towers show: 4 those that a bomb may hit, 5 those that the eye may help.</summary>
+    public SkillItem? item1 => StateOf(ToolType.Ice).Button;
+    public SkillItem? item2 => StateOf(ToolType.Fire).Button;
+    public SkillItem? item3 => StateOf(ToolType.Stone).Button;
+    public SkillItem? item4 => StateOf(ToolType.Boom).Button;
+    public SkillItem? item5 => StateOf(ToolType.Eye).Button;
+    /// <summary>The towers that show an arrow, because the tool under the finger may be dropped on them; 0 none.</summary>
     public int effect45Index { get; private set; }
 
     static LevelControl Level => LevelControl.I;
     static bool IsRunning => Level.PlaySate == PlayStateEnum.Running;
+
+    ToolState StateOf(ToolType type)
+    {
+        foreach (var tool in tools)
+            if (tool.Tool.Type == type) return tool;
+        throw new ArgumentOutOfRangeException(nameof(type), type, "No tool.");
+    }
+
     static bool IsPlayers(StarEntity star) => star.CampID == Level.PlayerCampID;
 
     public void OnInit()
     {
+        Tool.TellLacks();
         if (bulletPool == null)
         {
             bulletPool = new();
             bulletPool.CreateObjectPool(PoolName, 300, 10, null, false);
         }
         var (skills, ships) = (GameModule.Config.dicHeroSkill, GameModule.Config.dicShip);
-        for (var i = 0; i < tools.Length; i++) tools[i].Duration = (float)(skills.GetValueOrDefault(i + 1)?.duration ?? 0);
-        if (skills.TryGetValue(Fire, out var fire)) (fireBallCount, fireDamage, fireHeal) = ((int)fire.data1, (int)fire.data2, (int)fire.data3);
-        bombDamage = (int)(skills.GetValueOrDefault(Bomb)?.data1 ?? 0);
-        eyeAmount = (int)(skills.GetValueOrDefault(Eye)?.data1 ?? 0);
-        time_heroSkill = (float)(ships.GetValueOrDefault(FrostSoldier)?.param2 ?? 0);
-        moveSpeed_stone = (float)(ships.GetValueOrDefault(HeavySoldier)?.param1 ?? 1);
-        rate_changeDead = (float)(ships.GetValueOrDefault(RevivedSoldier)?.param1 ?? 0);
+        foreach (var tool in tools) tool.Duration = (float)(RowOf(tool.Tool.Type)?.duration ?? 0);
+        if (RowOf(ToolType.Fire) is { } fire) (fireBallCount, fireDamage, fireHeal) = ((int)fire.data1, (int)fire.data2, (int)fire.data3);
+        StoneSlowdown = (float)(RowOf(ToolType.Stone)?.data1 ?? 0);
+        bombDamage = (int)(RowOf(ToolType.Boom)?.data1 ?? 0);
+        eyeAmount = (int)(RowOf(ToolType.Eye)?.data1 ?? 0);
+        time_heroSkill = (float)(ships.GetValueOrDefault(ShipEntity.FrostId)?.param2 ?? 0);
+        moveSpeed_stone = (float)(ships.GetValueOrDefault(ShipEntity.HeavyId)?.param1 ?? 1);
+        rate_changeDead = (float)(ships.GetValueOrDefault(ShipEntity.RevivedId)?.param1 ?? 0);
+
+        HeroSkillConfig? RowOf(ToolType type) => skills.GetValueOrDefault(Tool.Find(type)?.Slot ?? 0);
     }
 
     public void OnDispose()
@@ -96,10 +107,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (slot > 0 && slot <= tools.Length) tools[slot - 1].Button = item;
     }
 
+    public SkillItem? ButtonOf(Tool tool) => StateOf(tool.Type).Button;
+
     public void RefreshTool(int toolId)
     {
-        foreach (var tool in tools)
-            if ((int)tool.Type == toolId) tool.Button?.Refresh();
+        if (Tool.Find((ToolType)toolId) is { } tool) ButtonOf(tool)?.Refresh();
     }
 
     public void Updata(float elapse, float realElapse)
@@ -114,24 +126,23 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         }
     }
 
-    void End(Tool tool)
+    void End(ToolState tool)
     {
         (tool.IsActive, tool.Timer) = (false, 0);
         tool.Button?.SetProgress(0);
         tool.Button?.SetMask(false);
-        if (tool.Type == ToolType.Ice) Thaw();
+        if (tool.Tool.Type == ToolType.Ice) Thaw();
     }
 
     public void Reset()
     {
         turn++;
         haveUseSkill = false;
-        foreach (var tool in tools) (tool.IsActive, tool.Timer) = (false, 0);
+        foreach (var tool in tools) (tool.IsActive, tool.Timer, tool.Target) = (false, 0, null);
         EffectControl.I.StopAllEffect();
         fireRoutine?.Stop();
         while (flyingBalls.Count > 0) TakeBack(flyingBalls[^1]);
         EndDrag();
-        (bombTarget, eyeTarget) = (null, null);
     }
 
     public void ClearPointEffect()
@@ -143,32 +154,26 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     // Uses.
 
     /// <summary>False while it recovers, and when the battle is over.</summary>
-    bool Begin(int slot, bool fromVideo)
+    bool Begin(ToolType type, bool fromVideo)
     {
-        var tool = tools[slot - 1];
+        var tool = StateOf(type);
         if (tool.IsActive || Level.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause)) return false;
         haveUseSkill = true;
-        if (Level.IsGuideLv) MsgDispatcher.SendMessage(tool.Message);
+        if (Level.IsGuideLv) MsgDispatcher.SendMessage(tool.Tool.Message);
         if (!fromVideo)
         {
-            PlayerControl.I.ChangeToolCount(tool.Type, -1);
-            GameModule.ADHelper.ReportToolCost((int)tool.Type, 3, 1, CountOf(slot));
+            PlayerControl.I.ChangeToolCount(type, -1);
+            GameModule.ADHelper.ReportToolCost((int)type, 3, 1, GameModule.LocalData.CountOf(tool.Tool));
         }
         (tool.IsActive, tool.Timer) = (true, 0);
         tool.Button?.SetMask(true);
-        GameModule.UI.GetUI<SkillUI>()?.ShowMood(slot, tool.Duration);
+        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowMood(light, tool.Duration);
         return true;
-    }
-
-    static int CountOf(int slot)
-    {
-        var save = GameModule.LocalData;
-        return slot switch { Ice => save.iceNum, Fire => save.supportNum, Stone => save.upgradeNum, Bomb => save.toolNum4, _ => save.toolNum5 };
     }
 
     public void UseIceSkill(bool fromVideo)
     {
-        if (!Begin(Ice, fromVideo)) return;
+        if (!Begin(ToolType.Ice, fromVideo)) return;
         foreach (var star in Level.StarEntityList)
         {
             if (!star.IsActive || star.CampID == 0 || IsPlayers(star)) continue;
@@ -195,17 +200,23 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void UseStoneSkill(bool fromVideo)
     {
-        if (!Begin(Stone, fromVideo)) return;
+        if (!Begin(ToolType.Stone, fromVideo)) return;
         foreach (var star in Level.StarEntityList)
             if (star.IsActive) star.RefreshRainShow();
     }
 
     public void UseBombSkill(bool fromVideo)
     {
-        if (!Begin(Bomb, fromVideo)) return;
-        if (bombTarget is not { IsActive: true } target) return;
-        bombTarget = null;
-        UpdateManager.Instance.StartRoutine(DropBomb(target, turn));
+        if (!Begin(ToolType.Boom, fromVideo)) return;
+        if (TakeTarget(ToolType.Boom) is { IsActive: true } target) UpdateManager.Instance.StartRoutine(DropBomb(target, turn));
+    }
+
+    StarEntity? TakeTarget(ToolType type)
+    {
+        var tool = StateOf(type);
+        var target = tool.Target;
+        tool.Target = null;
+        return target;
     }
 
     IEnumerator DropBomb(StarEntity target, int planned)
@@ -226,13 +237,12 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public void UseEyeSkill(bool fromVideo)
     {
         const float look = 1.5f;
-        if (!Begin(Eye, fromVideo)) return;
-        if (eyeTarget is { IsActive: true } target && IsPlayers(target))
+        if (!Begin(ToolType.Eye, fromVideo)) return;
+        if (TakeTarget(ToolType.Eye) is { IsActive: true } target && IsPlayers(target))
         {
             ShowFor(target.jx, look);
             target.ChangeScore(Level.PlayerCampID, eyeAmount, true, false);
         }
-        eyeTarget = null;
         GameModule.PlaySound(EyeSound);
     }
 
@@ -249,7 +259,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void UseFireSkill(bool fromVideo)
     {
-        if (Begin(Fire, fromVideo)) fireRoutine = UpdateManager.Instance.StartRoutine(ThrowFire());
+        if (Begin(ToolType.Fire, fromVideo)) fireRoutine = UpdateManager.Instance.StartRoutine(ThrowFire());
     }
 
     IEnumerator ThrowFire()
@@ -260,7 +270,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             if (!isInSkill2) yield return null;
             if (Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat) yield break;
             bulletPool!.Spawn(FireBall, ball => Throw(ball, start));
-            yield return Wait.Seconds(tools[Fire - 1].Duration / fireBallCount);
+            yield return Wait.Seconds(StateOf(ToolType.Fire).Duration / fireBallCount);
         }
     }
 
@@ -321,9 +331,9 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // The bomb and the eye follow the finger.
 
-    int dragSkill;
+    ToolState? dragged;
     bool dragOnTarget;
-    StarEntity? bombTarget, eyeTarget, aimedAt;
+    StarEntity? aimedAt;
     SceneObject? marker;
 
     public void BindEvent(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
@@ -332,16 +342,17 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     {
         if (!IsRunning) return;
         EndDrag();
-        dragSkill = IsOn(Bomb, x, y) ? Bomb : IsOn(Eye, x, y) ? Eye : 0;
-        if (dragSkill == 0) return;
+        dragged = Array.Find(tools, tool => tool.Tool.Use != ToolUse.Press && IsOn(tool, x, y));
+        if (dragged == null) return;
         isInHeroSkillUse = true;
-        marker = LoadPrefabControl.I.GetEntityObject(dragSkill == Bomb ? BombMark : EyeMark);
+        var helps = dragged.Tool.Use == ToolUse.DropOnOwn;
+        marker = LoadPrefabControl.I.GetEntityObject(helps ? EyeMark : BombMark);
         marker?.SetActive(false);
         foreach (var star in Level.StarEntityList)
-            if (star.IsActive && MayMeet(star)) effect45Index = dragSkill;
+            if (star.IsActive && MayMeet(star)) effect45Index = helps ? AimsAtOwn : AimsAtOthers;
     }
 
-    bool IsOn(int slot, float x, float y) => !tools[slot - 1].IsActive && tools[slot - 1].Button?.gameObject is { IsActive: true, Area: { } area }
+    static bool IsOn(ToolState tool, float x, float y) => !tool.IsActive && tool.Button?.gameObject is { IsActive: true, Area: { } area }
         && area.Contains(new(x, y)) && EventSystem.Current?.HitTest(new(x, y)) is var top && (top == null || IsBelow(top, area.Object));
 
     static bool IsBelow(SceneObject part, SceneObject whole)
@@ -351,17 +362,16 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         return false;
     }
 
-    bool MayMeet(StarEntity star) => IsPlayers(star) == (dragSkill == Eye);
+    bool MayMeet(StarEntity star) => IsPlayers(star) == (dragged!.Tool.Use == ToolUse.DropOnOwn);
 
     void OnTouchMove(float x, float y)
     {
-        if (!IsRunning || dragSkill == 0) return;
+        if (!IsRunning || dragged == null) return;
         var star = WayLineControl.I.FindStar(x, y);
         dragOnTarget = star != null && MayMeet(star);
         Aim(dragOnTarget ? star : null);
-        if (dragOnTarget && dragSkill == Bomb) bombTarget = star;
-        else if (dragOnTarget) eyeTarget = star;
-        if (tools[dragSkill - 1].Button?.img_cover is not { } cover) return;
+        if (dragOnTarget) dragged.Target = star;
+        if (dragged.Button?.img_cover is not { } cover) return;
         cover.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));
         // The mark over the tower shows it instead.
         cover.LocalScale = new(dragOnTarget ? 0 : 1);
@@ -381,25 +391,24 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     void OnTouchEnd(float x, float y)
     {
-        var (skill, isAimed) = (dragSkill, dragOnTarget && IsRunning);
+        var (tool, isAimed) = (dragged, dragOnTarget && IsRunning);
         EndDrag();
-        if (!isAimed) return;
+        if (tool == null || !isAimed) return;
         // Without a tool a video pays for it; the target waits.
-        if (CountOf(skill) <= 0) tools[skill - 1].Button?.VideoClick();
-        else if (skill == Bomb) UseBombSkill(false);
-        else UseEyeSkill(false);
+        if (GameModule.LocalData.CountOf(tool.Tool) <= 0) tool.Button?.VideoClick();
+        else tool.Tool.Effect(this, false);
     }
 
     void EndDrag()
     {
         Aim(null);
         marker?.SetActive(false);
-        foreach (var slot in (ReadOnlySpan<int>)[Bomb, Eye])
+        foreach (var tool in tools)
         {
-            if (tools[slot - 1].Button is not { gameObject.IsAlive: true } button) continue;
+            if (tool.Tool.Use == ToolUse.Press || tool.Button is not { gameObject.IsAlive: true } button) continue;
             button.InitPos();
             if (button.img_cover != null) button.img_cover.LocalScale = Vector3.One;
         }
-        (marker, dragSkill, dragOnTarget, isInHeroSkillUse, effect45Index) = (null, 0, false, false, 0);
+        (marker, dragged, dragOnTarget, isInHeroSkillUse, effect45Index) = (null, null, false, false, 0);
     }
 }

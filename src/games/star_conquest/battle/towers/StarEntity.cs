@@ -6,7 +6,8 @@ public abstract class StarEntity
     protected const int HitEffect = 104, IceBreaksEffect = 109, SupportHitEffect = 204;
     /// <summary>The middle of a tower, where effects are seen.</summary>
     protected const float EffectHeight = 0.258f;
-    const int BombTool = 4, EyeTool = 5, FrostSoldier = 21, SupportTroops = 2;
+    /// <summary>What a shot of the support gives or takes.</summary>
+    protected const int SupportTroops = 2;
     const float BetweenRainChecks = 0.2f;
 
     protected SceneObject? ps_ice1, ani_ice1, tran_ice, go_rain, arrow_red, arrow_blue;
@@ -78,8 +79,8 @@ public abstract class StarEntity
             arrow_red?.SetActive(false);
             arrow_blue?.SetActive(false);
         }
-        else if (aimed == BombTool && !isPlayers) arrow_red?.SetActive(true);
-        else if (aimed == EyeTool && isPlayers) arrow_blue?.SetActive(true);
+        else if (aimed == SkillControl.AimsAtOthers && !isPlayers) arrow_red?.SetActive(true);
+        else if (aimed == SkillControl.AimsAtOwn && isPlayers) arrow_blue?.SetActive(true);
     }
 
     /// <summary>A camp adds troops or takes some.</summary>
@@ -97,7 +98,7 @@ public abstract class StarEntity
         var (camp, soldier) = (ship.CampID, ship.soldierId);
         ChangeScore(camp, camp == CampID ? ship.Reinforce : -ship.Occupy, false, false);
         ship.Clear(true);
-        if (soldier == FrostSoldier && CampID != camp) (inIceHeroSoldierHit, heroHitTimer) = (true, 0);
+        if (soldier == ShipEntity.FrostId && CampID != camp) (inIceHeroSoldierHit, heroHitTimer) = (true, 0);
     }
 
     public virtual ShipEntity GetShipEntity() => Send(starInfoCfg.ShipID, false);

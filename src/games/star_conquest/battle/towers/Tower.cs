@@ -3,36 +3,28 @@ namespace Proj_rivo;
 /// <summary>A tower: grows troops while it sends none, changes hands, and passes soldiers on when it is full.</summary>
 public sealed class Tower : StarEntity
 {
-    const int General = 1, Defense = 2, Attack = 3;
-    const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
-    const int SupportTroops = 2, ReviverHero = 5, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
-    const float LinesBeginAt = 0.1f, HeroSize = 0.5f, BetweenLosses = 1, IceGrows = 0.35f;
-    const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
+    const int ReviverHero = 5;
+    const float LinesBeginAt = 0.1f, BetweenLosses = 1;
 
     /// <summary>At the foot: roofs tell whose a tower is.</summary>
     static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
-    // By class and size: how high the block of ice stands, and how far aside.
-    static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
-    static readonly float[] iceLeft = [-0.02f, 0, 0];
 
-    readonly List<MeshView> towerParts = [];
-    SceneObject[] heroGradeObjs = [];
-    TowerBase? towerBase;
+    TowerLook? look;
     HeroConfig? heroConfig;
     float addScoreTime, addScoreTimer, drainTimer;
     long nextCampVoiceTime;
-    int grade, dizzyEffectUid;
 
     public Tower() => (starType, StarRadius) = (StarType.Tower, LinesBeginAt);
 
     public StarCanvasEntity? StarCanva { get; private set; }
-    /// <summary>1 general, 2 defense, 3 attack.</summary>
+    /// <summary>Its <see cref="SoldierClass"/>.</summary>
     public int towerType { get; private set; }
     public bool IsAutoAddScore { get; set; } = true;
     public int CurScoreMaxNum { get; private set; }
     /// <summary>The hero on it, 0 without one.</summary>
     public int HeroType { get; set; }
 
+    Colour Colour => LevelControl.I.GetCampColor(CampID);
     bool IsPlayers => CampID == LevelControl.I.PlayerCampID;
 
     public override void Init(int index, StarInfoCfg cfg)
@@ -42,14 +34,9 @@ public sealed class Tower : StarEntity
         (IsAutoAddScore, HeroType) = (true, 0);
         StarObj?.SetActive(false);
         StarObj = GetTowerObj(CampID);
-        towerBase = StarObj?.Get<TowerBase>();
-        if (StarObj != null && towerBase != null) TakeParts(towerBase);
-        grade = GradeOf(ScoreNum);
-        SetTowerMesh(cfg);
-        SetTowerObjColor(StarObj, CampID);
+        if (StarObj?.Get<TowerBase>() is { } parts) TakeParts(parts);
         RefreshStarCanvas(true);
         cfg.SetTransform(StarObj, 0, 0, 0);
-        InitBastionGrade();
         RefreshDispatchValues();
     }
 
@@ -63,15 +50,13 @@ public sealed class Tower : StarEntity
 
     void TakeParts(TowerBase parts)
     {
-        towerParts.Clear();
-        foreach (var size in parts.towerObjs)
-            if (size.Get<MeshView>() is { } view) towerParts.Add(view);
+        look = new(parts, towerType, GradeOf(ScoreNum));
+        look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         (jx, boom, hz) = (parts.effect_jx, parts.effect_boom, parts.effect_hz);
         (arrow_red, arrow_blue) = (parts.arrow_red, parts.arrow_blue);
         arrow_red?.SetActive(false);
         arrow_blue?.SetActive(false);
-        parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
     }
 
     // Troops.
@@ -114,7 +99,7 @@ public sealed class Tower : StarEntity
         if (camp != CampID)
         {
             ShowEffect(HitEffect, EffectHeight);
-            towerBase?.body?.Push(Blow);
+            look?.Push(TowerLook.Blow);
         }
         var troops = ScoreNum + delta;
         if (troops > 0) ScoreNum = Math.Min(troops, ScoreMaxNum);
@@ -141,18 +126,13 @@ public sealed class Tower : StarEntity
         var before = CampID;
         LevelControl.I.RemoveStarAllLine(this);
         CampID = camp;
-        SetTowerObjColor(StarObj, camp);
+        look?.SetColour(Colour);
         if (camp != before) OnTaken(before);
         RefreshStarCanvas(true);
         LevelControl.I.DealStarCampInfo();
     }
 
-    /// <summary>Leaps, and bursts into its colour.</summary>
-    public void Celebrate()
-    {
-        towerBase?.body?.Push(Leap);
-        towerBase?.Burst(LevelControl.I.GetCampColor(CampID));
-    }
+    public void Celebrate() => look?.Celebrate(Colour);
 
     void OnTaken(int before)
     {
@@ -181,7 +161,7 @@ public sealed class Tower : StarEntity
 
     public override void ShipCollide(ShipEntity ship)
     {
-        if (ship.CampID == CampID) towerBase?.body?.Push(Nudge);
+        if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
         if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
         else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassOn(ship)) ship.Clear(true);
     }
@@ -205,10 +185,12 @@ public sealed class Tower : StarEntity
         return true;
     }
 
+    public void InitBastionGrade() => look?.ShowGrade();
+
     public override void GetSupportSoldier()
     {
         ScoreNum = Math.Clamp(ScoreNum + (IsPlayers ? SupportTroops : -SupportTroops), 0, ScoreMaxNum);
-        towerBase?.body?.Push(IsPlayers ? Nudge : Blow);
+        look?.Push(IsPlayers ? TowerLook.Nudge : TowerLook.Blow);
         if (!IsPlayers) ShowEffect(SupportHitEffect);
         GameModule.PlaySound(IsPlayers ? AudioDefine.game_support_recover : AudioDefine.game_support_hit);
         ShowTroops();
@@ -231,101 +213,22 @@ public sealed class Tower : StarEntity
 
     public void CheckGradeChange()
     {
-        var now = GradeOf(ScoreNum);
-        if (now == grade) return;
-        if (now > grade)
-        {
-            var place = StartPos + Vector3.UnitY * EffectHeight;
-            var top = Constant.SortingLayers.GetSortingLayersID(Constant.SortingLayers.Top);
-            GameModule.Effect.Show(GrowsEffect, place, null, top, 1);
-            GameModule.Effect.Show(ShinesEffect, place, null, top, -1);
-            GameModule.PlaySound(AudioDefine.UpGrade);
-            towerBase?.body?.Push(Leap);
-        }
-        grade = now;
-        ShowGradeObjects();
-    }
-
-    void ShowGradeObjects()
-    {
-        if (heroGradeObjs.Length != 3) towerBase?.RefreshTowerGrade(grade);
-        for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == grade);
-    }
-
-    public void InitBastionGrade() => ShowGradeObjects();
-
-    // Its shape.
-
-    void SetTowerMesh(StarInfoCfg cfg)
-    {
-        ShowHeroTower(HeroType == 0 ? null : GameControl.I.GetHeroTowerGO(HeroType));
-        if (HeroType == 0) TakeShapes();
-    }
-
-    void TakeShapes()
-    {
-        // The second time for shapes that hadn't come yet.
-        for (var i = 0; i < 2 && (LevelControl.I.go_attack_bastion == null || LevelControl.I.go_defense_bastion == null || LevelControl.I.go_general_bastion == null); i++)
-            LevelControl.I.InitBaseTowerMesh();
-        var shapes = towerType switch
-        {
-            Attack => LevelControl.I.attack_bastion_MeshFilters,
-            Defense => LevelControl.I.defense_bastion_MeshFilters,
-            General => LevelControl.I.general_bastion_MeshFilters,
-            _ => [],
-        };
-        for (var i = 0; i < towerParts.Count && i < shapes.Length; i++) towerParts[i].Mesh = shapes[i].Mesh;
-        foreach (var flag in towerBase?.flags ?? []) flag.SetActive(towerType == General);
-    }
-
-    void RestoreTowerMesh()
-    {
-        ShowHeroTower(null);
-        TakeShapes();
-        ShowGradeObjects();
-    }
-
-    /// <summary>In place of the plain tower.</summary>
-    void ShowHeroTower(SceneObject? tower)
-    {
-        if (towerBase is not { tran_hero: { } place } parts) return;
-        foreach (var old in place.Children) GameControl.I.RecycleHero(old);
-        parts.tran_main?.SetActive(tower == null);
-        parts.shade?.Object.SetActive(tower == null);
-        place.SetActive(tower != null);
-        heroGradeObjs = [];
-        if (tower == null) return;
-        tower.SetParent(place);
-        tower.SetActive(true);
-        (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
-        heroGradeObjs = [.. tower.Children.Take(3)];
-        SetTowerObjColor(StarObj, CampID);
-        ShowGradeObjects();
-    }
-
-    void SetTowerObjColor(SceneObject? tower, int camp)
-    {
-        var colour = LevelControl.I.GetCampColor(camp);
-        foreach (var part in (tower?.GetAllBelow<MeshView>(inactiveToo: true)) ?? []) part.Colour = colour;
+        var grade = GradeOf(ScoreNum);
+        if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
     /// <summary>On some islands towers wear something for the season.</summary>
-    public void RefreshTowerStyle(int sceneSkin)
-    {
-        var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
-        foreach (var size in towerBase?.towerObjs ?? [])
-            for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
-    }
+    public void RefreshTowerStyle(int sceneSkin) => look?.Dress(sceneSkin);
 
     // A hero on it.
 
     public void SetTowerHeroType(int hero)
     {
-        if (hero == 0) RestoreTowerMesh();
+        if (hero == 0) look?.ShowPlain();
         else if (GameControl.I.GetHeroTower(hero) is { } tower)
         {
             heroConfig = GameModule.Config.dicHero.GetValueOrDefault(hero);
-            ShowHeroTower(tower);
+            look?.ShowHero(tower, Colour);
         }
     }
 
@@ -345,10 +248,7 @@ public sealed class Tower : StarEntity
 
     // Effects.
 
-    public override void SetTouched(bool touched)
-    {
-        if (towerBase?.body is { } body) body.IsHeld = touched;
-    }
+    public override void SetTouched(bool touched) => look?.SetHeld(touched);
 
     public override void RefreshRainShow() =>
         go_rain?.SetActive(baseState == BaseState.Rain && IsPlayers || SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
@@ -356,25 +256,16 @@ public sealed class Tower : StarEntity
     public override void PlayIceEffect()
     {
         base.PlayIceEffect();
-        if (tran_ice == null || starInfoCfg.ShipID is < General or > Attack) return;
-        tran_ice.SetLocalPositionX(iceLeft[starInfoCfg.ShipID - 1]);
-        tran_ice.TweenScale(new Vector3(1, iceHeight[starInfoCfg.ShipID - 1, grade], 1), IceGrows).From(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
-        ani_ice1?.SetActive(true);
-        towerBase?.body?.Push(Blow);
+        look?.Freeze();
     }
 
     public override void PlayIceEffect2()
     {
         base.PlayIceEffect2();
-        ani_ice1?.SetActive(false);
-        towerBase?.body?.Push(Nudge);
+        look?.Thaw();
     }
 
-    public void SetDizzyEffectShow(bool show)
-    {
-        if (dizzyEffectUid != 0) GameModule.Effect.Close(dizzyEffectUid);
-        dizzyEffectUid = show ? GameModule.Effect.Show(DizzyEffect, StartPos, null, -1, -1) : 0;
-    }
+    public void SetDizzyEffectShow(bool show) => look?.ShowDizzy(show, StartPos);
 
     // The label.
 
@@ -394,20 +285,17 @@ public sealed class Tower : StarEntity
     {
         StarCanva?.Clear();
         StarCanva = canvas;
-        canvas.IniSetPos(StartPos + canvasOffset, StarObj?.LocalScale ?? Vector3.One, grade);
+        canvas.IniSetPos(StartPos + canvasOffset, StarObj?.LocalScale ?? Vector3.One, look?.Grade ?? 0);
         RefreshStarCanvas(true);
     }
 
     public override void Clear()
     {
-        if (StarObj != null)
-        {
-            SetDizzyEffectShow(false);
-            RestoreTowerMesh();
-        }
+        SetDizzyEffectShow(false);
+        look?.ShowPlain();
         base.Clear();
         StarCanva?.Clear();
-        (StarCanva, towerBase, heroConfig) = (null, null, null);
-        (IsAutoAddScore, addScoreTimer, drainTimer, baseState, grade) = (true, 0, 0, BaseState.Normal, 0);
+        (StarCanva, look, heroConfig) = (null, null, null);
+        (IsAutoAddScore, addScoreTimer, drainTimer, baseState) = (true, 0, 0, BaseState.Normal);
     }
 }

@@ -53,8 +53,8 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public void InitDataAtLevelBegin() =>
         newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
-    /// <summary>Towers count 1 general, 2 defense, 3 attack; the upgrades have the last two the other way round.</summary>
-    UpgradeConfig? RowOf(int type) => type switch { 1 => normal, 2 => defense, 3 => attack, _ => null };
+    /// <summary>The upgrades of a <see cref="SoldierClass"/>; they count attack before defense.</summary>
+    UpgradeConfig? RowOf(int type) => type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
     float FactorOf(bool isEnemy) => isEnemy ? AIFactor : 1;
 
     public float GetRiseRate(int type, bool isEnemy) => RowOf(type) is { } row ? FactorOf(isEnemy) * (float)row.riseRate : 1;

@@ -7,8 +7,6 @@ public sealed class FailRewardUI : BaseUI
 {
     const int ToolsForVideo = 2;
 
-    static readonly string[] offers = ["tool_ice", "tool_support", "tool_upgrade", "tool_boom", "tool_eye"];
-
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
@@ -20,11 +18,11 @@ public sealed class FailRewardUI : BaseUI
         LevelControl.I.haveCheck_failReward = true;
 
         var offered = RandomHelper.Random(0, Math.Max(0, LevelControl.I.GetToolIndex()));
-        for (var i = 0; i < offers.Length; i++)
+        for (var i = 0; i < Tool.All.Length; i++)
         {
-            var tool = ToolType.Ice + i;
-            Get<UIVideoBtn>($"btn_adGet{i + 1}").AddVideoPlayCallBack(success => OnVideoResult(success, tool));
-            Get(offers[i]).SetActive(i == offered);
+            var tool = Tool.All[i];
+            Get<UIVideoBtn>($"btn_adGet{tool.Slot}").AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
+            Get(tool.Offer).SetActive(i == offered);
         }
     }
 

@@ -1,14 +1,12 @@
 using KVNSDK;
+using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The button of a tool. Bomb and eye are dragged onto a tower, the others pressed.</summary>
+/// <summary>The button of a tool.</summary>
 public sealed class SkillItem : BaseItem
 {
-    const int FirstVideo = 100, FirstDragged = 4;
-
-    int skillNo;
-    HeroSkillConfig? skillConfig;
+    Tool tool = null!;
     Button btn_normal = null!;
     UIVideoBtn btn_ad = null!;
     Label txt_num = null!;
@@ -27,30 +25,24 @@ public sealed class SkillItem : BaseItem
         (go_num, mask) = (Get("go_num"), Get("mask"));
     }
 
-    public void Init(int skillNo, HeroSkillConfig config)
+    public void Init(Tool tool)
     {
-        (this.skillNo, skillConfig) = (skillNo, config);
+        this.tool = tool;
         img_cover = Get("img_cover");
-        if (GameModule.Config.dicGameItem.GetValueOrDefault(skillConfig.gameItem) is { } item)
+        if (GameModule.Config.dicGameItem.GetValueOrDefault((int)tool.Type) is { } item)
             img_cover.GetBelow<Image>(inactiveToo: true).SetSprite(item.ItemIcon, item.atlasName);
         btn_normal.AddClick(OnNormalClick);
         btn_ad.RemoveVideoBtnListeners();
-        btn_ad.ResetVideoBtnData(skillNo + FirstVideo);
+        btn_ad.ResetVideoBtnData(Tool.FirstVideo + tool.Slot);
         btn_ad.AddVideoPlayCallBack(OnVideoResult);
-        if (btn_ad.Get<Image>() is { } picture) picture.IsTouchable = skillNo < FirstDragged;
+        if (btn_ad.Get<Image>() is { } picture) picture.IsTouchable = tool.Use == ToolUse.Press;
         Refresh();
         mask.SetActive(false);
     }
 
     public override void Refresh()
     {
-        var save = GameModule.LocalData;
-        int? left = skillNo switch
-        {
-            1 => save.iceNum, 2 => save.supportNum, 3 => save.upgradeNum, 4 => save.toolNum4, 5 => save.toolNum5,
-            _ => null,
-        };
-        if (left is not { } count) return;
+        var count = GameModule.LocalData.CountOf(tool);
         btn_normal.Object.SetActive(count > 0);
         go_num.SetActive(count > 0);
         btn_ad.Object.SetActive(count <= 0);
@@ -59,25 +51,12 @@ public sealed class SkillItem : BaseItem
 
     void OnNormalClick()
     {
-        if (skillNo < FirstDragged) Use(fromVideo: false);
+        if (tool.Use == ToolUse.Press) tool.Effect(SkillControl.I, false);
     }
 
     void OnVideoResult(bool success)
     {
-        if (success) Use(fromVideo: true);
-    }
-
-    void Use(bool fromVideo)
-    {
-        var skills = SkillControl.I;
-        switch (skillNo)
-        {
-            case 1: skills.UseIceSkill(fromVideo); break;
-            case 2: skills.UseFireSkill(fromVideo); break;
-            case 3: skills.UseStoneSkill(fromVideo); break;
-            case 4: skills.UseBombSkill(fromVideo); break;
-            case 5: skills.UseEyeSkill(fromVideo); break;
-        }
+        if (success) tool.Effect(SkillControl.I, true);
     }
 
     public void SetMask(bool show) => mask?.SetActive(show);

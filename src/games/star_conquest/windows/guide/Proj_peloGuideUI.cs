@@ -1,4 +1,5 @@
 using Proj_rivo.Battle;
+using Proj_rivo.Player;
 using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Guide;
@@ -17,8 +18,6 @@ public sealed class Proj_peloGuideUI : BaseUI
         (0, GuideStageEnum.LineTie), (1, GuideStageEnum.Camp), (2, GuideStageEnum.Reinforce), (7, GuideStageEnum.ShipShield),
         (9, GuideStageEnum.ShipWing), (GuideLevel_PlayPreSet, GuideStageEnum.PlayPreset),
     ];
-    static readonly GuideStageEnum[] toolStages =
-        [GuideStageEnum.IceTool, GuideStageEnum.FireTool, GuideStageEnum.StoneSkill, GuideStageEnum.BoomSkill, GuideStageEnum.EyeSkill];
 
     readonly List<StarEntity> neighbourTowers = [];
     GuideConfig? guideConfig;
@@ -56,9 +55,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     (string Name, MsgDispatcher.EventHandler Handler)[] Listeners => field ??=
     [
         (Event.LineAdd, OnLineAdd), (Event.LineCut, OnLineCut), (Event.StarOccupy, OnStarOccupy), (Event.PlayPreset, OnPlayPreset),
-        (Event.UseIceTool, _ => OnToolUsed(GuideStageEnum.IceTool)), (Event.UseFireTool, _ => OnToolUsed(GuideStageEnum.FireTool)),
-        (Event.UseStoneTool, _ => OnToolUsed(GuideStageEnum.StoneSkill)), (Event.UseBoomTool, _ => OnToolUsed(GuideStageEnum.BoomSkill)),
-        (Event.UseEyeTool, _ => OnToolUsed(GuideStageEnum.EyeSkill)),
+        .. Tool.All.Select(tool => (tool.Message, (MsgDispatcher.EventHandler)(_ => OnToolUsed(tool)))),
     ];
 
     // From lesson to lesson.
@@ -78,11 +75,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         else Close();
     }
 
-    static GuideStageEnum FirstStage(int level)
-    {
-        var tool = Array.IndexOf(Level.array_toolLevel, level);
-        return tool >= 0 ? toolStages[tool] : Array.Find(firstStages, first => first.Level == level).Stage;
-    }
+    static GuideStageEnum FirstStage(int level) =>
+        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
@@ -158,12 +152,10 @@ public sealed class Proj_peloGuideUI : BaseUI
             case GuideStageEnum.LineTie: ShowFirstLine(); break;
             case GuideStageEnum.LineCut: ShowCut(); break;
             case GuideStageEnum.Reinforce: ShowReinforcement(); break;
-            case GuideStageEnum.IceTool: TapOn(SkillControl.I.item1); break;
-            case GuideStageEnum.FireTool: TapOn(SkillControl.I.item2); break;
-            case GuideStageEnum.StoneSkill: TapOn(SkillControl.I.item3); break;
-            case GuideStageEnum.BoomSkill: DragFrom(SkillControl.I.item4, 0); break;
-            case GuideStageEnum.EyeSkill: DragFrom(SkillControl.I.item5, Level.PlayerCampID); break;
             case GuideStageEnum.Win or GuideStageEnum.ShipShield or GuideStageEnum.ShipWing or GuideStageEnum.Camp: Close(); break;
+            default:
+                if (Array.Find(Tool.All, tool => tool.Lesson == stage) is { } tool) ShowTool(tool);
+                break;
         }
     }
 
@@ -284,6 +276,13 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     // Tools and heroes.
 
+    void ShowTool(Tool tool)
+    {
+        var button = SkillControl.I.ButtonOf(tool);
+        if (tool.Use == ToolUse.Press) TapOn(button);
+        else DragFrom(button, tool.Use == ToolUse.DropOnOwn ? Level.PlayerCampID : 0);
+    }
+
     void TapOn(SkillItem? button)
     {
         if (button?.gameObject is not { } target) return;
@@ -300,9 +299,9 @@ public sealed class Proj_peloGuideUI : BaseUI
         Stroke(TapCount);
     }
 
-    void OnToolUsed(GuideStageEnum lesson)
+    void OnToolUsed(Tool tool)
     {
-        if (stage == lesson) EnterNextStage();
+        if (stage == tool.Lesson) EnterNextStage();
     }
 
     void ShowPreset()

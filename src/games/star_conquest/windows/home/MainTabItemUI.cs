@@ -8,18 +8,8 @@ public sealed class MainTabItemUI : BaseUI
 {
     readonly List<(Label Label, int Gold)> prices = [];
     LocalDataManager localData = null!;
-    Label txt_ice = null!, txt_fire = null!, txt_stone = null!, txt_boom = null!, txt_eye = null!;
 
     public MainTabItemUI() => OpenAnim = EUIAnim.FadeIn;
-
-    protected override void InitializeComponent()
-    {
-        txt_ice = Get<Label>(nameof(txt_ice));
-        txt_fire = Get<Label>(nameof(txt_fire));
-        txt_stone = Get<Label>(nameof(txt_stone));
-        txt_boom = Get<Label>(nameof(txt_boom));
-        txt_eye = Get<Label>(nameof(txt_eye));
-    }
 
     protected override void Awake()
     {
@@ -32,49 +22,42 @@ public sealed class MainTabItemUI : BaseUI
     {
         base.OpenLater();
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, RefreshItemNum);
-        Sell("btn_ice", ToolType.Ice, 250, () => localData.iceNum);
-        Sell("btn_fire", ToolType.Fire, 250, () => localData.supportNum);
-        Sell("btn_stone", ToolType.Stone, 300, () => localData.upgradeNum);
-        Sell("btn_boom", ToolType.Boom, 300, () => localData.toolNum4);
-        Sell("btn_eye", ToolType.Eye, 300, () => localData.toolNum5);
+        foreach (var tool in Tool.All) Sell(tool);
     }
 
     /// <summary>It may be bought before, but whoever buys it shall know.</summary>
     void TellLevels()
     {
-        string[] tools = ["btn_ice", "btn_fire", "btn_stone", "btn_boom", "btn_eye"];
-        for (var i = 0; i < tools.Length; i++)
+        foreach (var tool in Tool.All)
         {
-            var (level, cover) = (LevelControl.I.array_toolLevel[i], Get(tools[i]).Parent!.Find("Sign/Lock")!);
-            cover.SetActive(LevelControl.I.CurLevel < level);
-            cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + level;
+            var cover = ButtonOf(tool).Parent!.Find("Sign/Lock")!;
+            cover.SetActive(LevelControl.I.CurLevel < tool.Level);
+            cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + tool.Level;
         }
     }
 
-    void Sell(string name, ToolType tool, int price, Func<int> count)
+    SceneObject ButtonOf(Tool tool) => Get("btn_" + tool.Name);
+
+    void Sell(Tool tool)
     {
-        var button = Get<Button>(name);
-        var label = button.Object.GetBelow<Label>()!;
-        label.ShowPrice(price);
-        prices.Add((label, price));
-        button.AddClick(() =>
+        var button = ButtonOf(tool);
+        var label = button.GetBelow<Label>()!;
+        label.ShowPrice(tool.Price);
+        prices.Add((label, tool.Price));
+        button.Get<Button>()!.AddClick(() =>
         {
-            if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-            EffectControl.I.SpendMoney(button.Object);
-            PlayerControl.I.ChangeToolCount(tool, 1);
+            if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
+            EffectControl.I.SpendMoney(button);
+            PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();
-            GameModule.ADHelper.ReportToolGet((int)tool, 3, 1, count(), Constant.Global.CoinCost);
-            GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
+            GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.CountOf(tool), Constant.Global.CoinCost);
+            GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, tool.Price, localData.goldNum);
         });
     }
 
     public void RefreshItemNum(object?[]? args)
     {
-        txt_ice.Text = localData.iceNum.ToString();
-        txt_fire.Text = localData.supportNum.ToString();
-        txt_stone.Text = localData.upgradeNum.ToString();
-        txt_boom.Text = localData.toolNum4.ToString();
-        txt_eye.Text = localData.toolNum5.ToString();
+        foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.CountOf(tool).ToString();
         foreach (var (label, gold) in prices) label.ShowPrice(gold);
     }
 

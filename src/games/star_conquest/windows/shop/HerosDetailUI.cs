@@ -1,3 +1,5 @@
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>The heroes and what they can do.</summary>
@@ -93,21 +95,12 @@ public sealed class HerosDetailUI : BaseUI
             ShowPanel(null);
             return;
         }
-        int? tools = hero switch
-        {
-            1 => localMgr.iceNum,
-            2 => localMgr.supportNum,
-            3 => localMgr.upgradeNum,
-            4 => localMgr.toolNum4,
-            5 => localMgr.toolNum5,
-            _ => null,
-        };
         var (row, items) = (GameModule.Config.dicHero[hero], GameModule.Config.dicGameItem);
+        var tool = Array.Find(Tool.All, tool => tool.Slot == hero);
         Get<Image>("imgHero").SetSprite(row.iconName, row.spriteAtlasName);
-        if (GameModule.Config.dicHeroSkill.TryGetValue(hero, out var skill) && items.TryGetValue(skill.gameItem, out var tool))
-            Get<Image>("objItemNum").SetSprite(tool.ItemIcon, UIAtlas.PublicIcon);
-        Get("objItemNum").SetActive(tools != null);
-        Get<Label>("textItemNum").Text = $"{tools}";
+        if (tool != null && items.TryGetValue((int)tool.Type, out var toolItem)) Get<Image>("objItemNum").SetSprite(toolItem.ItemIcon, UIAtlas.PublicIcon);
+        Get("objItemNum").SetActive(tool != null);
+        Get<Label>("textItemNum").Text = tool == null ? "" : localMgr.CountOf(tool).ToString();
         Show("Skill", HeroTexts.Title(hero, "Skill"), HeroTexts.Skill(hero));
         Show("Army", HeroTexts.Title(hero, "Hero"), HeroTexts.Army(hero));
         Show("Building", HeroTexts.Title(hero, "Tower"), HeroTexts.Tower(hero));

@@ -1,13 +1,14 @@
 using System.Collections;
 using Proj_rivo.Home;
 using Proj_rivo.Player;
+using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo.Shop;
 
 /// <summary>The skins of soldiers and islands. The soldiers themselves stand behind the window and turn to the chosen class.</summary>
 public sealed class ShopUI : BaseUI
 {
-    const int General = 1, Defense = 2, Attack = 3, VideoGold = 50, None = -1;
+    const int VideoGold = 50, None = -1;
     const string Entry = "rivo_effect_ShopUI_01", Exit = "rivo_effect_ShopUI_02";
 
     readonly Dictionary<int, SceneObject> contentByType = [];

@@ -6,10 +6,7 @@ namespace Proj_rivo.Shop;
 /// <summary>The tool bar of a battle, and the light in which everything lies while a tool works on the whole field.</summary>
 public sealed class SkillUI : BaseUI
 {
-    const int ToolCount = 5;
     const float MoodComes = 0.2f, MoodGoes = 0.6f;
-
-    static readonly Colour[] moods = [Colour.Rgb(0x6FD0FF, 0.75f), Colour.Rgb(0xFF7A2E, 0.5f), Colour.Rgb(0x3C4C8F, 0.7f)];
 
     readonly List<SkillItem> items = [];
     Image mood = null!;
@@ -21,17 +18,16 @@ public sealed class SkillUI : BaseUI
     protected override void Awake()
     {
         var (pattern, bar) = (Get("SkillItem"), Get("layout"));
-        var unlocked = LevelControl.I.array_toolLevel.Count(static level => level <= LevelControl.I.CurLevel);
-        for (var slot = 1; slot <= ToolCount; slot++)
+        foreach (var tool in Tool.All)
         {
             var item = new SkillItem();
             items.Add(item);
             item.Instantiate(pattern, bar);
-            item.SetVisible(slot <= unlocked);
-            if (GameModule.Config.dicHeroSkill.GetValueOrDefault(slot) is { } skill) item.Init(slot, skill);
-            SkillControl.I.GetItem(slot, item);
+            item.SetVisible(tool.Level <= LevelControl.I.CurLevel);
+            item.Init(tool);
+            SkillControl.I.GetItem(tool.Slot, item);
         }
-        bar.SetActive(unlocked > 0);
+        bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
     }
 
@@ -40,11 +36,8 @@ public sealed class SkillUI : BaseUI
         if (args is [ToolType tool, ..]) SkillControl.I.RefreshTool((int)tool);
     }
 
-    /// <summary>The bomb and the eye concern one tower alone.</summary>
-    public void ShowMood(int skill, float seconds)
+    public void ShowMood(Colour colour, float seconds)
     {
-        if (skill > moods.Length) return;
-        var colour = moods[skill - 1];
         Tween.KillAllOf(mood);
         mood.Object.SetActive(true);
         mood.Colour = colour.WithAlpha(0);

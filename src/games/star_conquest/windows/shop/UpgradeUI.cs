@@ -8,7 +8,7 @@ namespace Proj_rivo.Shop;
 /// <summary>The upgrades of the three classes. The chosen one stands in the show room behind the window.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    /// <summary>The classes as the upgrades count them. Soldiers count defense before attack.</summary>
+    /// <summary>The classes as the upgrades count them, otherwise than <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
 
     int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
@@ -117,7 +117,7 @@ public sealed class UpgradeUI : BaseUI
         if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;
 
         if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
-        if (config.dicShip.GetValueOrDefault(selectedClass switch { Attack => 3, Defense => 2, _ => 1 }) is { } soldier)
+        if (config.dicShip.GetValueOrDefault(selectedClass switch { Attack => SoldierClass.Attack, Defense => SoldierClass.Defense, _ => SoldierClass.General }) is { } soldier)
         {
             txt_health.Text = ((int)soldier.hp).ToString();
             txt_attack.Text = ((int)soldier.attack).ToString();

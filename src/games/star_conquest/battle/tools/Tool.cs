@@ -1,0 +1,109 @@
+using KVNSDK;
+using static Proj_rivo.Constant;
+
+namespace Proj_rivo.Player;
+
+/// <summary>Pressed, or dragged onto a tower: one of somebody else, or one of the player's own.</summary>
+public enum ToolUse { Press, DropOnOthers, DropOnOwn }
+
+/// <summary>A number that the save holds.</summary>
+public delegate ref int SavedCount(LocalData save);
+
+/// <summary>
+/// A tool of the player, with all that code knows of it: the tool bar, the shop, offers, rewards and lessons go by <see cref="All"/>.
+/// What players read and a designer tunes stands in its rows of the tables, and <see cref="TellLacks"/> names those that it still wants.
+/// </summary>
+public sealed class Tool
+{
+    /// <summary>A tool's video is the row of this number and its slot.</summary>
+    public const int FirstVideo = 100;
+
+    /// <summary>In the order of the tool bar, and in which they come.</summary>
+    public static readonly Tool[] All =
+    [
+        new()
+        {
+            Type = ToolType.Ice, Count = static save => ref save.iceNum, Level = 6, Price = 250, Name = "ice", Offer = "tool_ice",
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseIceSkill(fromVideo), Light = Colour.Rgb(0x6FD0FF, 0.75f),
+            Lesson = GuideStageEnum.IceTool, Message = Event.UseIceTool,
+        },
+        new()
+        {
+            Type = ToolType.Fire, Count = static save => ref save.supportNum, Level = 14, Price = 250, Name = "fire", Offer = "tool_support",
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseFireSkill(fromVideo), Light = Colour.Rgb(0xFF7A2E, 0.5f),
+            Lesson = GuideStageEnum.FireTool, Message = Event.UseFireTool,
+        },
+        new()
+        {
+            Type = ToolType.Stone, Count = static save => ref save.upgradeNum, Level = 21, Price = 300, Name = "stone", Offer = "tool_upgrade",
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseStoneSkill(fromVideo), Light = Colour.Rgb(0x3C4C8F, 0.7f),
+            Lesson = GuideStageEnum.StoneSkill, Message = Event.UseStoneTool,
+        },
+        new()
+        {
+            Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom", Offer = "tool_boom",
+            Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
+            Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
+        },
+        new()
+        {
+            Type = ToolType.Eye, Count = static save => ref save.toolnum_5, Level = 35, Price = 300, Name = "eye", Offer = "tool_eye",
+            Use = ToolUse.DropOnOwn, Effect = static (skills, fromVideo) => skills.UseEyeSkill(fromVideo), Light = null,
+            Lesson = GuideStageEnum.EyeSkill, Message = Event.UseEyeTool,
+        },
+    ];
+
+    /// <summary>Its item.</summary>
+    public required ToolType Type { get; init; }
+    public required SavedCount Count { get; init; }
+    /// <summary>The level that brings it, with its lesson.</summary>
+    public required int Level { get; init; }
+    /// <summary>In gold.</summary>
+    public required int Price { get; init; }
+    /// <summary>In the shop its button is "btn_" and its count "txt_" with this name.</summary>
+    public required string Name { get; init; }
+    /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers it.</summary>
+    public required string Offer { get; init; }
+    public required ToolUse Use { get; init; }
+    /// <summary>What it does; told whether a video has paid.</summary>
+    public required Action<SkillControl, bool> Effect { get; init; }
+    /// <summary>In which the whole field lies while it works; none for a tool that concerns one tower alone.</summary>
+    public required Colour? Light { get; init; }
+    public required GuideStageEnum Lesson { get; init; }
+    /// <summary>Tells the lesson that it was used.</summary>
+    public required string Message { get; init; }
+
+    /// <summary>Its place in the tool bar from 1, and its row of <see cref="HeroSkillConfig"/>.</summary>
+    public int Slot => Array.IndexOf(All, this) + 1;
+
+    /// <summary>None for gold.</summary>
+    public static Tool? Find(ToolType type)
+    {
+        foreach (var tool in All)
+            if (tool.Type == type) return tool;
+        return null;
+    }
+
+    /// <summary>One line for each thing without which a tool would be there and do nothing.</summary>
+    public static void TellLacks()
+    {
+        foreach (var type in Enum.GetValues<ToolType>())
+            if (type > ToolType.Gold && Find(type) == null) CLog.Error($"The tool {type} isn't in Tool.All.");
+        foreach (var tool in All) tool.TellOwnLacks(GameModule.Config);
+    }
+
+    void TellOwnLacks(ConfigMgr tables)
+    {
+        var item = (int)Type;
+        Want(tables.dicHeroSkill.GetValueOrDefault(Slot)?.gameItem == item, $"HeroSkillConfig {Slot} with the gameItem {item}");
+        Want(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
+        Want(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
+        Want(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
+        Want(VideoBtnManager.GetVideoBtnData(FirstVideo + Slot) != null, $"VideoBtnConfig {FirstVideo + Slot}");
+
+        void Want(bool isThere, string what)
+        {
+            if (!isThere) CLog.Error($"The tool {Type} wants {what}.");
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using static Proj_rivo.SoldierClass;
+
+namespace Proj_rivo;
+
+/// <summary>What is seen of a tower: its shape by class and size, or a hero's tower in its place, its colour, its ice, and how it hops.</summary>
+sealed class TowerLook
+{
+    /// <summary>Pushes for <see cref="Push"/>: by a friend who arrives, by a blow, and from joy.</summary>
+    public const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
+
+    const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
+    const int Sizes = 3, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
+    const float HeroSize = 0.5f, IceGrows = 0.35f;
+
+    // By class and size: how high the block of ice stands, and how far aside.
+    static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
+    static readonly float[] iceLeft = [-0.02f, 0, 0];
+
+    readonly TowerBase parts;
+    readonly int towerType;
+    readonly MeshView[] shapes;
+    SceneObject[] heroGradeObjs = [];
+    int dizzyEffectUid;
+
+    public TowerLook(TowerBase parts, int towerType, int grade)
+    {
+        (this.parts, this.towerType, Grade) = (parts, towerType, grade);
+        shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshView>()).OfType<MeshView>()];
+        parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
+        ShowPlain();
+    }
+
+    /// <summary>The size that is shown: 0, 1 or 2.</summary>
+    public int Grade { get; private set; }
+
+    // Its shape.
+
+    public void ShowPlain()
+    {
+        Replace(null);
+        TakeShapes();
+        ShowGrade();
+    }
+
+    void TakeShapes()
+    {
+        // The second time for shapes that hadn't come yet.
+        for (var i = 0; i < 2 && (LevelControl.I.go_attack_bastion == null || LevelControl.I.go_defense_bastion == null || LevelControl.I.go_general_bastion == null); i++)
+            LevelControl.I.InitBaseTowerMesh();
+        var models = towerType switch
+        {
+            Attack => LevelControl.I.attack_bastion_MeshFilters,
+            Defense => LevelControl.I.defense_bastion_MeshFilters,
+            General => LevelControl.I.general_bastion_MeshFilters,
+            _ => [],
+        };
+        for (var i = 0; i < shapes.Length && i < models.Length; i++) shapes[i].Mesh = models[i].Mesh;
+        foreach (var flag in parts.flags) flag.SetActive(towerType == General);
+    }
+
+    public void ShowHero(SceneObject tower, Colour colour)
+    {
+        Replace(tower);
+        if (parts.tran_hero == null) return;
+        tower.SetActive(true);
+        (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
+        heroGradeObjs = [.. tower.Children.Take(Sizes)];
+        SetColour(colour);
+        ShowGrade();
+    }
+
+    /// <summary>The plain tower comes back without another one.</summary>
+    void Replace(SceneObject? tower)
+    {
+        if (parts.tran_hero is not { } place) return;
+        foreach (var old in place.Children) GameControl.I.RecycleHero(old);
+        parts.tran_main?.SetActive(tower == null);
+        parts.shade?.Object.SetActive(tower == null);
+        place.SetActive(tower != null);
+        tower?.SetParent(place);
+        heroGradeObjs = [];
+    }
+
+    public void ShowGrade()
+    {
+        if (heroGradeObjs.Length != Sizes) parts.RefreshTowerGrade(Grade);
+        for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == Grade);
+    }
+
+    /// <summary>A larger size is greeted with light.</summary>
+    public void ChangeGrade(int grade, Vector3 middle)
+    {
+        if (grade > Grade)
+        {
+            var top = Constant.SortingLayers.GetSortingLayersID(Constant.SortingLayers.Top);
+            GameModule.Effect.Show(GrowsEffect, middle, null, top, 1);
+            GameModule.Effect.Show(ShinesEffect, middle, null, top, -1);
+            GameModule.PlaySound(AudioDefine.UpGrade);
+            Push(Leap);
+        }
+        Grade = grade;
+        ShowGrade();
+    }
+
+    public void SetColour(Colour colour)
+    {
+        foreach (var part in parts.Object.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = colour;
+    }
+
+    /// <summary>On some islands towers wear something for the season.</summary>
+    public void Dress(int sceneSkin)
+    {
+        var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
+        foreach (var size in parts.towerObjs)
+            for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
+    }
+
+    // What happens to it.
+
+    public void Push(float strength) => parts.body?.Push(strength);
+
+    public void SetHeld(bool held)
+    {
+        if (parts.body is { } body) body.IsHeld = held;
+    }
+
+    /// <summary>Leaps, and bursts into its colour.</summary>
+    public void Celebrate(Colour colour)
+    {
+        Push(Leap);
+        parts.Burst(colour);
+    }
+
+    public void Freeze()
+    {
+        if (parts.tran_ice is not { } ice || towerType is < General or > Attack) return;
+        ice.SetLocalPositionX(iceLeft[towerType - 1]);
+        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).From(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        parts.ani_ice1?.SetActive(true);
+        Push(Blow);
+    }
+
+    public void Thaw()
+    {
+        parts.ani_ice1?.SetActive(false);
+        Push(Nudge);
+    }
+
+    public void ShowDizzy(bool show, Vector3 place)
+    {
+        if (dizzyEffectUid != 0) GameModule.Effect.Close(dizzyEffectUid);
+        dizzyEffectUid = show ? GameModule.Effect.Show(DizzyEffect, place, null, -1, -1) : 0;
+    }
+}
