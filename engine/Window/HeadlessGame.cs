@@ -14,6 +14,7 @@ public sealed class HeadlessGame : IDisposable
     {
         Game.Start(options, clock: null);
         Input.Add(Touch);
+        App.HasFocus = true;
     }
 
     /// <summary>The fingers and keys of this game.</summary>
@@ -39,6 +40,17 @@ public sealed class HeadlessGame : IDisposable
         }
         return condition();
     }
+
+    /// <summary>The player looks at another program, or comes back.</summary>
+    public void SetFocus(bool isHere)
+    {
+        if (isHere == App.HasFocus) return;
+        App.HasFocus = isHere;
+        if (!isHere) Input.LetGo();
+        HookList.RunFocus(isHere);
+    }
+
+    public void SetMinimised(bool isHidden) => HookList.RunPause(isHidden);
 
     /// <summary>Presses an element and lets go, as a player would.</summary>
     public void Tap(SceneObject target) => Tap(TouchScript.CentreOf(target));

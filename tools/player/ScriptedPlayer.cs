@@ -53,8 +53,10 @@ public sealed class ScriptedPlayer : IDisposable
 
     void WaitForChoice() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
 
-    public void WaitUntilRuns(string game) => WaitUntil(
-        () => GlobalData.MineAppName == game && Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun), 30, $"the start of {game}");
+    public void WaitUntilRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
+
+    /// <summary>None on the first screen, and while a game is only starting.</summary>
+    public static string? RunningGame => Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
 
     /// <summary>Closes the program as a player does, and opens it again.</summary>
     public void Reopen()

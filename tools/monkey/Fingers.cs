@@ -1,0 +1,92 @@
+namespace Monkeys;
+
+/// <summary>Up to five fingers that press, drag and slip off the screen.</summary>
+sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<string> note)
+{
+    /// <summary>For so many frames the same buttons are taken to be there.</summary>
+    const int LookEvery = 12;
+
+    /// <summary>Who leaves all the time never plays.</summary>
+    static readonly string[] waysOut = ["btnHome", "btnMoreGames", "btnNewStartParty", "btnQuit", "btnGames", "btnFalse"];
+
+    sealed class Finger
+    {
+        public bool IsDown;
+        public Vector2 At, From, To;
+        public int Frame, Frames;
+    }
+
+    readonly Finger[] fingers = [new(), new(), new(), new(), new()];
+    List<Target> targets = [];
+    int untilLook;
+
+    /// <summary>How many fingers play; with two of them both may press in the same frame.</summary>
+    public int Count { get; set; } = 1;
+
+    TouchScript Touch => player.Program.Touch;
+
+    public void Move()
+    {
+        if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.Targets());
+        for (var i = 0; i < Count; i++)
+        {
+            if (fingers[i].IsDown) Follow(fingers[i], i);
+            else if (dice.Next(i == 0 ? 12 : 20) == 0) Begin(fingers[i], i);
+        }
+    }
+
+    void Begin(Finger finger, int number)
+    {
+        var from = Choose(out var name);
+        Press(finger, number, name, from, dice.Next(3) == 0 ? from : Choose(out _), dice.Next(5) == 0 ? dice.Next(90) : dice.Next(1, 14));
+        if (Count != 2 || number != 0 || fingers[1].IsDown || targets.Count < 2 || dice.Next(2) == 0) return;
+        var other = targets[dice.Next(targets.Count)];
+        Press(fingers[1], 1, other.Name, other.Point, other.Point, finger.Frames);
+    }
+
+    void Press(Finger finger, int number, string name, Vector2 from, Vector2 to, int frames)
+    {
+        (finger.IsDown, finger.At, finger.From, finger.To, finger.Frame, finger.Frames) = (true, from, from, to, 0, Math.Max(frames, 1));
+        Touch.Press(from, number);
+        note($"{number} {name} {from.X:0},{from.Y:0}>{to.X:0},{to.Y:0}/{frames}");
+    }
+
+    void Follow(Finger finger, int number)
+    {
+        finger.At = Vector2.Lerp(finger.From, finger.To, ++finger.Frame / (float)finger.Frames);
+        finger.IsDown = finger.Frame < finger.Frames;
+        if (finger.IsDown) Touch.Move(finger.At, number);
+        else if (dice.Next(25) == 0) Touch.Cancel(number);
+        else Touch.Release(finger.At, number);
+    }
+
+    Vector2 Choose(out string name)
+    {
+        var kind = dice.Next(10);
+        if (kind < 5 && targets.Count > 0)
+        {
+            var target = targets[dice.Next(targets.Count)];
+            if (waysOut.Contains(target.Name) && dice.Next(8) > 0) target = targets[dice.Next(targets.Count)];
+            name = target.Name;
+            return target.Point;
+        }
+        name = "field";
+        if (kind < 8 && game.PlaceOnField(dice) is { } place) return place;
+        name = "";
+        return new(dice.Next(-150, (int)Screen.Width + 150), dice.Next(-150, (int)Screen.Height + 150));
+    }
+
+    public void Lift()
+    {
+        for (var i = 0; i < fingers.Length; i++)
+            if (fingers[i].IsDown) Touch.Release(fingers[i].At, i);
+        Forget();
+        player.Program.Step(2);
+    }
+
+    /// <summary>They are gone already.</summary>
+    public void Forget()
+    {
+        foreach (var finger in fingers) finger.IsDown = false;
+    }
+}

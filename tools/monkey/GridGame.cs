@@ -1,0 +1,106 @@
+using Proj_serka;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+using Proj_serka.Battle;
+
+namespace Monkeys;
+
+sealed class GridGame : IGame
+{
+    const int Rows = 3, Columns = 5;
+
+    static readonly string[] waysOn =
+    [
+        "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart", "btnAddUnMove_Gold", "btnAddMove_Gold",
+    ];
+
+    bool hasFought;
+
+    public string Folder => nameof(Proj_serka);
+
+    static List<CharacterGridData> Field => FightManager.Instance.CharacterGridDatas;
+    static LevelData Saved => LevelManager.Instance.saveData;
+    static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
+
+    public void Prepare(Random dice, bool isLate)
+    {
+        GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
+        Saved.gold = dice.Next(3) switch { 0 => 0, 1 => dice.Next(900), _ => 5_000_000 };
+        var level = isLate ? dice.Next(8, 100) : dice.Next(2, 12);
+        var stars = Math.Clamp(level / 10 + 1, 1, 8);
+        Field.Clear();
+        foreach (var cell in Enumerable.Range(0, Rows * Columns).OrderBy(_ => dice.Next()).Take(dice.Next(1, Rows * Columns + 1)).ToList())
+            Field.Add(new(Any(), new(cell / Columns, cell % Columns)));
+        for (var i = dice.Next(11); i > 0; i--) Saved.BagCharacterIds.Add(Any());
+        var known = FightManager.Instance.fightUserData.unlockCharacters;
+        known.Clear();
+        known.AddRange(dice.Next(2) == 0 ? ConfigMgr.Instance.dicCharacter.Keys : [101, 201]);
+        LevelManager.Instance.SetLevelId(level);
+
+        int Any() => dice.Next(1, 4) * 100 + dice.Next(1, stars + 1);
+    }
+
+    /// <summary>In fighters of one star, so that merging changes nothing.</summary>
+    static long Worth => Field.Select(static fighter => fighter.characterId).Concat(Saved.BagCharacterIds)
+        .Sum(static id => 1L << ConfigMgr.Instance.dicCharacter[id].stars - 1);
+
+    public IEnumerable<Possession> Possessions =>
+    [
+        new("level", Saved.levelId, Lasts: true), new("fighters", Worth, Lasts: true), new("gold", Saved.gold),
+        new("known fighters", FightManager.Instance.fightUserData.unlockCharacters.Count, Lasts: true), new("maps", Saved.UnloadMaps.Count, Lasts: true),
+    ];
+
+    public string? Fault
+    {
+        get
+        {
+            if (Saved.gold < 0) return "less gold than nothing";
+            if (Field.Count == 0) return "nobody on the field";
+            if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in a cell";
+            if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "a bag that is too full";
+            if (!IsReady || GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is not { IsReady: true }) return null;
+            var figures = FightControl.I.GetCharactersByCamp(CampType.Player, true).Count;
+            return figures == Field.Count ? null : $"{figures} figures for {Field.Count} fighters";
+        }
+    }
+
+    public Vector2? PlaceOnField(Random dice)
+    {
+        if (!IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
+        var cell = dice.Next(3) == 0 ? new(dice.Next(Rows), dice.Next(Columns)) : Field[dice.Next(Field.Count)].gridIndex;
+        var point = camera.WorldToScreen(LevelControl.I.GetGridPos(CampType.Player, cell));
+        return new(point.X, point.Y);
+    }
+
+    public bool GoOn(Hand hand)
+    {
+        if (hasFought && (IsOpen<VictoryUI>() || IsOpen<FailUI>()))
+        {
+            hasFought = false;
+            return true;
+        }
+        if (GameStateControl.I.gameState == GameState.Start && LevelControl.I.ActiveUpdate)
+        {
+            hasFought = true;
+            if (Clock.TimeScale == 0) hand.PressAny("btnContinue", "btnClose");
+            hand.Player.Run(1);
+        }
+        // The guide's arrow wants a drag, unless a window lies above it.
+        else if (Arrow is { } arrow && !Hand.Targets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
+        {
+            hand.Draw("arrow", arrow.From, arrow.To);
+            hand.Player.Run(1.2f);
+        }
+        else hand.PressAny(waysOn);
+        return false;
+    }
+
+    static (Vector2 From, Vector2 To)? Arrow =>
+        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.gameObject?.Get<Outlets>()?.Find("imgArrow") is { IsActive: true, Area: { } area }
+            ? (area.ToScreen(new(0, area.Min.Y)), area.ToScreen(new(0, area.Max.Y))) : null;
+
+    static bool IsOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
+
+    public string State =>
+        $"level {Saved.levelId}, {GameStateControl.I.gameState}, time x {Clock.TimeScale}, windows {string.Join(' ', GameFrameEntry.GetModule<UIModule>().UIList.Values.Select(static window => window.GetType().Name))}";
+}

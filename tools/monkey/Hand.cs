@@ -1,0 +1,65 @@
+namespace Monkeys;
+
+/// <summary>A button, or anything else that takes a press now.</summary>
+readonly record struct Target(string Name, Vector2 Point);
+
+/// <summary>Looks for what can be pressed, and presses it.</summary>
+sealed class Hand(ScriptedPlayer player)
+{
+    const int Kept = 25;
+
+    readonly Queue<string> done = [];
+
+    public ScriptedPlayer Player => player;
+    public string Done => string.Join(' ', done);
+
+    public static List<Target> Targets()
+    {
+        if (EventSystem.Current is not { } events) return [];
+        var names = new Dictionary<SceneObject, string>();
+        foreach (var outlets in Scenes.FindAll<Outlets>())
+            foreach (var (name, target) in outlets.Names.Zip(outlets.Objects)) names.TryAdd(target, name);
+        var found = new Dictionary<SceneObject, Target>();
+        foreach (var part in Scenes.FindAll<Component>())
+        {
+            if (part is not IPointerClick || part is Selectable { IsInteractable: false } || part.Object is not { Area: not null, IsActive: true } target) continue;
+            var point = TouchScript.CentreOf(target);
+            if (point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) continue;
+            if ((events.HitTest(point)?.GetAbove<IPointerClick>() as Component)?.Object != target) continue;
+            found.TryAdd(target, new(names.GetValueOrDefault(target, target.Name), point));
+        }
+        return [.. found.Values];
+    }
+
+    /// <summary>The first of these that is there; false when none is.</summary>
+    public bool PressAny(params ReadOnlySpan<string> names)
+    {
+        var targets = Targets();
+        foreach (var name in names)
+            if (targets.Find(target => target.Name == name) is { Name: not null } found)
+            {
+                Press(found);
+                return true;
+            }
+        return false;
+    }
+
+    public void Press(Target target)
+    {
+        Note(target.Name);
+        player.Program.Tap(target.Point);
+        player.Run(0.7f);
+    }
+
+    public void Draw(string what, Vector2 from, Vector2 to)
+    {
+        Note(what);
+        player.Program.Drag(from, to);
+    }
+
+    void Note(string what)
+    {
+        if (done.Count == Kept) done.Dequeue();
+        done.Enqueue(what);
+    }
+}

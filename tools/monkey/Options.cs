@@ -1,0 +1,40 @@
+namespace Monkeys;
+
+sealed record Options(string Game, int Minutes, int FirstSeed, int Workers, int? Seed)
+{
+    const string Help = """
+        Plays a game at random, with five fingers, Escape, lost focus and restarts, and looks for what must never
+        happen: an error in the log, lost progress, and a game in which a sensible player can't end a battle any more.
+
+          dotnet run -c Release --project tools/monkey -- star [options]
+          dotnet run -c Release --project tools/monkey -- grid [options]
+
+          --minutes 3000    of game time, in runs of some ten minutes each
+          --first 1         the seed of the first run
+          --jobs 3          so many runs at once, otherwise one a core
+          --seed 17         only this run again, as far as the game's own dice allow; prints what it did before each finding
+        """;
+
+    /// <summary>None when they can't be understood; the help is printed then.</summary>
+    public static Options? Read(string[] args)
+    {
+        var isRead = args.Length % 2 == 1 && Games.Of(args[0]) != null;
+        var options = new Options(isRead ? args[0] : "", 60, 1, Environment.ProcessorCount, null);
+        for (var i = 1; isRead && i < args.Length; i += 2)
+        {
+            isRead = int.TryParse(args[i + 1], out var number) && number >= 0;
+            options = args[i] switch
+            {
+                "--minutes" => options with { Minutes = number },
+                "--first" => options with { FirstSeed = number },
+                "--jobs" => options with { Workers = Math.Max(number, 1) },
+                "--seed" => options with { Seed = number },
+                _ => options with { Game = "" },
+            };
+            isRead &= options.Game.Length > 0;
+        }
+        if (isRead) return options;
+        Console.Error.WriteLine(Help);
+        return null;
+    }
+}

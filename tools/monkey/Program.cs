@@ -1,0 +1,4 @@
+using Monkeys;
+
+if (Options.Read(args) is not { } options) return 2;
+return options.Seed is { } seed ? Run.Play(options.Game, seed) : Team.Play(options);

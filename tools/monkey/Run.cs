@@ -1,0 +1,258 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Monkeys;
+
+/// <summary>Rounds of random play on one save, each followed by a sensible player who must be able to end a battle.</summary>
+sealed partial class Run
+{
+    /// <summary>Begins the first line of each finding.</summary>
+    public const string Mark = "### ";
+
+    const int Rounds = 6, KeptSteps = 90;
+    const float RoundTime = 90, LongestBattle = 900, FrameTime = 1 / 30f;
+
+    readonly IGame game;
+    readonly int seed;
+    readonly TextWriter output;
+    readonly Random dice;
+    readonly ScriptedPlayer player;
+    readonly Fingers fingers;
+    readonly Queue<string> steps = [];
+    readonly HashSet<string> told = [];
+    readonly List<string> errors = [];
+    Possession[] known = [];
+    double played;
+    int badFrames;
+
+    Run(IGame game, int seed, TextWriter output)
+    {
+        (this.game, this.seed, this.output, dice) = (game, seed, output, new(seed));
+        Log.Written += Keep;
+        player = new() { FrameTime = FrameTime };
+        player.Allow("");
+        fingers = new(player, game, dice, Note);
+    }
+
+    /// <summary>Prints its findings, and in the end the minutes that were played.</summary>
+    public static int Play(string name, int seed)
+    {
+        var output = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        var run = new Run(Games.Of(name)!, seed, output);
+        run.Play();
+        output.WriteLine((run.played / 60).ToString("0.0", CultureInfo.InvariantCulture));
+        return run.told.Count > 0 ? 1 : 0;
+    }
+
+    void Play()
+    {
+        if (dice.Next(2) == 0) SkipAds();
+        player.Start(game.Folder);
+        player.Run(3);
+        // A quarter plays from the beginning.
+        if (seed % 4 > 0)
+        {
+            game.Prepare(dice, isLate: seed % 4 > 1);
+            player.Reopen();
+            player.Start(game.Folder);
+            player.Run(2);
+        }
+        for (var round = 0; round < Rounds; round++)
+        {
+            PlayAtRandom();
+            EndABattle();
+        }
+        player.Dispose();
+        Check();
+    }
+
+    void SkipAds()
+    {
+        var settings = Directory.CreateDirectory(Path.Combine(player.DataFolder, "SDK"));
+        File.WriteAllText(Path.Combine(settings.FullName, "Settings.json"), """{"SkipsAds": true}""");
+        player.Reopen();
+    }
+
+    // At random.
+
+    bool HasFocus { get; set; } = true;
+    static bool IsOnFirstScreen => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0;
+    bool IsInGame => ScriptedPlayer.RunningGame == game.Folder;
+
+    void PlayAtRandom()
+    {
+        fingers.Count = dice.Next(4) switch { 0 => 1, 1 or 2 => 2, _ => 5 };
+        Note($"{fingers.Count} fingers");
+        for (var end = played + RoundTime; played < end;)
+        {
+            if (App.IsQuitting) Reopen("quit by itself");
+            if (IsOnFirstScreen && dice.Next(60) == 0) ChooseCard();
+            DoSomethingOdd();
+            fingers.Move();
+            var frame = dice.Next(40) == 0 ? 0.25f : dice.Next(3) == 0 ? 1 / 60f : FrameTime;
+            player.Program.Step(1, frame);
+            played += frame;
+            Check();
+        }
+    }
+
+    void ChooseCard()
+    {
+        fingers.Lift();
+        var cards = Scenes.FindAll<GameCollection.MineGameEntry>();
+        var card = cards.Find(card => card.mineGameName == game.Folder == dice.Next(6) > 0);
+        if (card == null) return;
+        Note("card " + card.mineGameName);
+        player.Program.Tap(card.Object);
+    }
+
+    void DoSomethingOdd()
+    {
+        if (dice.Next(350) == 0)
+        {
+            Note("Escape");
+            player.Program.Touch.PressKey(Key.Escape);
+        }
+        if (dice.Next(HasFocus ? 900 : 20) == 0) Look(here: !HasFocus);
+        if (dice.Next(2500) == 0)
+        {
+            Note("minimised and back");
+            player.Program.SetMinimised(true);
+            player.Program.SetMinimised(false);
+        }
+        if (!IsInGame) return;
+        if (dice.Next(1500) == 0)
+        {
+            Note("other language");
+            var language = GameFrameEntry.GetModule<LangModule>();
+            language.LangType = language.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
+        }
+        if (dice.Next(4000) == 0) Reopen("closed");
+        if (dice.Next(4000) == 0)
+        {
+            Note("to the first screen");
+            GameFrameEntry.BackToGameGameMenu();
+        }
+    }
+
+    void Look(bool here)
+    {
+        Note(here ? "focus back" : "focus lost");
+        HasFocus = here;
+        if (!here) fingers.Forget();
+        player.Program.SetFocus(here);
+    }
+
+    void Reopen(string why)
+    {
+        Note(why);
+        var before = IsInGame ? game.Possessions.ToArray() : [];
+        fingers.Forget();
+        HasFocus = true;
+        player.Reopen();
+        player.Start(game.Folder);
+        Compare(before, static _ => true, "lost by a restart");
+        known = [];
+    }
+
+    // Sensibly.
+
+    void EndABattle()
+    {
+        if (App.IsQuitting) Reopen("quit by itself");
+        fingers.Lift();
+        if (!HasFocus) Look(here: true);
+        var before = State;
+        player.Run(8);
+        if (!TryToEndABattle(before))
+        {
+            Reopen("after a dead end");
+            TryToEndABattle("a restart");
+        }
+        if (App.IsQuitting) Reopen("quit by itself");
+    }
+
+    bool TryToEndABattle(string before)
+    {
+        var hand = new Hand(player);
+        var start = Clock.UnscaledTime;
+        var hasEnded = false;
+        while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
+        {
+            if (App.IsQuitting) player.Reopen();
+            if (Intermission.IsOn) LeaveStage(hand);
+            else if (IsOnFirstScreen) player.Choose(game.Folder);
+            else if (IsInGame) hasEnded = game.GoOn(hand);
+            else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
+            player.Run(0.3f);
+            Check();
+        }
+        played += Clock.UnscaledTime - start;
+        if (!hasEnded) Tell("no way out", $"before: {before}\ncan press: {string.Join(", ", Hand.Targets().Select(static target => target.Name))}\ndid: {hand.Done}");
+        return hasEnded;
+    }
+
+    /// <summary>A video, a purchase or a page of the publisher.</summary>
+    void LeaveStage(Hand hand)
+    {
+        if (hand.PressAny("btnStay", "btnTrue") || dice.Next(10) > 0) return;
+        var targets = Hand.Targets();
+        if (targets.Count > 0) hand.Press(targets[dice.Next(targets.Count)]);
+    }
+
+    // What must never happen.
+
+    void Check()
+    {
+        string[] taken;
+        lock (errors)
+        {
+            taken = [.. errors];
+            errors.Clear();
+        }
+        foreach (var error in taken) Tell("error", error);
+        if (App.IsQuitting || !IsInGame)
+        {
+            known = [];
+            return;
+        }
+        // Some faults may last for a moment, such as a figure that is only coming.
+        if (game.Fault is not { } fault) badFrames = 0;
+        else if (++badFrames == 60) Tell("fault", fault);
+        Compare(known, static one => one.Lasts, "lost");
+        known = [.. game.Possessions];
+    }
+
+    void Compare(Possession[] before, Func<Possession, bool> matters, string what)
+    {
+        if (before.Length == 0 || !IsInGame) return;
+        foreach (var (old, now) in before.Zip(game.Possessions))
+            if (matters(old) && now.Count < old.Count) Tell(what, $"{old.Name}: {old.Count} before, {now.Count} now");
+    }
+
+    void Keep(string message, string stack, LogKind kind)
+    {
+        if (kind != LogKind.Error) return;
+        lock (errors) errors.Add(message + "\n" + string.Join('\n', stack.Split('\n').Take(14)));
+    }
+
+    void Note(string step)
+    {
+        if (steps.Count == KeptSteps) steps.Dequeue();
+        steps.Enqueue($"{Clock.UnscaledTime:0.00} {step}");
+    }
+
+    string State => IsInGame ? game.State : $"{GlobalData.MineAppName}, not in the game";
+
+    /// <summary>Each kind once.</summary>
+    void Tell(string kind, string text)
+    {
+        if (!told.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
+        output.WriteLine($"{Mark}{kind}, seed {seed}, {State}\n{text}\nsteps: {string.Join("; ", steps)}\n");
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}

@@ -1,0 +1,136 @@
+using Proj_rivo;
+using Proj_rivo.Battle;
+using Proj_rivo.Guide;
+using Proj_rivo.Home;
+using static Proj_rivo.Constant;
+
+namespace Monkeys;
+
+sealed class StarGame : IGame
+{
+    /// <summary>After so many seconds every line there is gets drawn.</summary>
+    const float Patience = 240;
+
+    static readonly string[] waysOn =
+    [
+        "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn", "btn_exit", "btnClose", "ResBtn",
+        "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
+    ];
+
+    double battleStart = -1;
+
+    public string Folder => nameof(Proj_rivo);
+
+    static LocalDataManager Saved => GameModule.LocalData;
+    static LevelControl Level => LevelControl.I;
+    static List<StarEntity> Towers => Level.StarEntityList.FindAll(static tower => tower.IsActive);
+
+    public void Prepare(Random dice, bool isLate)
+    {
+        var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
+        Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
+        var tools = dice.Next(3) switch { 0 => 0, 1 => 2, _ => 60 };
+        (Saved.iceNum, Saved.supportNum, Saved.upgradeNum, Saved.toolNum4, Saved.toolNum5) = (tools, tools, tools, tools, tools);
+        if (dice.Next(2) == 0) (Saved.level_normal, Saved.level_attack, Saved.level_defense) = (dice.Next(1, 9), dice.Next(1, 9), dice.Next(1, 9));
+        if (dice.Next(2) == 0)
+            foreach (var hero in Saved.dic_heroData.Values.Where(hero => GameModule.Config.dicHero[hero.heroId].unLockLevel <= level)) (hero.isUnlock, hero.isNew) = (true, false);
+        Saved.OnSave();
+    }
+
+    public IEnumerable<Possession> Possessions =>
+    [
+        new("level", Saved.RealLevelID, Lasts: true), new("skins", Saved.dic_playerskin.Values.Count(static skin => skin.isUnlock), Lasts: true),
+        new("islands", Saved.dic_sceneMapSkinData.Values.Count(static island => island.isUnlock), Lasts: true),
+        new("heroes", Saved.dic_heroData.Values.Count(static hero => hero.isUnlock), Lasts: true),
+        new("upgrades", Saved.level_normal + Saved.level_attack + Saved.level_defense, Lasts: true),
+        new("gold", Saved.goldNum + Saved.OwedGold), new("tools", Tools.Sum()),
+    ];
+
+    static int[] Tools => [Saved.iceNum, Saved.supportNum, Saved.upgradeNum, Saved.toolNum4, Saved.toolNum5];
+
+    public string? Fault =>
+        Saved.goldNum < 0 || Tools.Min() < 0 ? $"less than nothing: gold {Saved.goldNum}, tools {string.Join(' ', Tools)}"
+            : Level.PlaySate == PlayStateEnum.StartUI && GameModule.UI.UIList.Count == 0 ? "a home page without windows" : null;
+
+    static bool IsInBattle => Level.PlaySate is PlayStateEnum.Running or PlayStateEnum.PreRunning;
+
+    public Vector2? PlaceOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? PlaceOf(towers[dice.Next(towers.Count)]) : null;
+
+    /// <summary>Its body: the foot may stand behind another one.</summary>
+    static Vector2 PlaceOf(StarEntity tower) => Point(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
+    static Vector2 Point(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
+
+    public bool GoOn(Hand hand)
+    {
+        if (battleStart >= 0 && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
+        {
+            battleStart = -1;
+            return true;
+        }
+        var isPaused = GameModule.UI.GetUI<Proj_peloPauseUI>() != null;
+        if (!isPaused && FollowGuide(hand)) return false;
+        if (isPaused || Level.PlaySate != PlayStateEnum.Running)
+        {
+            // The same name restarts a running battle.
+            var isPressed = PressLesson(hand) || Level.PlaySate == PlayStateEnum.Defeat && hand.PressAny("btn_again") || hand.PressAny(waysOn);
+            if (!isPressed && Level.PlaySate == PlayStateEnum.PreRunning) PlaceHero(hand);
+            return false;
+        }
+        if (battleStart < 0) battleStart = Clock.Time;
+        Attack(hand);
+        return false;
+    }
+
+    /// <summary>A lesson on the home page leaves a hole in its cover.</summary>
+    static bool PressLesson(Hand hand)
+    {
+        if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
+        hand.Press(new("hole", TouchScript.CentreOf(hole)));
+        return true;
+    }
+
+    /// <summary>Each tower against the weakest one that it reaches.</summary>
+    void Attack(Hand hand)
+    {
+        var isHasty = Clock.Time - battleStart > Patience;
+        foreach (var tower in Towers.Where(static tower => tower.CampID == Level.PlayerCampID && tower.IsAddLine).ToList())
+        {
+            var aims = WayLineControl.I.GetStarAllLine(tower.IndexID).Where(line => !line.IsFromThisStar(tower))
+                .Select(line => line.GetOtherStarEntity(tower)).OfType<StarEntity>().Where(static other => other.CampID != Level.PlayerCampID).OrderBy(static other => other.ScoreNum);
+            foreach (var aim in aims.Take(isHasty ? int.MaxValue : 1).ToList())
+                if (Level.PlaySate == PlayStateEnum.Running && tower.CampID == Level.PlayerCampID) hand.Draw("line", PlaceOf(tower), PlaceOf(aim));
+        }
+        hand.Player.Run(0.9f);
+    }
+
+    static void PlaceHero(Hand hand)
+    {
+        var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
+        if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
+        hand.Draw("hero", TouchScript.CentreOf(card), PlaceOf(tower));
+    }
+
+    /// <summary>Does what the guide's finger shows: a press, or the way that it goes.</summary>
+    static bool FollowGuide(Hand hand)
+    {
+        if (GameModule.UI.GetUI<Proj_peloGuideUI>() is not { IsReady: true } guide || guide.gameObject.Get<Outlets>() is not { } outlets) return false;
+        if (outlets.Find("guideHand") is not { IsActive: true } finger || outlets.Find("trail") is not { } trail) return false;
+        if (!trail.IsActive)
+        {
+            hand.Press(new("guide", OnScreen(finger)));
+            return true;
+        }
+        var (from, to) = (OnScreen(trail), OnScreen(finger));
+        for (var i = 0; i < 60 && trail.IsActive; i++)
+        {
+            hand.Player.Step();
+            if (Vector2.Distance(from, OnScreen(finger)) > Vector2.Distance(from, to)) to = OnScreen(finger);
+        }
+        hand.Draw("guide", from, to);
+        return true;
+
+        static Vector2 OnScreen(SceneObject target) => Point(GameModule.UI.UICamera.WorldToScreen(target.Position));
+    }
+
+    public string State => $"level {Saved.LevelID}, {Level.PlaySate}, time x {Clock.TimeScale}, windows {string.Join(' ', GameModule.UI.UIList.Values.Select(static window => window.GetType().Name))}";
+}
