@@ -4,7 +4,7 @@ namespace Balancing;
 sealed record Job(string Player, int Level, float Frame, float? Factor = null);
 
 /// <summary>
-/// How a battle ended, and how many troops or how much gold was left. The kind says what a designer should know about
+/// How a battle ended, and how many troops were left, or how much gold that had found nothing to buy. The kind says what a designer should know about
 /// it, the health how much of his own the winner kept, the steps what the player could do for it beforehand.
 /// </summary>
 sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0);
@@ -14,6 +14,8 @@ interface IBalance : IDisposable
 {
     /// <summary>The kinds of players, as the columns of the table call them.</summary>
     string[] Players { get; }
+    /// <summary>How many make a figure, unless somebody wants another number.</summary>
+    int Games { get; }
     /// <summary>The longest frame that leaves the game as it is, in seconds.</summary>
     float Frame { get; }
 

@@ -22,7 +22,7 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
     public static Options? Read(string[] args)
     {
         if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
-        var options = new Options(game, 0, int.MaxValue, 20, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, false);
+        var options = new Options(game, 0, int.MaxValue, balance.Games, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, false);
         for (var i = 0; i < rest.Length; i++)
         {
             if (rest[i] == "--check")

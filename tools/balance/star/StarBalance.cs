@@ -31,6 +31,7 @@ sealed class StarBalance : IBalance
     StarField? field;
 
     public string[] Players => [.. styles.Keys];
+    public int Games => 20;
     public float Frame => 0.05f;
 
     public IEnumerable<Job> Plan(Options options) =>
