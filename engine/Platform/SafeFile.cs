@@ -8,11 +8,21 @@ public static class SafeFile
     /// <summary>In the names of unfinished files: two copies of the program may write at once.</summary>
     static readonly string own = "." + Environment.ProcessId;
 
-    static List<string>? together;
+    /// <summary>Files that are written together, and how to forget in memory that they were.</summary>
+    sealed class Set
+    {
+        public readonly List<string> Paths = [];
+        public readonly Stack<Action> Undo = [];
+        public bool IsBroken;
+    }
+
+    static Set? together;
     static int saves;
 
     /// <summary>Hears of each save while the files that it replaces are still there.</summary>
     public static event Action<IReadOnlyList<string>>? Replacing;
+    /// <summary>Files that were written together couldn't all be stored.</summary>
+    public static event Action? Failed;
 
     /// <summary>Names the files that are new as a whole, while they take the places of the old ones. The first line is the ending that they still have.</summary>
     internal const string Marks = "Saved*.mark";
@@ -21,32 +31,52 @@ public static class SafeFile
 
     /// <summary>
     /// What is written meanwhile counts together: after a crash all of these files are the new ones, or all the old.
-    /// They take their places when this ends.
+    /// They take their places when this ends. False when the disk had no room for all of them: the old ones stay.
     /// </summary>
-    public static void Together(Action write)
+    public static bool Together(Action write)
     {
         if (together != null)
         {
             write();
-            return;
+            return true;
         }
-        together = [];
+        var set = together = new();
         saves++;
-        try { write(); }
+        var isStored = false;
+        try
+        {
+            write();
+            together = null;
+            isStored = !set.IsBroken && Publish(set.Paths);
+        }
+        catch (IOException) when (set.IsBroken) { }
         finally
         {
-            var written = together;
             together = null;
-            if (written.Count > 0 && !Try(() => Publish(written))) Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
+            if (!isStored) Withdraw(set);
         }
+        return isStored;
     }
 
-    static void Publish(List<string> written)
+    /// <summary>For whoever remembers what he has stored: a file that is written together with others may stay old after all.</summary>
+    public static void OnFailure(Action undo) => together?.Undo.Push(undo);
+
+    static void Withdraw(Set set)
     {
+        foreach (var path in set.Paths) Try(() => File.Delete(path + Next));
+        foreach (var undo in set.Undo) Guard.Run(undo);
+        Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
+        if (Failed != null) Guard.Run(Failed);
+    }
+
+    static bool Publish(List<string> written)
+    {
+        if (written.Count == 0) return true;
         TellReplacing(written);
-        if (written.Count > 1) Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n', written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next))));
-        TakePlaces(Next, written);
-        if (written.Count > 1) File.Delete(MarkPath);
+        if (written.Count > 1 && !Try(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n', written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
+        var isWhole = TakePlaces(Next, written);
+        Try(static () => File.Delete(MarkPath));
+        return isWhole;
     }
 
     /// <summary>Ends what a crash has interrupted; before anything is read.</summary>
@@ -54,19 +84,30 @@ public static class SafeFile
     {
         if (!Directory.Exists(App.DataFolder)) return;
         foreach (var mark in Directory.GetFiles(App.DataFolder, Marks))
-            if (!Try(() =>
-                {
-                    var lines = File.ReadAllLines(mark);
-                    TakePlaces(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
-                    File.Delete(mark);
-                })) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
+        {
+            var isWhole = false;
+            Try(() =>
+            {
+                var lines = File.ReadAllLines(mark);
+                isWhole = TakePlaces(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
+            });
+            if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
+            // Later saves are newer than what it names.
+            Try(() => File.Delete(mark));
+        }
     }
 
-    static void TakePlaces(string next, IEnumerable<string> paths)
+    /// <summary>False when something is in the way of one; the others are new all the same.</summary>
+    static bool TakePlaces(string next, IEnumerable<string> paths)
     {
+        var isWhole = true;
         foreach (var path in paths)
-            try { File.Move(path + next, path, overwrite: true); }
-            catch (FileNotFoundException) { } // It has its place already: from before the crash, or by another copy of the program.
+            isWhole &= Try(() =>
+            {
+                try { File.Move(path + next, path, overwrite: true); }
+                catch (FileNotFoundException) { } // It has its place already: from before the crash, or by another copy of the program.
+            });
+        return isWhole;
     }
 
     static void TellReplacing(IReadOnlyList<string> paths)
@@ -80,12 +121,6 @@ public static class SafeFile
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        var target = path;
-        if (together != null)
-        {
-            if (!together.Contains(path)) together.Add(path);
-            target += Next;
-        }
         var beside = $"{path}{own}.temp";
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         try
@@ -96,10 +131,13 @@ public static class SafeFile
                 file.Flush(flushToDisk: true);
             }
             if (together == null) TellReplacing([path]);
-            File.Move(beside, target, overwrite: true);
+            File.Move(beside, together == null ? path : path + Next, overwrite: true);
+            if (together?.Paths.Contains(path) == false) together.Paths.Add(path);
         }
-        catch
+        catch (Exception failure)
         {
+            // One that may not be written costs only itself; a full disk costs all that belongs together.
+            if (together != null && failure is IOException) together.IsBroken = true;
             Try(() => File.Delete(beside));
             throw;
         }

@@ -11,11 +11,17 @@ public abstract class DataManagerBase
     string savedMd5 = "";
     /// <summary>What the file held when this run last read or wrote it.</summary>
     string stored = "";
+    Type? record;
 
     /// <summary>Off while a save goes to the game servers alone.</summary>
     public bool WritesLocalFile { get; internal set; } = true;
     /// <summary>The progress belongs to the login user and is kept on the game servers too; else to the device.</summary>
     public bool AutoSyn { get; internal set; } = true;
+
+    /// <summary>The file lacks what was to be saved last: the disk was full.</summary>
+    internal bool IsBehind { get; private set; }
+
+    internal void TakeMark(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
 
     /// <summary>Names the file and the record on the servers.</summary>
     public virtual string DataKey => GetType().Name;
@@ -50,15 +56,23 @@ public abstract class DataManagerBase
             return;
         }
         var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
-        if (WritesLocalFile && WriteLocalFile(json))
+        // What is stored in the middle of a login is stored once more after it.
+        if (WritesLocalFile && Store(json, isLogining && md5 != savedMd5 ? "" : md5))
         {
-            // What was stored in the middle of a login is stored once more after it.
-            savedMd5 = isLogining && md5 != savedMd5 ? "" : md5;
-            stored = json;
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
             else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
+    }
+
+    /// <summary>Until it has worked, the next save tries again.</summary>
+    bool Store(string json, string md5)
+    {
+        var before = (savedMd5, stored);
+        SafeFile.OnFailure(() => (savedMd5, stored, IsBehind) = (before.savedMd5, before.stored, true));
+        IsBehind = !WriteLocalFile(json);
+        if (!IsBehind) (savedMd5, stored) = (md5, json);
+        return !IsBehind;
     }
 
     /// <summary>The file is gone: the next text is written, changed or not.</summary>
@@ -92,12 +106,15 @@ public abstract class DataManagerBase
         else UpdateDataCallBack(ReadLocalData());
     }
 
+    /// <summary>An empty text is a new game.</summary>
+    internal bool CanRead(string json) => string.IsNullOrWhiteSpace(json) || PlainJson.IsRecord(json, record);
+
     /// <summary>The game servers' record takes the place of the one here.</summary>
     internal void TakeOver(string json)
     {
         UpdateDataCallBack(json);
         if (string.IsNullOrWhiteSpace(json)) OnSave();
-        else if (WriteLocalFile(json)) (savedMd5, stored) = (MD5Utils.MD5(json), json);
+        else Store(json, MD5Utils.MD5(json));
     }
 
     /// <summary>Builds the record anew from a text that came from elsewhere; an empty one is a new game.</summary>

@@ -45,11 +45,15 @@ public sealed class DataManagerPool
         (IsGlobalStorageDisabled, isDeleted) = (false, false);
         models = [];
         if (IsCreateManagers)
-            foreach (var type in Utility.AssemblyUtility.GameTypes)
-                if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } mark && mark.GameName == AppSetting.MineGameName)
-                    AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
+            foreach (var type in Registered.Keys) AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
         CLog.GameModelLog("初始化DataManagerPool完成");
     }
+
+    /// <summary>Those of the running game.</summary>
+    internal static Dictionary<Type, ModelRegister> Registered =>
+        Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(DataManagerBase)))
+            .Select(static type => (Type: type, Mark: type.GetCustomAttribute<ModelRegister>()))
+            .Where(static one => one.Mark?.GameName == AppSetting.MineGameName).ToDictionary(static one => one.Type, static one => one.Mark!);
 
     public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
 
@@ -74,7 +78,7 @@ public sealed class DataManagerPool
             CLog.Error("已添加过数据管理器:" + manager);
             return manager;
         }
-        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.AutoSyn = mark.AutoSyn;
+        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.TakeMark(mark);
         // A manager that fails to start never gets to save over its file.
         if (init) manager.OnInit();
         models.Add(type, manager);

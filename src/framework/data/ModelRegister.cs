@@ -6,4 +6,6 @@ public sealed class ModelRegister(string gameName, bool autoSyn = true) : Attrib
 {
     public string GameName { get; } = gameName;
     public bool AutoSyn { get; } = autoSyn;
+    /// <summary>The class of what is saved. A text that doesn't fit it is damaged, from wherever it comes; without one any JSON object fits.</summary>
+    public Type? Record { get; set; }
 }

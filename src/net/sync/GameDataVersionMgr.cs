@@ -39,6 +39,8 @@ public sealed class GameDataVersionMgr
     readonly Dictionary<string, int> sharedVersions = [];
     readonly List<string> downloadKeys = [], uploadKeys = [];
     bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
+    /// <summary>What is to be replaced on the servers comes from elsewhere, and is looked at first.</summary>
+    bool isChecking;
     /// <summary>Of the user whose versions these are: an answer may come when the next game has begun to load.</summary>
     string folder = "";
     Action<string?>? ended;
@@ -91,13 +93,21 @@ public sealed class GameDataVersionMgr
 
         GamePath.Instance.CreateUserFolder(user);
         var isOther = user != last || isFocusUpdate;
-        SafeFile.Together(() =>
+        var isStored = SafeFile.Together(() =>
         {
             isOther |= TakeOfflineSaves(user, isFocusUpload);
             GlobalData.LoginUserID = user;
             // Whoever is stopped in the middle of the login goes on with these saves.
             UserDataPrefs.Store();
         });
+        if (!isStored)
+        {
+            // Without the saves that belong to it the user's folder would begin a new game.
+            GlobalData.LoginUserID = last;
+            isClosed = true;
+            ended?.Invoke("存储空间不足");
+            return;
+        }
         GamePath.Instance.ReshMineGameDataPath();
         if (isOther)
         {
@@ -140,7 +150,7 @@ public sealed class GameDataVersionMgr
     /// <summary>Ends a sync, and hears no answers until the next login.</summary>
     public void CloseSynData()
     {
-        (isClosed, isSyncing, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, null);
+        (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, false, null);
         downloadKeys.Clear();
         uploadKeys.Clear();
         StopListening();
@@ -195,7 +205,18 @@ public sealed class GameDataVersionMgr
         return text.Length > 0;
     }
 
-    void SaveVersions() => Save(FileName, localVersions);
+    /// <summary>The saves in a folder are again what they were before the last one.</summary>
+    internal static void GoBack(string folder)
+    {
+        var path = $"{folder}{FileName}.txt";
+        if (!PlainJson.TryRead<List<GameDataVersionRecord?>>(FileCryptoHelper.ReadEncryptedText(path), out var records)) return;
+        foreach (var record in records) record?.versionNumber = Math.Max(-1, record.versionNumber - 1);
+        FileCryptoHelper.SaveEncryptedText(path, PlainJson.Write(records));
+    }
+
+    /// <summary>Where a full disk has kept the last save from its file, the servers' is the newer one.</summary>
+    void SaveVersions() => Save(FileName, localVersions.ToDictionary(
+        static version => version.Key, static version => version.Value - (DataManagerPool.Instance.FindSynced(version.Key) is { IsBehind: true } ? 1 : 0)));
 
     void SaveAllVersions() => SafeFile.Together(() =>
     {
@@ -245,7 +266,10 @@ public sealed class GameDataVersionMgr
         serverVersions.Clear();
         foreach (var (key, version) in versions) serverVersions.Add(key, version);
         BuildLists();
-        StartTransfers();
+        string[] foreign = [.. uploadKeys.Where(key => serverVersions.TryGetValue(key, out var there) && sharedVersions.GetValueOrDefault(key, -1) != there)];
+        isChecking = foreign.Length > 0;
+        if (isChecking) RequestGameData(foreign);
+        else StartTransfers();
     }
 
     void BuildLists()
@@ -311,11 +335,18 @@ public sealed class GameDataVersionMgr
     public void OnGameDataReceived(List<GameDataRecord> records)
     {
         if (IsDeaf()) return;
-        if (records.Find(static record => !string.IsNullOrWhiteSpace(record.JsonData) && !PlainJson.IsRecord(record.JsonData)) is { } broken)
+        // A newer version of the game may have saved it: it neither replaces anything here nor is replaced there.
+        if (records.Find(static record => DataManagerPool.Instance.FindSynced(record.dataKey)?.CanRead(record.JsonData) == false) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
-            if (isSyncing) Fail(reason);
+            if (isSyncing || isChecking) Fail(reason);
             else CLog.Error(reason);
+            return;
+        }
+        if (isChecking)
+        {
+            isChecking = false;
+            StartTransfers();
             return;
         }
         SafeFile.Together(() =>

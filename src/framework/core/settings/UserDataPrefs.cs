@@ -119,6 +119,12 @@ public static class UserDataPrefs
             return;
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
+        var (before, mine) = (written, changed.ToArray());
+        SafeFile.OnFailure(() =>
+        {
+            written = before;
+            changed.UnionWith(mine);
+        });
         written = text;
         changed.Clear();
         ReportManager.Instance?.ReportSaveUserData(!values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);

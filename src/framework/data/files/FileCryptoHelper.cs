@@ -96,8 +96,8 @@ public static class FileCryptoHelper
     /// <summary>For a save whose text is no record.</summary>
     public static void SetLocalDataAside(string dataKey, bool autoSyn) => FileManager.Instance.SetAside(LocalDataPath(dataKey, autoSyn));
 
-    /// <summary>One of a game's files that can be read, whichever of the two keys it has.</summary>
-    internal static bool HoldsRecord(string path)
+    /// <summary>One of a game's files that can be read, whichever of the two keys it has, and fits what the game keeps in it.</summary>
+    internal static bool HoldsRecord(string path, Type? record)
     {
         if (!File.Exists(path)) return false;
         var bytes = File.ReadAllBytes(path);
@@ -105,7 +105,7 @@ public static class FileCryptoHelper
 
         bool Fits(string key)
         {
-            try { return PlainJson.IsRecord(strict.GetString(XXTEAHelper.Decrypt(bytes, key))); }
+            try { return PlainJson.IsRecord(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), record); }
             catch (Exception failure) when (failure is InvalidDataException or DecoderFallbackException) { return false; }
         }
     }

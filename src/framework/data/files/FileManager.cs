@@ -15,7 +15,11 @@ public sealed class FileManager
     readonly HashSet<string> unread = [];
     double nextNotice;
 
-    static FileManager() => App.Ended += () => instance = null;
+    static FileManager()
+    {
+        SafeFile.Failed += static () => Instance.ShowSaveErrorToast();
+        App.Ended += static () => instance = null;
+    }
 
     FileManager() { }
 
@@ -106,6 +110,11 @@ public sealed class FileManager
     void TellFailure(Exception failure)
     {
         CLog.Error("存储数据发生异常：" + (failure is IOException or UnauthorizedAccessException ? failure.Message : failure));
+        ShowSaveErrorToast();
+    }
+
+    void ShowSaveErrorToast()
+    {
         if (Clock.Time <= nextNotice) return;
         nextNotice = Clock.Time + SecondsBetweenNotices;
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));

@@ -75,6 +75,11 @@ public static class PlainJson
         return record != null;
     }
 
-    /// <summary>A whole JSON object, whatever is in it.</summary>
-    internal static bool IsRecord(string? text) => TryRead<JsonElement>(text, out var record) && record.ValueKind == JsonValueKind.Object;
+    /// <summary>A whole JSON object that fits the type; without one whatever is in it.</summary>
+    internal static bool IsRecord(string? text, Type? type = null)
+    {
+        if (!TryRead<JsonElement>(text, out var record) || record.ValueKind != JsonValueKind.Object) return false;
+        try { return type == null || record.Deserialize(type, Options) != null; }
+        catch (JsonException) { return false; }
+    }
 }

@@ -15,7 +15,7 @@ public static class GuideConst
 }
 
 /// <summary>Leads a new player from the first fight to the first merge.</summary>
-[ModelRegister(nameof(Proj_serka))]
+[ModelRegister(nameof(Proj_serka), Record = typeof(GuideData))]
 public sealed class GuideManager : DataManagerBase
 {
     /// <summary>From the middle of a button to where the finger presses it, in parts of its size: beside the price.</summary>

@@ -3,7 +3,7 @@ using ItemModule;
 namespace Proj_serka;
 
 /// <summary>Keeps the items' record for the item module, and makes this game's items.</summary>
-[ModelRegister(nameof(Proj_serka))]
+[ModelRegister(nameof(Proj_serka), Record = typeof(ItemManagerData))]
 public sealed class ItemManager : DataManagerBase, IItemManager
 {
     public override void OnInit() => UpdateDataCallBack(ReadLocalData());

@@ -1,7 +1,7 @@
 namespace Proj_serka;
 
 /// <summary>The player's skins.</summary>
-[ModelRegister(nameof(Proj_serka))]
+[ModelRegister(nameof(Proj_serka), Record = typeof(SkinData))]
 public sealed class SkinManager : DataManagerBase
 {
     const int IdsOfType = 1000;

@@ -6,7 +6,7 @@ namespace Proj_rivo;
 /// The player's progress. It is written when the game loses the focus or ends; whoever ends a battle, grants a
 /// purchase or sells an upgrade calls <see cref="OnSave"/> besides, so that a crash costs nothing.
 /// </summary>
-[ModelRegister("Proj_rivo")]
+[ModelRegister("Proj_rivo", Record = typeof(LocalData))]
 public sealed class LocalDataManager : DataManagerBase
 {
     const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel";

@@ -255,6 +255,79 @@ public class SavesTests : IDisposable
 
     sealed class OtherProgress : PlainProgress;
 
+    public class Journey { public int level; }
+
+    [ModelRegister("Toys", Record = typeof(Journey))]
+    public sealed class JourneyManager : DataManagerBase
+    {
+        public Journey Journey { get; set; } = new();
+        public override void OnInit() => Journey = ReadRecord<Journey>(ReadLocalData()) ?? new();
+        public override void OnSave() => SaveLocalData(PlainJson.Write(Journey));
+        public override void OnRelease() { }
+    }
+
+    [Fact]
+    public void A_save_that_does_not_fit_its_game_goes_back_too_and_takes_no_other_player_along()
+    {
+        if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
+        EarlierSaves.Open();
+        foreach (var user in (string[])["anna", "bob"])
+            for (var level = 1; level <= 3; level++)
+            {
+                Load(user).Journey.level = level;
+                DataManagerPool.Instance.SaveData();
+            }
+        File.WriteAllBytes(folder["LocalFile/Toys/anna/JourneyManager.txt"], XXTEAHelper.Encrypt("""{"level":"four"}"""u8.ToArray(), GameConst.LocalDataKey));
+
+        Restart();
+        KVNSDKManager.InitSDK();
+        EarlierSaves.Open();
+        Assert.Equal((3, 3), (Load("anna").Journey.level, Load("bob").Journey.level));
+
+        static JourneyManager Load(string user)
+        {
+            GlobalData.LoginUserID = user;
+            GamePath.Instance.FindMineGamePath();
+            DataManagerPool.Instance.OnInit();
+            return DataManagerPool.Instance.GetModel<JourneyManager>()!;
+        }
+    }
+
+    [Theory]
+    [InlineData("LocalFile/Toys/PlainProgress.txt")]
+    [InlineData("LocalFile/UserData/UserData.txt")]
+    [InlineData("Saved.mark")]
+    public void A_disk_that_fills_in_the_middle_of_a_save_leaves_the_old_one_whole_and_the_next_try_stores_everything(string last)
+    {
+        string[] files = [Settings, Progress, folder["LocalFile/Toys/OtherProgress.txt"]];
+        PlainProgress[] all = [DataManagerPool.Instance.AddModel(new PlainProgress(), init: false), DataManagerPool.Instance.AddModel(new OtherProgress(), init: false)];
+        Set(1);
+        Save();
+        var old = files.Select(File.ReadAllBytes).ToArray();
+
+        Set(2);
+        var own = "." + Environment.ProcessId;
+        File.CreateSymbolicLink(folder[last.Replace("Saved.mark", $"Saved{own}.mark")] + own + ".temp", "/dev/full");
+        Save();
+        Assert.Equal(old, files.Select(File.ReadAllBytes));
+        Assert.Empty(Directory.GetFiles(folder.Path, "*.next", SearchOption.AllDirectories));
+        Save();
+        Restart();
+        Assert.Equal([2, 2, 2], [UserDataPrefs.GetInt("save"), .. all.Select(static one => one.ReadLocalData()[^2] - '0')]);
+
+        void Set(int save)
+        {
+            UserDataPrefs.SetInt("save", save);
+            foreach (var one in all) one.Text = $$"""{"save":{{save}}}""";
+        }
+
+        static void Save() => SafeFile.Together(static () =>
+        {
+            UserDataPrefs.OnSave();
+            DataManagerPool.Instance.SaveData();
+        });
+    }
+
     [Fact]
     public void After_a_logout_nothing_is_left_and_nothing_is_stored()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
 using Proj_serka;
@@ -376,6 +377,58 @@ public sealed class CloudSaveTests : IDisposable
             Assert.Equal(gold, player.Find("TopInfoUI/txt_goldNum").Get<Label>()!.Text);
             Assert.False(player.IsOpen("Proj_peloStartSetupUI"));
         }
+    }
+
+    [Fact]
+    public void A_record_that_this_version_cannot_read_changes_nothing_here_or_there()
+    {
+        player.EnterHome();
+        Earn(40);
+        const string newer = """{"LevelID":"thirty","goldNum":null}""";
+        // More often than was played here, and then less often.
+        for (var times = 3; times > 0; times--) Upload(newer);
+        for (var gold = 41; gold < 47; gold++)
+        {
+            player.Reopen();
+            player.EnterHome();
+            Earn(1);
+            Assert.Equal(gold, StarSave.goldNum);
+        }
+        Assert.Equal(newer, (string?)Ask("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
+        Upload("""{"LevelID":7,"goldNum":500}""");
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(46, StarSave.goldNum);
+
+        void Upload(string json) => Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { ["LocalDataManager"] = json } }.ToJsonString());
+    }
+
+    /// <summary>As the same account elsewhere.</summary>
+    JsonNode Ask(string path, string request)
+    {
+        using var client = new HttpClient();
+        client.DefaultRequestHeaders.Add("token", (string?)Post("/auth/login", """{"userId":"anna"}""")["token"]);
+        return Post(path, request);
+
+        JsonNode Post(string path, string body)
+        {
+            using var answer = client.Send(new(HttpMethod.Post, server.Address + path) { Content = new StringContent(body) });
+            return JsonNode.Parse(answer.Content.ReadAsStream())!["data"]!;
+        }
+    }
+
+    [Fact]
+    public void What_only_the_servers_had_room_for_comes_back_from_there()
+    {
+        player.EnterHome();
+        Earn(40);
+        player.Allow("存储数据发生异常");
+        player.Allow("couldn't be brought to its end");
+        File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
+        Earn(2);
+        player.KillAndReopen();
+        player.EnterHome();
+        Assert.Equal(42, StarSave.goldNum);
     }
 
     [Fact]

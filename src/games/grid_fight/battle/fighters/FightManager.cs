@@ -1,7 +1,7 @@
 namespace Proj_serka.Fight;
 
 /// <summary>The player's fighters: who stands where, who was bought, who was ever owned.</summary>
-[ModelRegister(nameof(Proj_serka))]
+[ModelRegister(nameof(Proj_serka), Record = typeof(FightUserData))]
 public sealed class FightManager : DataManagerBase
 {
     public static FightManager Instance => DataManagerPool.Instance.GetModel<FightManager>()!;

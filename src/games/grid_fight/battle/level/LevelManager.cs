@@ -7,10 +7,10 @@ using Proj_serka.Shop;
 namespace Proj_serka;
 
 /// <summary>The level, the gold, the bag and the time of the last save.</summary>
-[ModelRegister(nameof(Proj_serka))]
+[ModelRegister(nameof(Proj_serka), Record = typeof(LevelData))]
 public sealed class LevelManager : DataManagerBase
 {
-    const string VarIdKey = "SerkaVarID", OfflineRewardKey = "SerkaOfflineReward";
+    const string VarIdKey = "SerkaVarID";
     const int SecondsPerHour = 3600;
 
     readonly Queue<int> newMapQueue = [];
@@ -24,6 +24,8 @@ public sealed class LevelManager : DataManagerBase
     public LevelData saveData { get; private set; } = new();
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
+    /// <summary>The settings are the device's, and the reward the player's.</summary>
+    static string OfflineRewardKey => "SerkaOfflineReward" + GlobalData.LoginUserID;
 
     public override void OnInit()
     {

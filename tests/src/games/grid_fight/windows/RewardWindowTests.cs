@@ -162,6 +162,30 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
+    public void Offline_earnings_wait_for_the_account_that_they_belong_to()
+    {
+        PlayAs("anna");
+        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - ThreeHours;
+        LevelManager.Instance.CheckOffline();
+        player.WaitFor<OfflineUI>();
+        player.KillAndReopen();
+        PlayAs("bob");
+        Assert.False(player.IsOpen<OfflineUI>());
+        player.Reopen();
+        PlayAs("anna");
+        Assert.True(player.IsOpen<OfflineUI>());
+
+        void PlayAs(string user)
+        {
+            player.Step();
+            GlobalData.LoginUserID = user;
+            player.Start(nameof(Proj_serka));
+            player.WaitFor<GameUI>();
+            player.Run(2);
+        }
+    }
+
+    [Fact]
     public void The_first_supply_is_a_present_and_later_ones_cost_a_video()
     {
         Start();
