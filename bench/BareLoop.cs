@@ -39,7 +39,8 @@ sealed unsafe class BareLoop
             var batches = new List<Batch>();
             foreach (var step in list.Steps)
                 if (step.Mesh != null) batches.Add(BatchOf(step, list.Instances.Slice(step.First, step.Count)));
-            if (batches.Count > 0) views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
+            if (batches.Count > 0)
+                views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
         Draw();
         // What never moves has its shadows now.
@@ -98,7 +99,8 @@ sealed unsafe class BareLoop
 
     void Draw(View view)
     {
-        if (view.Background is { } background) Raylib.ClearBackground(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)255));
+        if (view.Background is { } background)
+            Raylib.ClearBackground(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)255));
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(view.ViewProjection));
         foreach (var batch in view.Batches)
         {

@@ -61,7 +61,8 @@ static class BattleFigure
             if (!battle.IsCalm) continue;
             (calm, calmFrames, clean) = (calm + bytes, calmFrames + 1, clean + (bytes == 0 ? 1 : 0));
         }
-        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage a frame; {calm / Math.Max(calmFrames, 1)} in one without a hit (target: 0), {100 * clean / Math.Max(calmFrames, 1)} % of these leave none");
+        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage a frame; {calm / Math.Max(calmFrames, 1)} in one without a hit (target: 0), "
+            + $"{100 * clean / Math.Max(calmFrames, 1)} % of these leave none");
         console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of work a frame without the graphics card's part");
         return 0;
 

@@ -36,7 +36,8 @@ static class FrameFigure
             theirs.Add((Work - before) / FramesOfRound);
         }
         var (frame, bareFrame) = (Median(ours), Median(theirs));
-        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms for {bare.Solids} solids (target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
+        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms for {bare.Solids} solids "
+            + $"(target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
         App.Quit();
     }
 

@@ -49,7 +49,8 @@ sealed class GridBattle : IBattle
 
     public void Play() => LevelControl.I.Relax_ReStart();
     // The buttons for buying stand a little later than the fighters. They go when the fight begins: no player sees them in one.
-    public bool IsPlaying => GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
+    public bool IsPlaying =>
+        GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
     public void Fill() => LevelControl.I.Relax_Start();
     public void Tend() { }
 }

@@ -21,7 +21,8 @@ sealed class PictureCounter(string name, string what, int target) : IInputDevice
         if (frames++ == 0) workBefore = Work;
         if (now < WarmUp + Time) return;
         // On a busy machine the work says more than the pace.
-        Console.WriteLine($"{name,-9} {frames / Time:0} pictures of {what} a second (target: above {target}), {(Work - workBefore).TotalMilliseconds / frames:0} ms of all cores for each");
+        Console.WriteLine($"{name,-9} {frames / Time:0} pictures of {what} a second (target: above {target}), "
+            + $"{(Work - workBefore).TotalMilliseconds / frames:0} ms of all cores for each");
         App.Quit();
     }
 }

@@ -33,7 +33,8 @@ sealed class StarBattle : IBattle
     {
         AICampController.I.Clear();
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
-        foreach (var line in towers.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct().OrderByDescending(static line => line.LineLength).Take(Lines))
+        var ways = towers.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct();
+        foreach (var line in ways.OrderByDescending(static line => line.LineLength).Take(Lines))
         {
             var sender = towers.First(line.IsContainStar);
             line.AddLine(sender, line.GetOtherStarEntity(sender)!);

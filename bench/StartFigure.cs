@@ -4,7 +4,8 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size, and the longest frame on the way.</summary>
+/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size,
+/// and the longest frame on the way.</summary>
 static class StartFigure
 {
     const int Times = 3;

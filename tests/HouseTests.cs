@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Tests;
 
-/// <summary>Who may know whom.</summary>
+/// <summary>Who may know whom, and what no compiler checks.</summary>
 public partial class HouseTests
 {
     const string Games = "Proj_(rivo|serka)|star.?conquest|grid.?fight";
@@ -25,7 +25,16 @@ public partial class HouseTests
     [InlineData("src/games/grid_fight", "Proj_rivo")]
     public void No_game_knows_the_code_of_another(string room, string names) => Check(room, names, static line => Texts().Replace(line, ""));
 
-    static void Check(string room, string names, Func<string, string> read)
+    [Theory]
+    [InlineData("engine")]
+    [InlineData("src")]
+    [InlineData("src/games")]
+    [InlineData("tests")]
+    [InlineData("tools")]
+    [InlineData("bench")]
+    public void Lines_end_where_a_reader_still_sees_them(string room) => Check(room, ".{161}", static line => line);
+
+    static void Check(string room, string pattern, Func<string, string> read)
     {
         var folder = Path.Combine(FolderOfThis(), "..", room);
         if (!Directory.Exists(folder)) return;
@@ -34,7 +43,7 @@ public partial class HouseTests
             let path = Path.GetRelativePath(folder, file)
             where Path.GetExtension(file) is ".cs" or ".csproj" or ".targets" && !ElsewhereOrBuilt().IsMatch(path)
             from line in File.ReadLines(file).Index()
-            where Regex.IsMatch(read(line.Item), names, RegexOptions.IgnoreCase)
+            where Regex.IsMatch(read(line.Item), pattern, RegexOptions.IgnoreCase)
             select $"{room}/{path}({line.Index + 1}): {line.Item.Trim()}";
         Assert.Empty(found);
     }

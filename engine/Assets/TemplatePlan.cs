@@ -14,7 +14,8 @@ sealed class TemplatePlan
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
                 foreach (var (at, attribute, text) in component.Links)
-                    links.Add((i, component.Type, attribute, [.. TextValue.Split(text).Select(path => Find(nodes[i], path, message => complain(at, message))).Where(static t => t >= 0)]));
+                    links.Add((i, component.Type, attribute, [.. TextValue.Split(text)
+                        .Select(path => Find(nodes[i], path, message => complain(at, message))).Where(static t => t >= 0)]));
     }
 
     public IEnumerable<ComponentPlan> Components => objects.SelectMany(static o => o.Components);

@@ -9,7 +9,8 @@ readonly record struct Bounds(Vector3 Min, Vector3 Max)
     {
         var centre = Vector3.Transform(mesh.Centre, m);
         var half = (mesh.Max - mesh.Min) / 2;
-        var reach = Vector3.Abs(new(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new(m.M21, m.M22, m.M23)) * half.Y + Vector3.Abs(new(m.M31, m.M32, m.M33)) * half.Z;
+        var reach = Vector3.Abs(new(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new(m.M21, m.M22, m.M23)) * half.Y
+            + Vector3.Abs(new(m.M31, m.M32, m.M33)) * half.Z;
         return new(centre - reach, centre + reach);
     }
 }

@@ -111,8 +111,10 @@ sealed class CoarseMesh
 
     Mesh Build(string name)
     {
-        var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(CrossOf(face)), face.Colour)).ToList();
-        return new([.. corners.Select(corner => corner.Place)], [.. corners.Select(corner => corner.Normal)], [.. corners.Select(corner => corner.Colour)]) { Name = name };
+        var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(CrossOf(face)), face.Colour))
+            .ToList();
+        return new([.. corners.Select(corner => corner.Place)], [.. corners.Select(corner => corner.Normal)],
+            [.. corners.Select(corner => corner.Colour)]) { Name = name };
     }
 
     /// <summary>The mean squared distance from some planes.</summary>

@@ -129,7 +129,8 @@ public sealed class DrawList
     }
 
     /// <summary>Flat triangles; the spans are copied. Solids hide what stands in the world with them, but no widgets.</summary>
-    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material, in Clip clip, bool areWidgets = false)
+    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material,
+        in Clip clip, bool areWidgets = false)
     {
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()

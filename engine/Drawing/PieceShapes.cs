@@ -57,7 +57,9 @@ static class PieceShapes
     static float DropEdge(float y)
     {
         const float radius = 0.6f, middle = 0.38f;
-        return y < middle ? radius * MathF.Pow(MathF.Max(0, y + 1) / (1 + middle), 1.3f) : MathF.Sqrt(MathF.Max(0, radius * radius - (y - middle) * (y - middle)));
+        return y < middle
+            ? radius * MathF.Pow(MathF.Max(0, y + 1) / (1 + middle), 1.3f)
+            : MathF.Sqrt(MathF.Max(0, radius * radius - (y - middle) * (y - middle)));
     }
 
     /// <summary>One at a distance inside the edge, none outside, soft over a pixel.</summary>

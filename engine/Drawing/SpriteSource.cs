@@ -10,7 +10,8 @@ readonly record struct SpriteSource(Texture? Texture, Vector2 Min, Vector2 Max, 
         if (sprite == null) return default;
         var whole = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         var corner = new Vector2(sprite.Source.X, sprite.Source.Y);
-        return new(sprite.Texture, corner / whole, (corner + new Vector2(sprite.Source.Z, sprite.Source.W)) / whole, sprite.WholeSize, sprite.Border + sprite.Overhang);
+        return new(sprite.Texture, corner / whole, (corner + new Vector2(sprite.Source.Z, sprite.Source.W)) / whole, sprite.WholeSize,
+            sprite.Border + sprite.Overhang);
     }
 
     /// <summary>How much smaller the borders must be to fit a widget. Both ways shrink alike, or round corners would be distorted.</summary>

@@ -24,7 +24,8 @@ public static class SafeFile
     /// <summary>Files that were written together couldn't all be stored.</summary>
     public static event Action? Failed;
 
-    /// <summary>Names the files that are new as a whole, while they take the places of the old ones. The first line is the ending that they still have.</summary>
+    /// <summary>Names the files that are new as a whole, while they take the places of the old ones.
+    /// The first line is the ending that they still have.</summary>
     internal const string Marks = "Saved*.mark";
     static string MarkPath => Path.Combine(App.DataFolder, $"Saved{own}.mark");
     static string Next => $"{own}.{saves}.next";
@@ -73,7 +74,8 @@ public static class SafeFile
     {
         if (written.Count == 0) return true;
         TellReplacing(written);
-        if (written.Count > 1 && !Try(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n', written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
+        if (written.Count > 1 && !Try(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
+            written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
         var isWhole = TakePlaces(Next, written);
         Try(static () => File.Delete(MarkPath));
         return isWhole;

@@ -10,13 +10,17 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
 {
     static readonly Dictionary<string, MotionValue> own = new()
     {
-        ["place"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalPosition, 0), static (o, v) => ((SceneObject)o).LocalPosition = v.AsVector3())
+        ["place"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalPosition, 0),
+            static (o, v) => ((SceneObject)o).LocalPosition = v.AsVector3())
             { Join = static (_, rest, key) => rest + key },
-        ["scale"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalScale, 0), static (o, v) => ((SceneObject)o).LocalScale = v.AsVector3())
+        ["scale"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalScale, 0),
+            static (o, v) => ((SceneObject)o).LocalScale = v.AsVector3())
             { Join = static (_, rest, key) => rest * key },
-        ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(), static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
+        ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(),
+            static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
             { Join = JoinTurns, Mix = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
-        ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsSwitchedOn ? 1 : 0), static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
+        ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsSwitchedOn ? 1 : 0),
+            static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
         ["colour"] = new(typeof(Colour), Painted, static o => ColourOf(o).ToVector(), static (o, v) => Paint(o, new(v.X, v.Y, v.Z, v.W))),
         ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? Painted(o),
             static o => new(o is CanvasGroup group ? group.Alpha : ColourOf(o).A),

@@ -10,7 +10,8 @@ sealed record OwnClips(Motion Motion) : IParsable<OwnClips>
     {
         try
         {
-            return new(new Motion(TemplateNode.Read($"<motion>{text}</motion>", ""), static (at, message) => throw new FormatException($"line {at.Line}: {message}")));
+            return new(new Motion(TemplateNode.Read($"<motion>{text}</motion>", ""),
+                static (at, message) => throw new FormatException($"line {at.Line}: {message}")));
         }
         catch (XmlException failure) { throw new FormatException(failure.Message); }
     }

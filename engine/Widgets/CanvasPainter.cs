@@ -98,7 +98,8 @@ static class CanvasPainter
         if (IsOutOfSight(graphic, cut)) return;
         var corners = graphic.PlaceVertices(state.Alpha);
         var picture = graphic.Texture;
-        if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip || vertexCount + corners.Length > MostVertices))
+        if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip
+            || vertexCount + corners.Length > MostVertices))
             Flush();
         (texture, material, clip, order) = (picture, graphic.Material, cut, state.Order);
 

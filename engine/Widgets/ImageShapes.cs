@@ -31,7 +31,8 @@ static class ImageShapes
                 var corner = new Vector2(left, bottom);
                 var part = Vector2.Min(Vector2.One, (max - corner) / tile);
                 var way = source.Max - source.Min;
-                mesh.AddQuad(corner, corner + tile * part, source.Min with { Y = source.Max.Y - way.Y * part.Y }, source.Max with { X = source.Min.X + way.X * part.X }, colour);
+                mesh.AddQuad(corner, corner + tile * part, source.Min with { Y = source.Max.Y - way.Y * part.Y },
+                    source.Max with { X = source.Min.X + way.X * part.X }, colour);
             }
     }
 

@@ -47,7 +47,8 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         var across = Vector2.One - low;
         if (fillPart?.Get<Image>() is { Kind: ImageKind.Filled } image) image.Fill = Share;
         else if (fillPart?.Area is { } fill) fill.SetAnchors(fill.AnchorMin * across, fill.AnchorMax * across + low * Share, fill.OffsetMin, fill.OffsetMax);
-        if (handle?.Area is { } knob) knob.SetAnchors(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
+        if (handle?.Area is { } knob)
+            knob.SetAnchors(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
     }
 
     /// <summary>The rectangle along which the value runs.</summary>

@@ -7,7 +7,8 @@ namespace Engine;
 /// <summary>What the window library has to say: nothing, but for real trouble, and that once.</summary>
 static unsafe class WindowLog
 {
-    /// <summary>The window library's numbers for a machine without the OpenGL that we draw with. It goes on all the same, and brings the process down.</summary>
+    /// <summary>The window library's numbers for a machine without the OpenGL that we draw with.
+    /// It goes on all the same, and brings the process down.</summary>
     static readonly string[] noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     static readonly HashSet<string> told = [];

@@ -53,7 +53,9 @@ sealed class Accounts
 
         if (string.IsNullOrEmpty(token)) return Answer.Refusal(NoToken, "no token");
         if (accounts.Find(other => other.Token == token) is not { } account)
-            return accounts.Exists(other => other.OldTokens.Contains(token)) ? Answer.Refusal(ReplacedToken, "logged in elsewhere") : Answer.Refusal(UnknownToken, "unknown token");
+            return accounts.Exists(other => other.OldTokens.Contains(token))
+                ? Answer.Refusal(ReplacedToken, "logged in elsewhere")
+                : Answer.Refusal(UnknownToken, "unknown token");
 
         switch (path)
         {
@@ -70,7 +72,10 @@ sealed class Accounts
             case "/data/unreg":
                 accounts.Remove(account);
                 Store();
-                return Answer.Data(new JsonObject { ["timeUnReg"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), ["uid"] = account.Uid, ["state"] = 1, ["userId"] = account.UserId });
+                return Answer.Data(new JsonObject
+                {
+                    ["timeUnReg"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), ["uid"] = account.Uid, ["state"] = 1, ["userId"] = account.UserId,
+                });
             case "/data/attachment/get": return Answer.Data(new JsonObject { ["list"] = new JsonArray() });
             case "/data/user/ext":
                 account.Ext = (string?)request?["userExt"] ?? "";
@@ -92,9 +97,9 @@ sealed class Accounts
         Renew(account);
         return Answer.Data(new JsonObject
         {
-            ["uid"] = account.Uid, ["shortId"] = $"{account.Uid}", ["isNewPlayer"] = isNew, ["isDataUploaded"] = account.Saves.Count > 0, ["isNewDevice"] = isNewDevice,
-            ["userId"] = userId, ["attachment"] = "", ["token"] = account.Token, ["userExt"] = account.Ext, ["openId"] = "", ["lobby"] = 0, ["haroute"] = new JsonArray(),
-            ["lobbyHost"] = "", ["param"] = "",
+            ["uid"] = account.Uid, ["shortId"] = $"{account.Uid}", ["userId"] = userId, ["openId"] = "", ["token"] = account.Token,
+            ["isNewPlayer"] = isNew, ["isNewDevice"] = isNewDevice, ["isDataUploaded"] = account.Saves.Count > 0, ["userExt"] = account.Ext,
+            ["attachment"] = "", ["param"] = "", ["lobby"] = 0, ["lobbyHost"] = "", ["haroute"] = new JsonArray(),
         });
     }
 

@@ -10,7 +10,9 @@ sealed class ContentHost
     public static Answer Take(string folder, string file, string? range)
     {
         var full = System.IO.Path.GetFullPath(System.IO.Path.Combine(folder, file));
-        if (folder.Length == 0 || !full.StartsWith(System.IO.Path.GetFullPath(folder) + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(full)) return new() { Status = 404 };
+        if (folder.Length == 0 || !File.Exists(full)
+            || !full.StartsWith(System.IO.Path.GetFullPath(folder) + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            return new() { Status = 404 };
         var bytes = File.ReadAllBytes(full);
         if (range == null || !range.StartsWith("bytes=", StringComparison.Ordinal)) return Of(200, bytes);
 
@@ -23,5 +25,6 @@ sealed class ContentHost
         return part;
     }
 
-    static Answer Of(int status, byte[] bytes) => new() { Status = status, ContentType = "application/octet-stream", Body = bytes, Headers = { ["Accept-Ranges"] = "bytes" } };
+    static Answer Of(int status, byte[] bytes) =>
+        new() { Status = status, ContentType = "application/octet-stream", Body = bytes, Headers = { ["Accept-Ranges"] = "bytes" } };
 }

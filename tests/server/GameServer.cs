@@ -56,7 +56,10 @@ public sealed class GameServer : IDisposable
     /// <summary>The activities that the servers know, as a JSON array.</summary>
     public string Activities { get; set; } = "[]";
     /// <summary>What the servers have counted of a player, as JSON.</summary>
-    public string PlayerBasic { get; set; } = """{"nick":"","vipLevel":0,"loginDayAcc":1,"loginDayStreak":1,"payAcc":0,"level":1,"vipExp":0,"gameTimeAcc":0,"avatar":"","exp":0,"interstAdsAcc":0,"videoAdsAcc":0}""";
+    public string PlayerBasic { get; set; } = """
+        {"nick":"","vipLevel":0,"loginDayAcc":1,"loginDayStreak":1,"payAcc":0,"level":1,"vipExp":0,
+         "gameTimeAcc":0,"avatar":"","exp":0,"interstAdsAcc":0,"videoAdsAcc":0}
+        """;
     /// <summary>Milliseconds since 1970 on the clock of the games' servers, whose day begins eight hours early.</summary>
     public Func<long> Now { get; set; } = static () => (DateTime.Now.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond - 8 * 3600_000L;
 
@@ -114,7 +117,8 @@ public sealed class GameServer : IDisposable
 
     Answer AnswerTo(string path, HttpRequest request, string body)
     {
-        if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal)) return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
+        if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal))
+            return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
         JsonNode? json = null;
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
         catch (JsonException) { return Answer.Refusal(1, "no JSON"); }
@@ -131,7 +135,8 @@ public sealed class GameServer : IDisposable
         };
     }
 
-    Answer Lobby() => Answer.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
+    Answer Lobby() =>
+        Answer.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
 
     static Answer Repeat(JsonNode? request)
     {
@@ -139,7 +144,10 @@ public sealed class GameServer : IDisposable
         return Answer.Text(new JsonObject
         {
             ["id"] = "chat-1", ["object"] = "chat.completion", ["created"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), ["model"] = "echo",
-            ["choices"] = new JsonArray(new JsonObject { ["index"] = 0, ["finish_reason"] = "stop", ["message"] = new JsonObject { ["role"] = "assistant", ["content"] = question } }),
+            ["choices"] = new JsonArray(new JsonObject
+            {
+                ["index"] = 0, ["finish_reason"] = "stop", ["message"] = new JsonObject { ["role"] = "assistant", ["content"] = question },
+            }),
             ["usage"] = new JsonObject { ["completion_tokens"] = 1, ["prompt_tokens"] = 1, ["total_tokens"] = 2 },
         }.ToJsonString());
     }

@@ -10,7 +10,8 @@ Console.WriteLine($"""
     The game servers answer at {server.Address}; their accounts are in {folder}.
     Play with them:
 
-    TOY_BATTLES_GAME_SERVER={server.Address} TOY_BATTLES_CONTENT_HOST={server.ContentAddress} TOY_BATTLES_TIME_HOST={server.Address} TOY_BATTLES_ACCOUNT=player1 ./play
+    TOY_BATTLES_GAME_SERVER={server.Address} TOY_BATTLES_CONTENT_HOST={server.ContentAddress} \
+      TOY_BATTLES_TIME_HOST={server.Address} TOY_BATTLES_ACCOUNT=player1 ./play
 
     A line such as "{nameof(Fault.Stall)} /data" makes them misbehave ({string.Join(", ", Enum.GetNames<Fault>())}), an empty one makes them well again.
     """);

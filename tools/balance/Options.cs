@@ -40,7 +40,8 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
     {
         switch (name)
         {
-            case "--level" when value.Split('-') is [var first, .. var last] && int.TryParse(first, out var from) && int.TryParse(last is [var end] ? end : first, out var to):
+            case "--level" when value.Split('-') is [var first, .. var last] && int.TryParse(first, out var from)
+                && int.TryParse(last is [var end] ? end : first, out var to):
                 return this with { FirstLevel = from, LastLevel = to };
             case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
             case "--jobs" when int.TryParse(value, out var jobs) && jobs > 0: return this with { Workers = jobs };

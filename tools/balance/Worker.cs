@@ -2,7 +2,8 @@ using System.Text.Json;
 
 namespace Balancing;
 
-/// <summary>Plays in a process of its own, since there is one engine in each: a job a line comes in, a battle a line goes out, an empty line after each job.</summary>
+/// <summary>Plays in a process of its own, since there is one engine in each: a job a line comes in, a battle a line goes out,
+/// an empty line after each job.</summary>
 static class Worker
 {
     public const string Argument = "--worker";

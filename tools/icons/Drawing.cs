@@ -20,10 +20,12 @@ static class Drawing
     }
 
     public static string Silhouette(Outlines outlines, int size, Colour colour) =>
-        Begin(size).Append($"<path fill=\"{Hex(colour)}\" stroke=\"{Hex(colour)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/></g></svg>\n").ToString();
+        Begin(size).Append($"<path fill=\"{Hex(colour)}\" stroke=\"{Hex(colour)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/>")
+            .Append("</g></svg>\n").ToString();
 
     static StringBuilder Begin(int size) =>
-        new($"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {size} {size}\"><g transform=\"scale({FormattableString.Invariant($"{1f / View.Sharpness}")})\" stroke-linejoin=\"round\">\n");
+        new($"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {size} {size}\">"
+            + $"<g transform=\"scale({FormattableString.Invariant($"{1f / View.Sharpness}")})\" stroke-linejoin=\"round\">\n");
 
     static string Hex(Colour colour) => $"#{colour.Packed & 255:X2}{colour.Packed >> 8 & 255:X2}{colour.Packed >> 16 & 255:X2}";
 

@@ -5,7 +5,8 @@ var settings = args.Where(static a => a.Contains('=')).Select(static a => a.Spli
 var names = args.Where(static a => !a.Contains('=')).ToArray();
 if (names.Length < 3)
 {
-    Console.WriteLine("Draws figures of a game as vector pictures: icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
+    Console.WriteLine("Draws figures of a game as vector pictures: "
+        + "icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
     return 1;
 }
 
@@ -40,9 +41,11 @@ foreach (var name in names[2..])
 }
 return 0;
 
-float Number(string key, float otherwise) => settings.TryGetValue(key, out var text) ? float.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : otherwise;
+float Number(string key, float otherwise) =>
+    settings.TryGetValue(key, out var text) ? float.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : otherwise;
 
-Colour Paint(string key, string otherwise) => Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour : throw new ArgumentException($"'{key}' is no colour.");
+Colour Paint(string key, string otherwise) =>
+    Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour : throw new ArgumentException($"'{key}' is no colour.");
 
 void Write(string name, string svg)
 {

@@ -32,7 +32,9 @@ sealed class View(float turn, float down, float size, Colour owner)
                 if (normal.LengthSquared() < 1e-14f) continue;
                 normal = Vector3.Normalize(normal);
                 var seen = Vector3.TransformNormal(normal, look);
-                if (seen.Z < 0) faces.Add((Vector3.Transform(a, look), Vector3.Transform(b, look), Vector3.Transform(c, look), Shine(normal, -seen.Z, PaintOf(mesh.Colours[i], part.Colour))));
+                if (seen.Z < 0)
+                    faces.Add((Vector3.Transform(a, look), Vector3.Transform(b, look), Vector3.Transform(c, look),
+                        Shine(normal, -seen.Z, PaintOf(mesh.Colours[i], part.Colour))));
             }
 
             Vector3 At(int corner) => part.Object.ToWorld(mesh.Positions[corner]);

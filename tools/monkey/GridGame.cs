@@ -102,5 +102,6 @@ sealed class GridGame : IGame
     static bool IsOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
 
     public string State =>
-        $"level {Saved.levelId}, {GameStateControl.I.gameState}, time x {Clock.TimeScale}, windows {string.Join(' ', GameFrameEntry.GetModule<UIModule>().UIList.Values.Select(static window => window.GetType().Name))}";
+        $"level {Saved.levelId}, {GameStateControl.I.gameState}, time x {Clock.TimeScale}, "
+        + $"windows {string.Join(' ', GameFrameEntry.GetModule<UIModule>().UIList.Values.Select(static window => window.GetType().Name))}";
 }

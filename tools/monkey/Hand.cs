@@ -22,7 +22,8 @@ sealed class Hand(ScriptedPlayer player)
         var found = new Dictionary<SceneObject, Target>();
         foreach (var part in Scenes.FindAll<Component>())
         {
-            if (part is not IPointerClick || part is Selectable { IsInteractable: false } || part.Object is not { Area: not null, IsActive: true } target) continue;
+            if (part is not IPointerClick || part is Selectable { IsInteractable: false } || part.Object is not { Area: not null, IsActive: true } target)
+                continue;
             var point = TouchScript.CentreOf(target);
             if (point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) continue;
             if ((events.HitTest(point)?.GetAbove<IPointerClick>() as Component)?.Object != target) continue;

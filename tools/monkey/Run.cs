@@ -190,7 +190,9 @@ sealed partial class Run
             Check();
         }
         played += Clock.UnscaledTime - start;
-        if (!hasEnded) Tell("no way out", $"before: {before}\ncan press: {string.Join(", ", Hand.Targets().Select(static target => target.Name))}\ndid: {hand.Done}");
+        if (!hasEnded)
+            Tell("no way out", $"before: {before}\n"
+                + $"can press: {string.Join(", ", Hand.Targets().Select(static target => target.Name))}\ndid: {hand.Done}");
         return hasEnded;
     }
 

@@ -33,7 +33,8 @@ sealed class StarGame : IGame
         (Saved.iceNum, Saved.supportNum, Saved.upgradeNum, Saved.toolNum4, Saved.toolNum5) = (tools, tools, tools, tools, tools);
         if (dice.Next(2) == 0) (Saved.level_normal, Saved.level_attack, Saved.level_defense) = (dice.Next(1, 9), dice.Next(1, 9), dice.Next(1, 9));
         if (dice.Next(2) == 0)
-            foreach (var hero in Saved.dic_heroData.Values.Where(hero => GameModule.Config.dicHero[hero.heroId].unLockLevel <= level)) (hero.isUnlock, hero.isNew) = (true, false);
+            foreach (var hero in Saved.dic_heroData.Values.Where(hero => GameModule.Config.dicHero[hero.heroId].unLockLevel <= level))
+                (hero.isUnlock, hero.isNew) = (true, false);
         Saved.OnSave();
     }
 
@@ -96,7 +97,8 @@ sealed class StarGame : IGame
         foreach (var tower in Towers.Where(static tower => tower.CampID == Level.PlayerCampID && tower.IsAddLine).ToList())
         {
             var aims = WayLineControl.I.GetStarAllLine(tower.IndexID).Where(line => !line.IsFromThisStar(tower))
-                .Select(line => line.GetOtherStarEntity(tower)).OfType<StarEntity>().Where(static other => other.CampID != Level.PlayerCampID).OrderBy(static other => other.ScoreNum);
+                .Select(line => line.GetOtherStarEntity(tower)).OfType<StarEntity>().Where(static other => other.CampID != Level.PlayerCampID)
+                .OrderBy(static other => other.ScoreNum);
             foreach (var aim in aims.Take(isHasty ? int.MaxValue : 1).ToList())
                 if (Level.PlaySate == PlayStateEnum.Running && tower.CampID == Level.PlayerCampID) hand.Draw("line", PlaceOf(tower), PlaceOf(aim));
         }
@@ -132,5 +134,7 @@ sealed class StarGame : IGame
         static Vector2 OnScreen(SceneObject target) => Point(GameModule.UI.UICamera.WorldToScreen(target.Position));
     }
 
-    public string State => $"level {Saved.LevelID}, {Level.PlaySate}, time x {Clock.TimeScale}, windows {string.Join(' ', GameModule.UI.UIList.Values.Select(static window => window.GetType().Name))}";
+    public string State =>
+        $"level {Saved.LevelID}, {Level.PlaySate}, time x {Clock.TimeScale}, "
+        + $"windows {string.Join(' ', GameModule.UI.UIList.Values.Select(static window => window.GetType().Name))}";
 }

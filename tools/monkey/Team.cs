@@ -14,7 +14,8 @@ static class Team
         var workers = Enumerable.Range(0, options.Workers).Select(_ => new Thread(Work)).ToList();
         workers.ForEach(static worker => worker.Start());
         workers.ForEach(static worker => worker.Join());
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{played:0} minutes played in {next - options.FirstSeed + 1} runs, {findings} findings."));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{played:0} minutes played in {next - options.FirstSeed + 1} runs, {findings} findings."));
         return findings > 0 ? 1 : 0;
 
         void Work()

@@ -41,7 +41,8 @@ static class ContentPacker
             file.Save();
             Interlocked.Increment(ref made);
         });
-        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName))), Path.GetFullPath(Path.Combine(folder, GameFiles.DependencyFile))]);
+        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName))),
+            Path.GetFullPath(Path.Combine(folder, GameFiles.DependencyFile))]);
         return made;
     }
 

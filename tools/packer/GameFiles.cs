@@ -48,7 +48,8 @@ static class GameFiles
     public static SortedDictionary<string, string> ReadList(string folder)
     {
         var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var line in Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey)).Split('\n').Skip(1))
+        var list = Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey));
+        foreach (var line in list.Split('\n').Skip(1))
             if (line.Split('|') is [var name, var file, ..] && file != DependencyFile) files.Add(WithoutEnding(name), file);
         return files;
     }

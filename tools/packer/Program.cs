@@ -8,7 +8,8 @@ using Packer.Publishing;
 if (args is ["publish", var game, var target, var number, .. var more])
 {
     var cipher = Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption();
-    Publisher.Write(game, target, long.Parse(number, CultureInfo.InvariantCulture), cipher, [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
+    Publisher.Write(game, target, long.Parse(number, CultureInfo.InvariantCulture), cipher,
+        [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
     return 0;
 }
 var watch = Stopwatch.StartNew();

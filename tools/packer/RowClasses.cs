@@ -10,7 +10,8 @@ static class RowClasses
     static readonly HashSet<Type> known = [];
 
     public static void Add(Assembly assembly) =>
-        known.UnionWith(assembly.GetTypes().Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
+        known.UnionWith(assembly.GetTypes()
+            .Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
 
     /// <summary>The game's own class of a table, or else that of a module which games share; then the framework's.</summary>
     public static IReadOnlyList<Type> Of(string game, string table)

@@ -30,7 +30,8 @@ sealed class Table
         source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutEnding;
 
     /// <summary>All rows with their files; a single record is one.</summary>
-    public IEnumerable<JsonCell> ReadRows() => Files.Where(static file => file.Ending == ".json").SelectMany(static file => RowsOf(JsonCell.Read(file.FullPath)));
+    public IEnumerable<JsonCell> ReadRows() =>
+        Files.Where(static file => file.Ending == ".json").SelectMany(static file => RowsOf(JsonCell.Read(file.FullPath)));
 
     static IEnumerable<JsonCell> RowsOf(JsonCell root) =>
         root[Rows] is { Kind: JsonTokenType.StartArray } rows ? rows.Items : root.Kind == JsonTokenType.StartArray ? root.Items : [root];

@@ -34,7 +34,8 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         var fits = true;
         foreach (var (name, value) in record.Members)
         {
-            var columns = classes.Select(type => InfoOf(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>().ToArray();
+            var columns = classes.Select(type => InfoOf(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>()
+                .ToArray();
             if (columns.Length == 0) Complain(value, $"{classes[0].Name} has no '{name}'.");
             fits &= columns.Length > 0;
             foreach (var column in columns)
@@ -77,7 +78,8 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         },
     };
 
-    static NamesAttribute? NamesOf(ICustomAttributeProvider? member) => member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
+    static NamesAttribute? NamesOf(ICustomAttributeProvider? member) =>
+        member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
 
     void CheckNames(JsonCell value, NamesAttribute names)
     {

@@ -168,5 +168,6 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    static string OpenWindows => $"Open windows: {string.Join(", ", WidgetSearch.Windows.Select(static window => window.GetType().Name).DefaultIfEmpty("none"))}.";
+    static string OpenWindows =>
+        $"Open windows: {string.Join(", ", WidgetSearch.Windows.Select(static window => window.GetType().Name).DefaultIfEmpty("none"))}.";
 }

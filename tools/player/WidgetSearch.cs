@@ -1,6 +1,7 @@
 namespace Playing;
 
-/// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window, an outlet or an object's name, at any depth below the part before it.</summary>
+/// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window,
+/// an outlet or an object's name, at any depth below the part before it.</summary>
 static class WidgetSearch
 {
     public static IEnumerable<BaseUI> Windows => GameFrameEntry.HaveModule<UIModule>()?.UIList.Values ?? [];
@@ -10,7 +11,8 @@ static class WidgetSearch
     {
         var names = path.Split('/');
         SceneObject? hidden = null;
-        foreach (var found in Windows.Reverse().Where(static window => window.gameObject != null).SelectMany(window => In(window, names)).Concat(InScenes(names)))
+        foreach (var found in Windows.Reverse().Where(static window => window.gameObject != null)
+            .SelectMany(window => In(window, names)).Concat(InScenes(names)))
         {
             if (found.IsActive) return found;
             hidden ??= found;

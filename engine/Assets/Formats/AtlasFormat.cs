@@ -28,7 +28,8 @@ sealed class AtlasFormat
         AtlasFormat atlas;
         try { atlas = JsonSerializer.Deserialize<AtlasFormat>(json)!; }
         catch (JsonException failure) { throw new InvalidDataException(failure.Message); }
-        var pages = atlas.Pages.ConvertAll(page => package.Find(typeof(Texture), page) as Texture ?? throw new InvalidDataException($"Its page '{page}' is missing."));
+        var pages = atlas.Pages.ConvertAll(page =>
+            package.Find(typeof(Texture), page) as Texture ?? throw new InvalidDataException($"Its page '{page}' is missing."));
         return new(atlas.Sprites.ToDictionary(static s => s.Key, s => new Sprite(pages[s.Value.Page], s.Value.X, s.Value.Y, s.Value.Width, s.Value.Height)
         {
             Name = s.Key,

@@ -16,7 +16,8 @@ static class PictureFormat
         if (png.Length < HeaderLength || png[1] != 'P' || png[2] != 'N' || png[3] != 'G') throw new InvalidDataException("It is no PNG.");
         var width = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16));
         var height = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20));
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
+        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
+            throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
         Func<byte[]> read = () => Decode(png, name, width, height);
         var unpacking = App.HasWindow ? Task.Run(read) : null;
         var picture = new Texture(width, height, unpacking == null ? read : unpacking.GetAwaiter().GetResult) { Name = name, Sharpness = sharpness };

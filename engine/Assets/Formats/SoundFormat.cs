@@ -30,7 +30,8 @@ static class SoundFormat
 
     public static SoundClip Read(byte[] bytes, string name)
     {
-        if (bytes.Length < HeaderLength || !bytes.AsSpan().StartsWith("RIFF"u8) || !bytes.AsSpan(36).StartsWith("data"u8)) throw new InvalidDataException("It is no plain WAV.");
+        if (bytes.Length < HeaderLength || !bytes.AsSpan().StartsWith("RIFF"u8) || !bytes.AsSpan(36).StartsWith("data"u8))
+            throw new InvalidDataException("It is no plain WAV.");
         var channels = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(22));
         var rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(24));
         if (channels < 1 || rate < 1) throw new InvalidDataException("It has no channels.");

@@ -180,11 +180,14 @@ public static class UIExtension
         }
     }
 
-    /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released, by the caller or when the sprite is set.</summary>
-    public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
+    /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released,
+    /// by the caller or when the sprite is set.</summary>
+    public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false,
+        bool autoRelease = false) =>
         LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
 
-    public static AssetHandle? SetSpriteImageForNewRes(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
+    public static AssetHandle? SetSpriteImageForNewRes(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon,
+        bool autoSetSize = false, bool autoRelease = false) =>
         LoadHeld(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
 
     static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
@@ -212,21 +215,27 @@ public static class UIExtension
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path)) : LoadHelper.LoadSprite);
+        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
+            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path))
+            : LoadHelper.LoadSprite);
 
     static async Task<Sprite?> LoadWhole(Task<AssetHandle> loading)
     {
         try
         {
             var handle = await loading;
-            return handle.GetAssetObject<Texture>() is { } texture ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero } : null;
+            return handle.GetAssetObject<Texture>() is { } texture
+                ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero }
+                : null;
         }
         catch (GameFrameworkException) { return null; }
     }
 
     /// <summary>A picture anywhere, with its ending.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path)) : LoadHelper.LoadSpriteForAll);
+        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
+            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))
+            : LoadHelper.LoadSpriteForAll);
 
     static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
@@ -243,7 +252,9 @@ public static class UIExtension
     {
         if (image is not { IsAlive: true }) return;
         var wish = Wish(image);
-        var texture = AppSetting.UseNewRes ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>() : await LoadHelper.LoadTexture(imgName);
+        var texture = AppSetting.UseNewRes
+            ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>()
+            : await LoadHelper.LoadTexture(imgName);
         if (IsWanted(image, wish)) image.Picture = texture;
     }
 

@@ -18,7 +18,8 @@ public sealed class ProcedureStarGame : ProcedureBase
     {
         base.OnEnter(fsm);
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
-        playTimer = GameFrameEntry.GetModule<TimeModule>().AddLoopTimer(ReportSeconds, true, static seconds => ReportManager.Instance?.ReportGamePlayTime(seconds), true, false);
+        playTimer = GameFrameEntry.GetModule<TimeModule>().AddLoopTimer(ReportSeconds, true,
+            static seconds => ReportManager.Instance?.ReportGamePlayTime(seconds), true, false);
         ReportManager.Instance?.StartGameModel(MineGameModel.LevelModel);
         GameStartEntry.EnterGame = true;
         ServerTimeModule.InitTimeModule();

@@ -11,7 +11,8 @@ public static class StringBuilderTool
     static StringBuilder Empty => (buffer ??= new(1024)).Clear();
 
     public static string? Append(string? first, string? second) => first == null ? null : Empty.Append(first).Append(second).ToString();
-    public static string? Append(string? first, string? second, string? third) => first == null ? null : Empty.Append(first).Append(second).Append(third).ToString();
+    public static string? Append(string? first, string? second, string? third) =>
+        first == null ? null : Empty.Append(first).Append(second).Append(third).ToString();
 
     public static string? Append(string? first, string? second, string? third, object? last) =>
         first == null ? null : Empty.Append(first).Append(second).Append(third).Append(last).ToString();
@@ -29,5 +30,6 @@ public static class StringBuilderTool
         return text.ToString();
     }
 
-    public static string? Format(string? format, params object?[]? values) => format == null || values == null ? null : Empty.AppendFormat(format, values).ToString();
+    public static string? Format(string? format, params object?[]? values) =>
+        format == null || values == null ? null : Empty.AppendFormat(format, values).ToString();
 }

@@ -22,7 +22,8 @@ sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) 
 
     public void CallBack()
     {
-        if (PlainJson.TryRead<AIRespondData>(m_responseText, out var reply) && reply.choices is [{ message.content: { } answer }, ..]) Guard.Run(m_callBack, answer);
+        if (PlainJson.TryRead<AIRespondData>(m_responseText, out var reply) && reply.choices is [{ message.content: { } answer }, ..])
+            Guard.Run(m_callBack, answer);
         else Log.Warning("解析服务器数据错误：" + (m_responseText == null ? "没有回复" : "回复中没有答案"));
     }
 

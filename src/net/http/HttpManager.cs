@@ -115,7 +115,8 @@ public sealed class HttpManager : Component, IDisposable
     public void UploadPlayerData(Dictionary<string, string> table) => LoginTransmitter?.UploadPlayerData(table);
     public void RequestDataVersions() => LoginTransmitter?.RequestAllDataVersions();
     public void RequestUserIsExists() => LoginTransmitter?.RequestUserIsExists();
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) => LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid);
+    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+        LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid);
 
     public void UploadUserExtNet(string? userExt)
     {

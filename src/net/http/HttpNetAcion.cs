@@ -39,7 +39,8 @@ public static class HttpNetAcion
 
     public static void RegisterDefaultActions()
     {
-        for (var protocol = HttpProtocolType.Heart; protocol <= HttpProtocolType.LoginForcedBind; protocol++) SetResponseActcion((int)protocol, ActionOf(protocol));
+        for (var protocol = HttpProtocolType.Heart; protocol <= HttpProtocolType.LoginForcedBind; protocol++)
+            SetResponseActcion((int)protocol, ActionOf(protocol));
     }
 
     public static void ClearResponseActions() => s_responseActions.Clear();
@@ -69,7 +70,8 @@ public static class HttpNetAcion
     };
 
     /// <summary>The reply, if the servers did what they were asked for and say all that belongs to it.</summary>
-    static bool TryRead<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false) where T : IResponseData
+    static bool TryRead<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)
+        where T : IResponseData
     {
         if (PlainJson.TryRead(text, out reply) && reply.code != 0)
         {
@@ -158,7 +160,8 @@ public static class HttpNetAcion
 
     public static void DataUploadedNetAction(string text)
     {
-        if (TryRead<IResponseData>(HttpProtocolType.DataUploaded, text, nameof(DataUploadedNetAction), out _)) MsgDispatcher.SendMessage(GlobalEventType.ReceiveDataUploaded);
+        if (TryRead<IResponseData>(HttpProtocolType.DataUploaded, text, nameof(DataUploadedNetAction), out _))
+            MsgDispatcher.SendMessage(GlobalEventType.ReceiveDataUploaded);
     }
 
     public static void ReceiveUserAttachment(string text)

@@ -30,7 +30,8 @@ static class HttpOutcome
             Fail(protocolId, "回复不是JSON对象", success.WebRequestUri, sender);
             return false;
         }
-        if (reply.code is HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced && success.SerialId <= HttpManager.Instance.LastWithOldToken)
+        if (reply.code is HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced
+            && success.SerialId <= HttpManager.Instance.LastWithOldToken)
         {
             Fail(protocolId, "登录已更新", success.WebRequestUri, sender);
             return false;

@@ -40,7 +40,8 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestServerTime() => Send(HttpProtocolType.ServerTime);
     public void RequestPlayerData(string[] keys) => Send(HttpProtocolType.GetPlayerData, new RequestList { keys = keys });
     public void RequestDataVersions(string[] keys) => Send(HttpProtocolType.Version, new RequestList { keys = keys });
-    public void RequestAllDataVersions() => RequestDataVersions([.. DataManagerPool.Instance.Models.Where(manager => manager.AutoSyn).Select(manager => manager.DataKey)]);
+    public void RequestAllDataVersions() =>
+        RequestDataVersions([.. DataManagerPool.Instance.Models.Where(manager => manager.AutoSyn).Select(manager => manager.DataKey)]);
     public void RequestUserIsExists() => Send(HttpProtocolType.UserIsExists);
     public void GetOtherPlayerData(long uid, string[] keys) => Send(HttpProtocolType.GetOtherPlayerData, new RequestOtherList { uid = uid, keys = keys });
     public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
@@ -53,7 +54,10 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
 
     /// <summary>Binds even what belongs to another account already.</summary>
     public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
-        Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid, keepGuestUserId = keepGuestUserId, attachment = attachment });
+        Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData
+        {
+            userId = userId, guestUserId = guestUserId, guestUid = guestUid, keepGuestUserId = keepGuestUserId, attachment = attachment,
+        });
 
     public void UploadPlayerData(Dictionary<string, string> table)
     {

@@ -20,13 +20,15 @@ public sealed class AccountLogin : ILoginProcedure
     /// <summary>Before the files of a game are looked for: another account than last time may play, also without a connection.</summary>
     internal static void FindUser()
     {
-        if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last) GlobalData.LoginUserID = user;
+        if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last)
+            GlobalData.LoginUserID = user;
     }
 
     /// <summary>The game's managers stand. It goes on when the login has ended, at once when nobody is to be logged in.</summary>
     public static void Run(Action then)
     {
-        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
+        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
+            || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
         {
             then();
             return;
@@ -47,7 +49,10 @@ public sealed class AccountLogin : ILoginProcedure
         Wait.UnscaledSeconds(MostSeconds).OnCompleted(() => End("Timeout"));
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
-        HttpManager.Instance.LoginTransmitter!.Login(new() { userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString() });
+        HttpManager.Instance.LoginTransmitter!.Login(new()
+        {
+            userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString(),
+        });
     }
 
     /// <summary>For games that have no window of their own by now.</summary>

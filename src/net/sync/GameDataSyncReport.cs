@@ -27,7 +27,8 @@ public static class GameDataSyncReport
     }
 
     public static void ReportLoginSynDataChangeUser(string lastUserId) =>
-        Report<login_SynDatachangeuser>(static (reports, record) => reports.NewReport_login_SynDatachangeuser(record), record => (record.login_uid, record.login_lastuid) = (userId, lastUserId));
+        Report<login_SynDatachangeuser>(static (reports, record) => reports.NewReport_login_SynDatachangeuser(record),
+            record => (record.login_uid, record.login_lastuid) = (userId, lastUserId));
 
     public static void ReportLoginFocusUpdate() =>
         Report<login_focusupdate>(static (reports, record) => reports.NewReport_login_focusupdate(record), static record => record.login_uid = userId);
@@ -36,11 +37,14 @@ public static class GameDataSyncReport
         Report<login_focusupload>(static (reports, record) => reports.NewReport_login_focusupload(record), static record => record.login_uid = userId);
 
     public static void ReportLoginSynDataNeedUpdateData(List<string> keys) =>
-        Report<login_synData_needUpdateData>(static (reports, record) => reports.NewReport_login_synData_needUpdateData(record), record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
+        Report<login_synData_needUpdateData>(static (reports, record) => reports.NewReport_login_synData_needUpdateData(record),
+            record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
 
     public static void ReportLoginSynDataNeedUploadData(List<string> keys) =>
-        Report<login_syndata_needuploaddata>(static (reports, record) => reports.NewReport_login_syndata_needuploaddata(record), record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
+        Report<login_syndata_needuploaddata>(static (reports, record) => reports.NewReport_login_syndata_needuploaddata(record),
+            record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
 
     public static void ReportLoginSynDataActionSucess() =>
-        Report<login_syndata_actionsuccess>(static (reports, record) => reports.NewReport_login_syndata_actionsuccess(record), static record => record.login_uid = userId);
+        Report<login_syndata_actionsuccess>(static (reports, record) => reports.NewReport_login_syndata_actionsuccess(record),
+            static record => record.login_uid = userId);
 }

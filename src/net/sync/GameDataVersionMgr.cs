@@ -164,7 +164,8 @@ public sealed class GameDataVersionMgr
 
     void OnRequestFailed(object?[]? args)
     {
-        if (args is [var reason, _, (int)HttpProtocolType.Version or (int)HttpProtocolType.GetPlayerData or (int)HttpProtocolType.UpLoadPlayerData]) Fail($"{reason}");
+        if (args is [var reason, _, (int)HttpProtocolType.Version or (int)HttpProtocolType.GetPlayerData or (int)HttpProtocolType.UpLoadPlayerData])
+            Fail($"{reason}");
     }
 
     void Fail(string reason)
@@ -227,7 +228,8 @@ public sealed class GameDataVersionMgr
     void Save(string file, Dictionary<string, int> versions)
     {
         if (folder.Length > 0)
-            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.Write(versions.Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
+            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.Write(versions
+                .Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
     }
 
     /// <summary>A record was saved here.</summary>

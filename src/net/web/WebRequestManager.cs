@@ -30,9 +30,12 @@ public sealed class WebRequestManager : Component
     public int AddWebRequest(string uri, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, priority, null, callback);
     public int AddWebRequest(string uri, object userData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, userData, callback);
     public int AddWebRequest(string uri, byte[] postData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, postData, 0, null, callback);
-    public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, postData, priority, null, callback);
-    public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, record == null ? null : Bytes(PlainJson.Write(record)), priority, null, callback);
-    public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) => AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : Bytes(text), 0, userData, callback);
+    public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+        AddWebRequest(uri, postData, priority, null, callback);
+    public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+        AddWebRequest(uri, record == null ? null : Bytes(PlainJson.Write(record)), priority, null, callback);
+    public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
+        AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : Bytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
     {
@@ -58,9 +61,12 @@ public sealed class WebRequestManager : Component
 
     static WebRequestAgent CreateAgent() => new(Helper.CreateHelper<EngineWebRequestAgentHelper>())
     {
-        WebRequestAgentStart = agent => Tell(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
-        WebRequestAgentSuccess = (agent, bytes) => Tell(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
-        WebRequestAgentFailure = (agent, error) => Tell(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
+        WebRequestAgentStart = agent =>
+            Tell(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
+        WebRequestAgentSuccess = (agent, bytes) =>
+            Tell(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
+        WebRequestAgentFailure = (agent, error) =>
+            Tell(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
     };
 
     static void Tell(WebRequestTask task, int status, GameFrameworkEventArgs args)

@@ -19,9 +19,13 @@ public sealed class WebRequestTask : TaskBase
 
     public byte[]? GetPostData() => postData;
 
-    internal static WebRequestTask Create(string uri, byte[]? postData, int priority, float timeout, object? userData, Dictionary<string, string>? headers, Action<int, GameFrameworkEventArgs?>? callback)
+    internal static WebRequestTask Create(string uri, byte[]? postData, int priority, float timeout, object? userData,
+        Dictionary<string, string>? headers, Action<int, GameFrameworkEventArgs?>? callback)
     {
-        var task = new WebRequestTask { WebRequestUri = uri, postData = postData, Timeout = timeout, UserData = userData, HttpHead = headers == null ? null : new(headers) };
+        var task = new WebRequestTask
+        {
+            WebRequestUri = uri, postData = postData, Timeout = timeout, UserData = userData, HttpHead = headers == null ? null : new(headers),
+        };
         task.Initialize(++LastSerialId, priority, callback);
         return task;
     }

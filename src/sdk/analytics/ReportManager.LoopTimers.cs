@@ -14,7 +14,9 @@ public sealed partial class ReportManager
     {
         if (dicGameModelLoopTimer.ContainsKey(mineGameModel)) CLog.Error($"已存在当前模式[{mineGameModel}]的计时器");
         else if (dicGameModelLoopTimer.Count > 0) CLog.Error("模式计时器必须唯一，请先停掉之前的模式计时器");
-        else dicGameModelLoopTimer[mineGameModel] = Timers.AddLoopTimer(LoopSeconds, usesGamePause: true, ReportGameModelPlayTime, starts: true, usesTimeScale: false);
+        else
+            dicGameModelLoopTimer[mineGameModel] =
+                Timers.AddLoopTimer(LoopSeconds, usesGamePause: true, ReportGameModelPlayTime, starts: true, usesTimeScale: false);
     }
 
     public void StopGameModeTimer(string mineGameModel)

@@ -7,11 +7,16 @@ public sealed partial class ReportManager
 {
     public void NewReportVideoUnable(string video_name) => ReportVideoEvent<video_unable>(video_name);
     public void NewReportVideoNoAds(string video_name) => ReportVideoEvent<video_noAds>(video_name);
-    public void NewReportVideoShow(string video_name, string video_param1, string video_param2) => ReportVideoEvent<video_show>(video_name, video_param1, video_param2);
-    public void NewReportVideoClick(string video_name, string video_param1, string video_param2) => ReportVideoEvent<video_click>(video_name, video_param1, video_param2);
-    public void NewReportVideoPlay(string video_name, string video_param1, string video_param2) => ReportVideoEvent<video_play>(video_name, video_param1, video_param2);
-    public void NewReportVideoSuccess(string video_name, string video_param1, string video_param2) => ReportVideoEvent<video_success>(video_name, video_param1, video_param2);
-    public void NewReportVideoFail(string video_name, string video_param1, string video_param2) => ReportVideoEvent<video_fail>(video_name, video_param1, video_param2);
+    public void NewReportVideoShow(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_show>(video_name, video_param1, video_param2);
+    public void NewReportVideoClick(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_click>(video_name, video_param1, video_param2);
+    public void NewReportVideoPlay(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_play>(video_name, video_param1, video_param2);
+    public void NewReportVideoSuccess(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_success>(video_name, video_param1, video_param2);
+    public void NewReportVideoFail(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_fail>(video_name, video_param1, video_param2);
 
     void ReportVideoEvent<T>(string name, string? param1 = null, string? param2 = null) where T : class, IVideoEvent, new()
     {

@@ -34,7 +34,8 @@ public sealed class PackageTests : IDisposable
         var mesh = Assets.Find<Mesh>("Models/Tent")!;
         Assert.Same(mesh, package.Load<Mesh>("Tent"));
         Assert.Equal(-Vector3.UnitZ, mesh.Normals[0]);
-        Assert.Equal((2, 2, 1f), (package.Load<SoundClip>("Click")!.Rate, package.Load<SoundClip>("Click")!.Channels, package.Load<SoundClip>("Click")!.Length));
+        var click = package.Load<SoundClip>("Click")!;
+        Assert.Equal((2, 2, 1f), (click.Rate, click.Channels, click.Length));
         var grey = Assets.Find<Material>("Grey")!;
         Assert.Equal((0.5f, new Vector4(1, 2, 0, 0)), (grey.GetFloat("_Bright"), grey.GetVector("tint")));
         Assert.Null(Assets.Find<Mesh>("ent"));

@@ -139,7 +139,8 @@ public sealed class TemplateTests : IDisposable
     public void A_scene_is_built_from_its_template()
     {
         new PackageWriter()
-            .Add("Scene/Meadow.scene", "<scene><test-part name='A' partner='#B'/><object name='Group'><object name='B'/></object><object name='C' active='false'/></scene>").Open();
+            .Add("Scene/Meadow.scene",
+                "<scene><test-part name='A' partner='#B'/><object name='Group'><object name='B'/></object><object name='C' active='false'/></scene>").Open();
         var load = Scenes.Load("Meadow");
         game.Step();
         Assert.True(load.IsDone && !load.Failed);

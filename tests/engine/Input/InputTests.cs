@@ -22,7 +22,8 @@ public class InputTests
         for (var i = 0; i < 6; i++)
         {
             game.Step();
-            seen.Add(Fingers() + (Input.WasPointerPressed ? " pressed" : "") + (Input.IsPointerDown ? " down" : "") + (Input.WasPointerReleased ? " released" : ""));
+            seen.Add(Fingers() + (Input.WasPointerPressed ? " pressed" : "")
+                + (Input.IsPointerDown ? " down" : "") + (Input.WasPointerReleased ? " released" : ""));
         }
         Assert.Equal(["0 Began pressed down", "0 Ended released", "0 Began pressed down", "0 Ended released", "", ""], seen);
         Assert.Equal(here, Input.PointerPosition);

@@ -99,7 +99,8 @@ public sealed class QueryTests : IDisposable
             };
             var (from, to) = (Any(5), shape.Centre + Any(0.8f));
             var ray = new Ray(from, Vector3.Normalize(to - from));
-            var expected = NarrowPhase.RayCast(shape, new JQuaternion(turn.X, turn.Y, turn.Z, turn.W), J(shape.Centre), J(from), J(ray.Direction), out var lambda, out var normal);
+            var expected = NarrowPhase.RayCast(shape, new JQuaternion(turn.X, turn.Y, turn.Z, turn.W), J(shape.Centre), J(from), J(ray.Direction),
+                out var lambda, out var normal);
             var isHit = shape.Meets(ray, out var distance, out var own);
             // The library reports rays that barely pass as hits far behind the shape.
             expected &= lambda is > 0 and < 20;

@@ -52,7 +52,8 @@ public sealed class WebRequestTests : IDisposable
                     break;
                 default:
                     using (var text = new StreamReader(call.Request.InputStream))
-                        answer.Close(Encoding.UTF8.GetBytes($"{call.Request.HttpMethod} {call.Request.Headers["token"]} {call.Request.ContentType} {text.ReadToEnd()}"), willBlock: true);
+                        answer.Close(Encoding.UTF8.GetBytes(
+                            $"{call.Request.HttpMethod} {call.Request.Headers["token"]} {call.Request.ContentType} {text.ReadToEnd()}"), willBlock: true);
                     break;
             }
         }

@@ -10,7 +10,8 @@ public sealed class MixerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static SoundClip Sine(int rate, float hertz, float seconds, float volume = 0.8f, int channels = 1) =>
-        new([.. Enumerable.Range(0, (int)(rate * seconds) * channels).Select(i => (short)(32767 * volume * MathF.Sin(MathF.Tau * hertz * (i / channels) / rate)))], rate, channels);
+        new([.. Enumerable.Range(0, (int)(rate * seconds) * channels)
+            .Select(i => (short)(32767 * volume * MathF.Sin(MathF.Tau * hertz * (i / channels) / rate)))], rate, channels);
 
     void Listen(float seconds)
     {

@@ -15,7 +15,8 @@ public sealed class AnimatorTests : IDisposable
             </clip>
             <clip name="fall" when="Role 1" blend="0"><part name="Body" turn="0: 0, 0.5: 90 0 0" scale="0: 1, 0.5: 1 0.5 1"/></clip>
             <clip name="strike" on="attack" blend="0">
-              <part name="Hand" turn="0: 0, 0.5 linear: 30" sprite.sorting-order="0: 3, 0.1: 7" colour="0: #FFF, 0.5 linear: #F00" active="0: true, 0.4: false, 0.5: true"/>
+              <part name="Hand" turn="0: 0, 0.5 linear: 30" sprite.sorting-order="0: 3, 0.1: 7" colour="0: #FFF, 0.5 linear: #F00"
+                active="0: true, 0.4: false, 0.5: true"/>
               <call at="0.5" name="Hit"/>
             </clip>
             <clip name="wave" blend="0.2"><part name="Hand" place="0: 0 2 0, 1: 0 2 0"/></clip>

@@ -34,7 +34,8 @@ public sealed class SequenceTests : IDisposable
     public void An_endless_loop_begins_each_time_where_the_start_call_put_it()
     {
         var sequence = TweenSequence.Create(box)
-            .Then(box.TweenScale(1, 0.5f)).ThenWait(0.25f).Then(box.TweenLocalPosition(new(8, 0, 0), 0.5f).SetEase(Ease.Linear)).ThenCall(() => calls.Add("turn"))
+            .Then(box.TweenScale(1, 0.5f)).ThenWait(0.25f).Then(box.TweenLocalPosition(new(8, 0, 0), 0.5f).SetEase(Ease.Linear))
+            .ThenCall(() => calls.Add("turn"))
             .SetLoops(-1).WhenStarted(() =>
             {
                 calls.Add("start");

@@ -24,7 +24,8 @@ public class PointerTests
         screen.Record("from", 200, 300);
         screen.Record("to", 200, 600);
         screen.Game.Drag(new(200, 300), new(200, 600), frames: 1);
-        Assert.Equal("from enter, from down, from exit, to enter, from begin drag, from drag, from up, to drop of from, from end drag, to exit", Recorder.Taken());
+        Assert.Equal("from enter, from down, from exit, to enter, from begin drag, from drag, from up, to drop of from, from end drag, to exit",
+            Recorder.Taken());
     }
 
     [Fact]

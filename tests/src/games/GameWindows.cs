@@ -39,7 +39,8 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     protected void InManyLanguages<T>() where T : BaseUI => polyglots.Add(typeof(T));
 
     Type[] Types => field ??= [.. Code.GetTypes().Where(type =>
-        type.IsSubclassOf(typeof(BaseUI)) && !type.IsAbstract && !type.ContainsGenericParameters && $"{type.Namespace}.".StartsWith($"{nameSpace ?? Game}.", StringComparison.Ordinal))];
+        type.IsSubclassOf(typeof(BaseUI)) && !type.IsAbstract && !type.ContainsGenericParameters
+            && $"{type.Namespace}.".StartsWith($"{nameSpace ?? Game}.", StringComparison.Ordinal))];
 
     public IReadOnlyList<string> FindFaults()
     {

@@ -112,7 +112,8 @@ public sealed class PackerTests : IDisposable
         new TestParts().AddAll();
         Write("shared/Data/Config/Words.json", "[{\"id\": \"Play\"}]");
         Write("shared/UI/Button.xml", "<object><test-part name='Text' text='Play'/></object>");
-        Write("builtin/UI/A.xml", "<object>\n<use template='Button' colour='red'>\n<set object='Text' text='Stop'/>\n<set object='Text' mesh='Hut' nonsense='1'/></use></object>");
+        Write("builtin/UI/A.xml", "<object>\n<use template='Button' colour='red'>\n" +
+            "<set object='Text' text='Stop'/>\n<set object='Text' mesh='Hut' nonsense='1'/></use></object>");
         Pack(out var problems);
         Assert.Equal([
             "builtin/UI/A.xml(2): error CONTENT: An object has no 'colour'.", "builtin/UI/A.xml(3): error CONTENT: The table 'Words' has no 'Stop'.",
@@ -128,13 +129,18 @@ public sealed class PackerTests : IDisposable
     [InlineData("UI/A.xml", "<object>\n<sprite sprite='Common/moon'/></object>", "(2): error CONTENT: There is no sprite 'Common/moon'.")]
     [InlineData("Materials/A.xml", "<material\nshader='gray'/>", "(1): error CONTENT: There is no shader 'gray'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'><box size='1' colour='pink'/></solid></solids>", "(2): error CONTENT: The palette has no 'pink'.")]
-    [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>", "(3): error CONTENT: 'box' has no 'hight'.")]
+    [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>",
+        "(3): error CONTENT: 'box' has no 'hight'.")]
     [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' is a part of itself.")]
     [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
-    [InlineData("Data/Config/AudioConfig.json", "[{\"id\": 1, \"ResPath\": \"audio/once/a.wav\"},\n{\"id\": 2, \"ResPath\": \"Sound/Boom.wav\"}]", "(2): error CONTENT: There is no soundclip 'Sound/Boom'.")]
-    [InlineData("Data/Config/EffectConfig.json", "{\"Datas\": [\n\n{\"id\": 1, \"type\": 3, \"res\": \"Boom\"}]}", "(3): error CONTENT: There is no template 'Effect/Scene/Boom'.")]
-    [InlineData("Data/Config/LanguageConfig.json", "[\n{\"id\": \"A\", \"zh_cn\": \"开始\", \"en\": \"Play\"},\n{\"id\": \"B\", \"zh_cn\": \"开始\"}]", "(3): error CONTENT: The text 'B' has no text in 'en'.")]
-    [InlineData("Data/Config/GFLanguageConfig.json", "[{\"id\": \"A\", \"ZH_CN\": \"{0}级\", \"EN\": \"Level\"}]", "(1): error CONTENT: The text 'A' has other places for numbers and names in each language.")]
+    [InlineData("Data/Config/AudioConfig.json", "[{\"id\": 1, \"ResPath\": \"audio/once/a.wav\"},\n{\"id\": 2, \"ResPath\": \"Sound/Boom.wav\"}]",
+        "(2): error CONTENT: There is no soundclip 'Sound/Boom'.")]
+    [InlineData("Data/Config/EffectConfig.json", "{\"Datas\": [\n\n{\"id\": 1, \"type\": 3, \"res\": \"Boom\"}]}",
+        "(3): error CONTENT: There is no template 'Effect/Scene/Boom'.")]
+    [InlineData("Data/Config/LanguageConfig.json", "[\n{\"id\": \"A\", \"zh_cn\": \"开始\", \"en\": \"Play\"},\n{\"id\": \"B\", \"zh_cn\": \"开始\"}]",
+        "(3): error CONTENT: The text 'B' has no text in 'en'.")]
+    [InlineData("Data/Config/GFLanguageConfig.json", "[{\"id\": \"A\", \"ZH_CN\": \"{0}级\", \"EN\": \"Level\"}]",
+        "(1): error CONTENT: The text 'A' has other places for numbers and names in each language.")]
     [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
     [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]
     [InlineData("Fonts/A.xml", "", "(1): error CONTENT: No content belongs into 'Fonts'.")]

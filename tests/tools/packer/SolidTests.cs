@@ -7,7 +7,8 @@ namespace Tests.Packing;
 public class SolidTests
 {
     static SolidBuilder Build(string forms) =>
-        new SolidRecipes([TemplateNode.Read($"<solids><solid name='A'>{forms}</solid><part name='Block'><box size='1' colour='#FFF'/></part></solids>", "A.xml")]).Build("A");
+        new SolidRecipes([TemplateNode.Read($"<solids><solid name='A'>{forms}</solid><part name='Block'><box size='1' colour='#FFF'/></part></solids>",
+            "A.xml")]).Build("A");
 
     [Theory]
     [InlineData("<box size='1 2 3' colour='#FFF'/>", 12)]

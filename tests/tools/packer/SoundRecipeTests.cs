@@ -20,7 +20,8 @@ public class SoundRecipeTests
     [Fact]
     public void Notes_have_their_height_and_their_moment()
     {
-        var clip = Render("<sound><note of='drop' pitch='A4, 880' step='0.5' length='0.5'/><note of='drop' pitch='Bb3' at='1' slide='12' glide='0.05' length='0.5'/></sound>");
+        var clip = Render("<sound><note of='drop' pitch='A4, 880' step='0.5' length='0.5'/>" +
+            "<note of='drop' pitch='Bb3' at='1' slide='12' glide='0.05' length='0.5'/></sound>");
         Assert.Equal(440, Hertz(clip, 0.05f, 0.25f), 3f);
         Assert.Equal(880, Hertz(clip, 0.55f, 0.75f), 5f);
         Assert.Equal(466, Hertz(clip, 1.1f, 1.3f), 4f);

@@ -62,7 +62,8 @@ public sealed class TableTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"id": 2, "name": {"key": "Buy"}, "speed": 1, "model": "Knight", "effect": 31, "friends": [1, 0], "folder": "Data/Maps", "map": "Hill"}""", null)]
+    [InlineData("""{"id": 2, "name": {"key": "Buy"}, "speed": 1, "model": "Knight", "effect": 31, "friends": [1, 0], "folder": "Data/Maps", "map": "Hill"}""",
+        null)]
     [InlineData("""{"id": 2, "effect": -1, "model": "", "name": {"key": ""}}""", null)]
     [InlineData("""{"id": 2, "sped": 1}""", "FighterConfig has no 'sped'.")]
     [InlineData("""{"id": 2, "name": {"kye": "Buy"}}""", "Lang has no 'kye'.")]

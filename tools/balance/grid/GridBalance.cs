@@ -81,7 +81,8 @@ sealed class GridBalance : IBalance
     };
 
     /// <summary>For each level of each run.</summary>
-    static List<int> TriesOf(IEnumerable<Battle> battles) => [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
+    static List<int> TriesOf(IEnumerable<Battle> battles) =>
+        [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
 
     static string[] NewsOf(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

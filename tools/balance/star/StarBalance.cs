@@ -60,8 +60,10 @@ sealed class StarBalance : IBalance
             var kind = level.First().Kind;
             var won = level.Where(battle => battle.Player == options.Players[0] && battle.IsWon).ToList();
             var seconds = Figures.Median(won, static battle => battle.Seconds);
-            string[] missed = [.. options.Players.Where(player => !IsReached(player, level.Key, ShareOf(level, player))), .. IsTimely(kind, seconds) ? (string[])[] : ["seconds"]];
-            table.Add([$"{level.Key}", kind, .. options.Players.Select(player => $"{ShareOf(level, player):0}"), $"{seconds:0}", $"{Figures.Median(won, static battle => battle.Left):0}", string.Join(", ", missed)]);
+            string[] missed = [.. options.Players.Where(player => !IsReached(player, level.Key, ShareOf(level, player))),
+                .. IsTimely(kind, seconds) ? (string[])[] : ["seconds"]];
+            table.Add([$"{level.Key}", kind, .. options.Players.Select(player => $"{ShareOf(level, player):0}"), $"{seconds:0}",
+                $"{Figures.Median(won, static battle => battle.Left):0}", string.Join(", ", missed)]);
             isReached &= missed.Length == 0;
         }
         table.Print();

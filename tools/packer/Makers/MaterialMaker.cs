@@ -12,7 +12,8 @@ sealed class MaterialMaker : Maker
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
             if (node["shader"] is not { } shader) problems.Add(node, "A material names its shader.");
             else if (!GpuShaders.SolidNames.Concat(GpuShaders.FlatNames).Contains(shader)) problems.Add(node, $"There is no shader '{shader}'.");
-            if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture && !index.IsAlwaysOpen(texture))
+            if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture
+                && !index.IsAlwaysOpen(texture))
                 package.Uses.Add(texture.Package);
             foreach (var (attribute, text) in node.Attributes)
                 if (attribute is not ("shader" or "texture"))

@@ -6,11 +6,13 @@ namespace Packer.Makers;
 /// <summary>All solids of a scope in one package.</summary>
 sealed class ModelMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => SolidsOf(source).Select(name => (typeof(Mesh), PathOf(package, name)));
+    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>
+        SolidsOf(source).Select(name => (typeof(Mesh), PathOf(package, name)));
 
     static string PathOf(Package package, string solid) => $"{package.Path}/{solid}";
     static TemplateNode Read(SourceFile source) => TemplateNode.Read(source.ReadText(), source.FullPath);
-    static IEnumerable<string> SolidsOf(SourceFile source) => Read(source) is { Element: "solids" } file ? file.Children.Where(static solid => solid.Element == "solid").Select(static solid => solid.Name) : [];
+    static IEnumerable<string> SolidsOf(SourceFile source) =>
+        Read(source) is { Element: "solids" } file ? file.Children.Where(static solid => solid.Element == "solid").Select(static solid => solid.Name) : [];
 
     public override void Make(Package package, PackageFile file, Problems problems)
     {
@@ -20,7 +22,8 @@ sealed class ModelMaker : Maker
                 problems.Try(source.FullPath, () =>
                 {
                     var solid = recipes.Build(name);
-                    file.Add(PathOf(package, name), "mesh", MeshFormat.Write(CollectionsMarshal.AsSpan(solid.Corners), CollectionsMarshal.AsSpan(solid.Colours)));
+                    file.Add(PathOf(package, name), "mesh",
+                        MeshFormat.Write(CollectionsMarshal.AsSpan(solid.Corners), CollectionsMarshal.AsSpan(solid.Colours)));
                 });
     }
 }

@@ -27,7 +27,9 @@ sealed class Palette
         if (changes.Length == 0) return this;
         var changed = new Palette(this);
         foreach (var change in changes)
-            changed.paints[change.Split(' ')[0]] = change.Split(' ') is [_, var colour] ? Find(colour, node) : throw node.Fault($"paint: '{change}' is not a name and a colour.");
+            changed.paints[change.Split(' ')[0]] = change.Split(' ') is [_, var colour]
+                ? Find(colour, node)
+                : throw node.Fault($"paint: '{change}' is not a name and a colour.");
         return changed;
     }
 

@@ -24,7 +24,9 @@ public sealed class RemoteLogManager : Component
     static RemoteLogManager() => App.Ended += () => instance = null;
 
     public static RemoteLogManager Instance =>
-        instance is { IsAlive: true } ? instance : instance = (Scenes.Find(nameof(RemoteLogManager)) ?? new(nameof(RemoteLogManager))).GetOrAdd<RemoteLogManager>();
+        instance is { IsAlive: true }
+            ? instance
+            : instance = (Scenes.Find(nameof(RemoteLogManager)) ?? new(nameof(RemoteLogManager))).GetOrAdd<RemoteLogManager>();
 
     internal string Address { get; set; } = ServerAddress.RemoteLog;
 

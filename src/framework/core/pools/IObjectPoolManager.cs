@@ -15,11 +15,15 @@ public interface IObjectPoolManager
     ObjectPoolBase[] GetAllObjectPools(bool sort = false);
 
     /// <summary>A pool that hands out an object to one user at a time.</summary>
-    IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase;
-    ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0);
+    IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0)
+        where T : ObjectBase;
+    ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,
+        int priority = 0);
     /// <summary>A pool that may hand out an object that is in use.</summary>
-    IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase;
-    ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0);
+    IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0)
+        where T : ObjectBase;
+    ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,
+        int priority = 0);
 
     bool DestroyObjectPool<T>(string? name = "") where T : ObjectBase;
     bool DestroyObjectPool(Type objectType, string? name = "");

@@ -30,16 +30,20 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
     public ObjectPoolBase? GetObjectPool(Type objectType, string? name = "") => pools.GetValueOrDefault(KeyOf(objectType, name));
     public ObjectPoolBase[] GetAllObjectPools(bool sort = false) => sort ? [.. pools.Values.OrderBy(pool => pool.Priority)] : [.. pools.Values];
 
-    public IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase =>
+    public IObjectPool<T> CreateSingleSpawnObjectPool<T>(
+        string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase =>
         (IObjectPool<T>)Create(typeof(T), name, false, capacity, expireTime, priority);
 
-    public ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
+    public ObjectPoolBase CreateSingleSpawnObjectPool(
+        Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
         Create(objectType, name, false, capacity, expireTime, priority);
 
-    public IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase =>
+    public IObjectPool<T> CreateMultiSpawnObjectPool<T>(
+        string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase =>
         (IObjectPool<T>)Create(typeof(T), name, true, capacity, expireTime, priority);
 
-    public ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
+    public ObjectPoolBase CreateMultiSpawnObjectPool(
+        Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
         Create(objectType, name, true, capacity, expireTime, priority);
 
     ObjectPoolBase Create(Type objectType, string? name, bool allowMultiSpawn, int capacity, float expireTime, int priority)
@@ -47,7 +51,8 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
         var key = KeyOf(objectType, name);
         if (pools.ContainsKey(key)) throw new GameFrameworkException($"Already exist object pool '{key}'.");
         var pool = (ObjectPoolBase)Activator.CreateInstance(typeof(ObjectPool<>).MakeGenericType(objectType),
-            BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions, null, [name, allowMultiSpawn, capacity, expireTime, priority], null)!;
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions, null,
+            [name, allowMultiSpawn, capacity, expireTime, priority], null)!;
         pools.Add(key, pool);
         return pool;
     }

@@ -6,8 +6,16 @@ namespace GameFramework;
 /// </summary>
 public static class GlobalData
 {
-    public static float MusicGameVolume { get => UserDataPrefs.GetFloat(UserDataKey.MusicGameVolume, 1); set => UserDataPrefs.SetFloat(UserDataKey.MusicGameVolume, value); }
-    public static float SoundGameVolume { get => UserDataPrefs.GetFloat(UserDataKey.SoundGameVolume, 1); set => UserDataPrefs.SetFloat(UserDataKey.SoundGameVolume, value); }
+    public static float MusicGameVolume
+    {
+        get => UserDataPrefs.GetFloat(UserDataKey.MusicGameVolume, 1);
+        set => UserDataPrefs.SetFloat(UserDataKey.MusicGameVolume, value);
+    }
+    public static float SoundGameVolume
+    {
+        get => UserDataPrefs.GetFloat(UserDataKey.SoundGameVolume, 1);
+        set => UserDataPrefs.SetFloat(UserDataKey.SoundGameVolume, value);
+    }
     public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
     /// <summary>The game that the program starts with.</summary>
     public static string MineGameMainGame { get => Text(UserDataKey.MineGameMainGame); set => Set(UserDataKey.MineGameMainGame, value); }

@@ -57,15 +57,18 @@ public static class UserDataPrefs
         {
             if (Json.ToObject(entry) is not { } node) isWhole = false;
             else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changed.Contains(key))
-                values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(), Whole(node.Get(nameof(UserVariable.IntVar))), Fraction(node.Get(nameof(UserVariable.FloatVar))));
+                values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(),
+                    Whole(node.Get(nameof(UserVariable.IntVar))), Fraction(node.Get(nameof(UserVariable.FloatVar))));
         }
         return isWhole;
     }
 
     // A number that doesn't fit costs only itself.
 
-    static int Whole(JsonData? node) => double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
-    static float Fraction(JsonData? node) => float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
+    static int Whole(JsonData? node) =>
+        double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
+    static float Fraction(JsonData? node) =>
+        float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
 
     /// <summary>The entries of the list without their layout; false when the text ends too early.</summary>
     static bool Split(string text, out List<string> entries)
@@ -127,7 +130,8 @@ public static class UserDataPrefs
         });
         written = text;
         changed.Clear();
-        ReportManager.Instance?.ReportSaveUserData(!values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
+        ReportManager.Instance?.ReportSaveUserData(
+            !values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
     }
 
     /// <summary>The file is gone: the next save writes what is in memory, changed or not.</summary>

@@ -42,7 +42,8 @@ public sealed partial class TimeModule
     void RunPeriodicTimers(double now)
     {
         // After a clock was set back, nothing would tick until it has caught up.
-        (lastSecondTick, lastMillisecondTick, lastMinuteTick) = (Math.Min(lastSecondTick, now), Math.Min(lastMillisecondTick, now), Math.Min(lastMinuteTick, now));
+        (lastSecondTick, lastMillisecondTick, lastMinuteTick) =
+            (Math.Min(lastSecondTick, now), Math.Min(lastMillisecondTick, now), Math.Min(lastMinuteTick, now));
         if (now - lastSecondTick >= Second)
         {
             var delta = (now - lastSecondTick) / Second;

@@ -18,7 +18,8 @@ static class EarlierSaves
     {
         SafeFile.Replacing += static paths =>
         {
-            if (folder.Length > 0 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal) && !path.EndsWith(Versions, StringComparison.Ordinal))) Keep();
+            if (folder.Length > 0
+                && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal) && !path.EndsWith(Versions, StringComparison.Ordinal))) Keep();
         };
         App.Ended += static () => folder = "";
     }
@@ -43,7 +44,8 @@ static class EarlierSaves
             // The account on the game servers may have the last save still.
             GameDataVersionMgr.GoBack(players + "/");
             // The damaged ones come last: until they are back, the next start does this again. A full disk doesn't stop it.
-            foreach (var path in Files(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains)) File.Move(path + Before, path, overwrite: true);
+            foreach (var path in Files(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
+                File.Move(path + Before, path, overwrite: true);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
         Wait.UnscaledSeconds(SecondsUntilTold).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));

@@ -61,7 +61,8 @@ public static class PlainJson
     /// <exception cref="JsonException">The text is no JSON, or doesn't fit the type.</exception>
     public static T? Read<T>(string text)
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text.TrimStart(ByteOrderMark)), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text.TrimStart(ByteOrderMark)),
+            new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
         return JsonSerializer.Deserialize<T>(ref reader, Options);
     }
 

@@ -13,7 +13,8 @@ public sealed class GameFrameWorkLang
 
     GameFrameWorkLang()
     {
-        if (PlainJson.TryRead<List<GFLanguageConfig>>(Assets.Find<TextAsset>(Table)?.Text, out var rows)) ConfigRead.AddRows(texts, rows, row => row.id, "GFLanguageConfig");
+        if (PlainJson.TryRead<List<GFLanguageConfig>>(Assets.Find<TextAsset>(Table)?.Text, out var rows))
+            ConfigRead.AddRows(texts, rows, row => row.id, "GFLanguageConfig");
         else CLog.Error("GFLanguageConfig配置文件不存在");
     }
 

@@ -76,7 +76,8 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
 }
 
 /// <summary>Hands the list of dependencies to the manager.</summary>
-public sealed class AssetBundleLoadManifestOperation(string bundleName) : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
+public sealed class AssetBundleLoadManifestOperation(string bundleName)
+    : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
 {
     private protected override bool Continue(LoadedAssetBundle bundle)
     {

@@ -5,12 +5,14 @@ public sealed class BundleAssetInfo
 {
     public BundleAssetInfo(string bundleName, string localPath) => (BundleName, LocalPath) = (bundleName, localPath);
 
-    public BundleAssetInfo(string bundleName, string localPath, string remoteURL, int version, bool isEncrypAB, string? obfuscatorName, string? randomSeed, bool isInApp)
+    public BundleAssetInfo(string bundleName, string localPath, string remoteURL, int version, bool isEncrypAB,
+        string? obfuscatorName, string? randomSeed, bool isInApp)
         : this(bundleName, localPath)
     {
         (RemoteURL, Version, IsEncrypAB, ObfuscatorName, RandomSeed, IsInApp) = (remoteURL, version, isEncrypAB, obfuscatorName, randomSeed, isInApp);
         if (CLog.IsShowLog)
-            CLog.Log(LogTAG.AssetBundlesDetailed, $"CreateBundleAssetInfo:[{BundleName}][{LocalPath}][{RemoteURL}][{Version}][{IsEncrypAB}][{ObfuscatorName}][{IsInApp}]");
+            CLog.Log(LogTAG.AssetBundlesDetailed,
+                $"CreateBundleAssetInfo:[{BundleName}][{LocalPath}][{RemoteURL}][{Version}][{IsEncrypAB}][{ObfuscatorName}][{IsInApp}]");
     }
 
     public string BundleName { get; }

@@ -7,7 +7,8 @@ public sealed class DebugReport
     public int FrameCount, BundleCount, AssetCount;
 
     public static byte[] Serialize(DebugReport report) => System.Text.Encoding.UTF8.GetBytes(PlainJson.Write(report));
-    public static DebugReport? Deserialize(byte[] bytes) => PlainJson.TryRead<DebugReport>(System.Text.Encoding.UTF8.GetString(bytes), out var report) ? report : null;
+    public static DebugReport? Deserialize(byte[] bytes) =>
+        PlainJson.TryRead<DebugReport>(System.Text.Encoding.UTF8.GetString(bytes), out var report) ? report : null;
 }
 
 public sealed class DebugProviderInfo : IComparable<DebugProviderInfo>, IComparer<DebugProviderInfo>

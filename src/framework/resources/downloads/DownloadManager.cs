@@ -42,7 +42,8 @@ public sealed class DownloadManager : Component
     {
         if (string.IsNullOrEmpty(path)) throw new GameFrameworkException("Download path is invalid.");
         if (!WebRequest.IsWebAddress(uri)) throw new GameFrameworkException("Download uri is invalid.");
-        if (TotalAgentCount <= taskPool.Capacity && WaitingTaskCount >= FreeAgentCount) AddDownloadAgentHelper(Helper.CreateHelper<EngineWebRequestDownloadAgentHelper>());
+        if (TotalAgentCount <= taskPool.Capacity && WaitingTaskCount >= FreeAgentCount)
+            AddDownloadAgentHelper(Helper.CreateHelper<EngineWebRequestDownloadAgentHelper>());
         var task = DownloadTask.Create(path, uri, priority, FlushSize, Timeout, userData, null);
         taskPool.AddTask(task);
         // The first keeps the address, unless it was removed meanwhile.

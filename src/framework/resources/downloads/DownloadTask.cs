@@ -17,7 +17,8 @@ public sealed class DownloadTask : TaskBase
     public object? UserData { get; private set; }
     public override string? Description => DownloadPath;
 
-    public static DownloadTask Create(string path, string uri, int priority, int flushSize, float timeout, object? userData, Action<int, GameFrameworkEventArgs?>? callback)
+    public static DownloadTask Create(string path, string uri, int priority, int flushSize, float timeout, object? userData,
+        Action<int, GameFrameworkEventArgs?>? callback)
     {
         var task = new DownloadTask { DownloadPath = path, DownloadUri = uri, FlushSize = flushSize, Timeout = timeout, UserData = userData };
         task.Initialize(++serialCounter, priority, callback);

@@ -10,7 +10,9 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
     public override event EventHandler<DownloadAgentHelperCompleteEventArgs>? DownloadAgentHelperComplete;
     public override event EventHandler<DownloadAgentHelperErrorEventArgs>? DownloadAgentHelperError;
 
-    bool HasHandlers => DownloadAgentHelperUpdateBytes != null && DownloadAgentHelperUpdateLength != null && DownloadAgentHelperComplete != null && DownloadAgentHelperError != null;
+    bool HasHandlers =>
+        DownloadAgentHelperUpdateBytes != null && DownloadAgentHelperUpdateLength != null && DownloadAgentHelperComplete != null
+        && DownloadAgentHelperError != null;
 
     public override void Download(string uri, object? userData)
     {

@@ -109,7 +109,8 @@ public sealed class AssetbundleModule : GameFrameModule
 
     /// <summary>Ends when the scene runs.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.NameOf(sceneName), isAdditive, progress => cbProgress?.Invoke(progress))));
+        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.NameOf(sceneName), isAdditive,
+            progress => cbProgress?.Invoke(progress))));
 
     public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
     {

@@ -37,8 +37,10 @@ public static class LoadHelper
 
     public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
 
-    public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
-    public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) => LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
+    public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+        LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
+    public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+        LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
 
     static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? tellId)
     {
@@ -48,21 +50,25 @@ public static class LoadHelper
 
     public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
     public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
-    public static Task<SoundClip?> LoadSound(string assetBundleName) => Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.NameOf(assetBundleName)));
+    public static Task<SoundClip?> LoadSound(string assetBundleName) =>
+        Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.NameOf(assetBundleName)));
 
-    public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false, Action<float>? cbProgress = null)
+    public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
+        Action<float>? cbProgress = null)
     {
         var id = NextId(LoadTakId);
         await LoadScene(sceneName, isAdditive, cbProgress);
         CallBack?.Invoke(id);
     }
 
-    public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) => Module.LoadScene(sceneName, isAdditive, cbProgress);
+    public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
+        Module.LoadScene(sceneName, isAdditive, cbProgress);
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
     public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
     /// <summary>A picture anywhere, with its ending.</summary>
-    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.NameOf(assetBundleName)));
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) =>
+        LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.NameOf(assetBundleName)));
 
     static async Task<Sprite?> LoadWhole(string key, string bundle, string name)
     {

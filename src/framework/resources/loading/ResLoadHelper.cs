@@ -35,9 +35,11 @@ public static class ResLoadHelper
         if (IsInUse) Module.LoadPrefab(path, completed, args);
     }
 
-    public static void LoadModelPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadPrefabOri("Model/" + name, completed, args);
+    public static void LoadModelPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) =>
+        LoadPrefabOri("Model/" + name, completed, args);
     public static void LoadTexture(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset("Textures/" + name, completed, args);
-    public static void LoadMaterial(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset($"Materials/{name}.mat", completed, args);
+    public static void LoadMaterial(string name, LoadAssetCompleteHandler? completed, params object?[] args) =>
+        LoadAsset($"Materials/{name}.mat", completed, args);
 
     public static void LoadScene(string sceneName, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
     {

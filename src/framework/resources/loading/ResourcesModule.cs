@@ -251,9 +251,11 @@ public sealed class ResourcesModule : GameFrameModule
             }
         CLog.AssetBundlesLog($"ResourcesModule：开始卸载资源异常，_loaderCache个数[{_loaderCache.Count}]和_loadedAssetBundle个数[{_loadedAssetBundle.Count}]");
         var waiting = newRequests.Concat(waitQueue).OfType<SceneLoader>()
-            .Concat<ResLoader>(_loaderCache.Values.OfType<AssetResLoader>().Where(loader => loader.onComplete != null && names.Contains(loader.bundleName))).ToArray();
+            .Concat<ResLoader>(_loaderCache.Values.OfType<AssetResLoader>().Where(loader => loader.onComplete != null && names.Contains(loader.bundleName)))
+            .ToArray();
         // The loader of a scene goes on by itself, and answers only its own request.
-        foreach (var (name, loader) in _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading }).ToArray())
+        var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
+        foreach (var (name, loader) in unwanted.ToArray())
         {
             Forget(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);

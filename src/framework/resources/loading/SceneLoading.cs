@@ -20,7 +20,8 @@ static class SceneLoading
         }
         Tell(1);
         Utils.ResetShader(null);
-        if (operation.HasScene) Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
+        if (operation.HasScene)
+            Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
         else Log.Error($"场景[{name}]加载失败：{bundle}");
         Log.Info("当前场景 " + Scenes.Active.Name);
 

@@ -168,7 +168,8 @@ public sealed class ContentPackage(string name)
         else package?.Unload();
     }
 
-    long Offset(ContentBundle bundle, string path) => bundle.Form == BundleForm.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
+    long Offset(ContentBundle bundle, string path) =>
+        bundle.Form == BundleForm.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
 
     AssetPackage? Open(ContentBundle bundle, string path)
     {
@@ -176,7 +177,8 @@ public sealed class ContentPackage(string name)
         {
             if (bundle.Form == BundleForm.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
             if (bundle.Form != BundleForm.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
-            using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path), (int)store.Setup.Decryption.GetManagedReadBufferSize());
+            using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path),
+                (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
@@ -224,7 +226,8 @@ public sealed class ContentPackage(string name)
         });
 
     /// <summary>Changes to another version, of which every file that a start needs must be here.</summary>
-    public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) => ContentOperation.Start(new ContentOperation(), async _ =>
+    public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
+        ContentOperation.Start(new ContentOperation(), async _ =>
     {
         var (next, error) = await FindManifest(packageVersion, timeout);
         if (next == null) return error;

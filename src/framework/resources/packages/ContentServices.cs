@@ -1,6 +1,7 @@
 namespace GameFramework;
 
-/// <summary>How content is brought up: not at all, out of the editor, with what came with the program, with a host of newer content besides, or out of the web.</summary>
+/// <summary>How content is brought up: not at all, out of the editor, with what came with the program,
+/// with a host of newer content besides, or out of the web.</summary>
 public enum EPlayMode { None, EditorSimulate, Offline, Host, Web }
 
 /// <summary>Opens the files of bundles that were scrambled when they were published.</summary>
@@ -37,4 +38,5 @@ public interface IRemoteServices
 /// What a package needs to know before it can be used. Newer content is made for one version of the program, and
 /// used only when that is told; what was downloaded once needs no host.
 /// </summary>
-public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, string? ProgramVersion = null, IRemoteServices? Host = null, IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);
+public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, string? ProgramVersion = null, IRemoteServices? Host = null,
+    IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);

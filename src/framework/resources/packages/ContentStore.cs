@@ -66,7 +66,8 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
     public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
     {
-        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.Digest))) return null;
+        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version
+            || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.Digest))) return null;
         SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
         SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
         return read;
@@ -78,7 +79,8 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>From the next start on this version is the one that is read. What only older ones need is deleted.</summary>
     public void Save(ContentManifest manifest)
     {
-        SafeFile.Write(cache + ContentManifest.VersionFile(package), System.Text.Encoding.UTF8.GetBytes(manifest.Version.ToString(CultureInfo.InvariantCulture)));
+        SafeFile.Write(cache + ContentManifest.VersionFile(package),
+            System.Text.Encoding.UTF8.GetBytes(manifest.Version.ToString(CultureInfo.InvariantCulture)));
         var kept = new HashSet<string> { ContentManifest.VersionFile(package) };
         foreach (var file in Directory.GetFiles(cache, "*.json"))
         {
@@ -126,7 +128,8 @@ sealed class ContentStore(string package, ContentSetup setup)
         catch (ArgumentException) { return true; }
     }
 
-    public FileStream OpenUnfinished(ContentBundle bundle) => new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
+    public FileStream OpenUnfinished(ContentBundle bundle) =>
+        new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
     /// <summary>Puts a finished file in its place, if it is the right one; a wrong one is deleted.</summary>
     public bool Finish(ContentBundle bundle)

@@ -69,12 +69,19 @@ public sealed class PackageResourcesModule : GameFrameModule
         var (host, program) = (GetHostServerURL(team), AppInfoManager.Instance?.GetVersionName());
         // Without a content server the address is no address of the web.
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
-        return setup with { ProgramVersion = GamePath.IsFolderName(program) ? program : "0", Host = isReachable ? new PackageHostServices(host, host) : null, Builtin = new GameQueryServices(Package), Delivery = new DefaultDeliveryQueryServices() };
+        return setup with
+        {
+            ProgramVersion = GamePath.IsFolderName(program) ? program : "0",
+            Host = isReachable ? new PackageHostServices(host, host) : null,
+            Builtin = new GameQueryServices(Package),
+            Delivery = new DefaultDeliveryQueryServices(),
+        };
     }
 
     static string GetHostServerURL(TeamType team)
     {
-        var url = $"{SDKToolManager.Instance?.GetGameNewCDNDomainByTeam(team)}/{AppInfoManager.Instance?.GetPackageName()}/{AppInfoManager.Instance?.GetInstallVersion()}";
+        var (domain, program) = (SDKToolManager.Instance?.GetGameNewCDNDomainByTeam(team), AppInfoManager.Instance);
+        var url = $"{domain}/{program?.GetPackageName()}/{program?.GetInstallVersion()}";
         CLog.Log("GetHostServerURL==" + url);
         return url;
     }
@@ -82,9 +89,12 @@ public sealed class PackageResourcesModule : GameFrameModule
     // With a callback.
 
     public AssetHandle LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
-    public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
-    public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
-    public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) => Load($"UIAtlas/{name}.spriteatlas", onComplete, args);
+    public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
+        Load(path.ToLowerInvariant(), onComplete, args);
+    public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
+        Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
+    public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
+        Load($"UIAtlas/{name}.spriteatlas", onComplete, args);
 
     AssetHandle Load(string location, Action<AssetHandle>? onComplete, object?[] args)
     {
@@ -120,7 +130,8 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) => LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
+    public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) =>
+        LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
     public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
 
     /// <summary>A picture below "Textures/" by its name, or one by its whole path.</summary>

@@ -42,7 +42,9 @@ public sealed class VersionMondule : GameFrameModule
         for (var left = Tries; ; left--)
         {
             IBundleServices? found = null;
-            yield return type == GPAssetPackType.Disable ? ReadOwnList(game, services => found = services) : ReadPackList(game, type, services => found = services);
+            yield return type == GPAssetPackType.Disable
+                ? ReadOwnList(game, services => found = services)
+                : ReadPackList(game, type, services => found = services);
             if (found != null)
             {
                 Finish(found);
@@ -82,7 +84,8 @@ public sealed class VersionMondule : GameFrameModule
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
         var services = new StreamingBundleServices();
-        if (!Try(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text), address)) yield break;
+        if (!Try(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text), address))
+            yield break;
         servicesByGame[game] = services;
         found(services);
     }
@@ -128,7 +131,8 @@ public sealed class VersionMondule : GameFrameModule
             read();
             return true;
         }
-        catch (Exception failure) when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        catch (Exception failure)
+            when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
             Complain("资源清单已损坏：" + failure.Message, path);
             return false;

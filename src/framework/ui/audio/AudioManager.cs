@@ -138,7 +138,9 @@ public sealed class AudioManager
     /// <summary>Where the file lies among those of the application, or where it was downloaded to.</summary>
     static string SdkPathOf(string resPath)
     {
-        if (AppSetting.UseNewRes) return $"{AppSetting.PlatformName}/ResPackage/DefaultPackage/{GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(resPath.ToLowerInvariant())}";
+        if (AppSetting.UseNewRes)
+            return $"{AppSetting.PlatformName}/ResPackage/DefaultPackage/"
+                + GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(resPath.ToLowerInvariant());
         var name = resPath.LastIndexOf('/') + 1;
         var file = resPath[..name].ToLowerInvariant() + resPath[name..];
         var raw = GameFrameEntry.GetModule<ResourcesModule>().bundleServices?.GetRawAssetInfo(file);

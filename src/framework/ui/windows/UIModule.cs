@@ -28,8 +28,10 @@ public sealed class UIModule : GameFrameModule
     /// <summary>The same for a class that is named.</summary>
     public BaseUI? Open(string nameSpace, string className, params object?[] args)
     {
-        windowClassLookup ??= Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.FullName!);
-        if (windowClassLookup.TryGetValue($"{nameSpace}.{className}", out var type)) return Show(type.Name, () => (BaseUI)Activator.CreateInstance(type)!, args);
+        windowClassLookup ??= Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(BaseUI)))
+            .ToDictionary(static type => type.FullName!);
+        if (windowClassLookup.TryGetValue($"{nameSpace}.{className}", out var type))
+            return Show(type.Name, () => (BaseUI)Activator.CreateInstance(type)!, args);
         CLog.Error($"没有窗口类[{nameSpace}.{className}]");
         return null;
     }
@@ -175,7 +177,8 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Calls back with an inactive copy in its place, or with none when there is no such template.</summary>
     internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
     {
-        if (AppSetting.UseNewRes) return NewResLoadHelper.LoadPrefabOri(Folder + path, handle => Place(handle.InstantiateSync(_GetUINode(node), active: false), null));
+        if (AppSetting.UseNewRes)
+            return NewResLoadHelper.LoadPrefabOri(Folder + path, handle => Place(handle.InstantiateSync(_GetUINode(node), active: false), null));
         GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(Folder + path, resources =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");

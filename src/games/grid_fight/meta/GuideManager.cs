@@ -106,7 +106,8 @@ public sealed class GuideManager : DataManagerBase
     /// <summary>Who couldn't pay until now, and fights on instead, may have taken a supply.</summary>
     void OnGold(object?[]? args)
     {
-        if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true) CheckGuideGameUI();
+        if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true)
+            CheckGuideGameUI();
     }
 
     public void FightOver()
@@ -186,6 +187,7 @@ public sealed class GuideManager : DataManagerBase
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         return FightManager.Instance.CharacterGridDatas.GroupBy(static data => data.characterId).Any(equals =>
-            equals.Count() > 1 && rows.TryGetValue(equals.Key, out var row) && row.type == (int)CharacterType.MovableAttacker && rows.ContainsKey(row.compoundId));
+            equals.Count() > 1 && rows.TryGetValue(equals.Key, out var row) && row.type == (int)CharacterType.MovableAttacker
+                && rows.ContainsKey(row.compoundId));
     }
 }

@@ -27,7 +27,8 @@ public sealed class ReportControl
 
     public void Report_GetCharacter(int characterId) => Send<item_get>((reports, record) =>
     {
-        (record.item_id, record.item_number, record.item_count, record.mode_level) = (characterId, 1, FightManager.Instance.GetCharacterCount(characterId), Level);
+        (record.item_id, record.item_number, record.item_count, record.mode_level) =
+            (characterId, 1, FightManager.Instance.GetCharacterCount(characterId), Level);
         reports.NewReport_item_get(record);
     });
 
@@ -39,7 +40,8 @@ public sealed class ReportControl
         Report_GetCharacter(row.compoundId);
         Send<item_cost>((reports, record) =>
         {
-            (record.item_id, record.item_number, record.item_count, record.mode_level) = (characterId, 2, FightManager.Instance.GetCharacterCount(characterId), Level);
+            (record.item_id, record.item_number, record.item_count, record.mode_level) =
+                (characterId, 2, FightManager.Instance.GetCharacterCount(characterId), Level);
             reports.NewReport_item_cost(record);
         });
     }

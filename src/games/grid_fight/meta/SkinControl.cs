@@ -10,7 +10,8 @@ public sealed class SkinControl : ControlBase<SkinControl>, IControl
     /// <summary>Gold for a video.</summary>
     public int skinADReward { get; private set; }
 
-    public void OnInit() => (skinManager, skinADReward) = (DataManagerPool.Instance.GetModel<SkinManager>()!, ConfigMgr.Instance.settingConfig.skinUIWatchADReward);
+    public void OnInit() =>
+        (skinManager, skinADReward) = (DataManagerPool.Instance.GetModel<SkinManager>()!, ConfigMgr.Instance.settingConfig.skinUIWatchADReward);
     public void Updata(float elapse, float realElapse) { }
     public void OnDispose() => instance = null;
 

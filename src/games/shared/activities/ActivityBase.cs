@@ -47,7 +47,8 @@ public abstract class ActivityBase
             return;
         }
         fsmManager = GameFrameEntry.GetModule<FsmManager>();
-        stateMachine = fsmManager.CreateFsm(GetType().Name + config.id, this, new ActivityCloseState(), new ActivityNoticeState(), new ActivityLaunchState(), new ActivityOverState());
+        stateMachine = fsmManager.CreateFsm(GetType().Name + config.id, this, new ActivityCloseState(), new ActivityNoticeState(),
+            new ActivityLaunchState(), new ActivityOverState());
         stateMachine.Start((config.open == 1 ? state : ActivityState.Close) switch
         {
             ActivityState.Notice => typeof(ActivityNoticeState),

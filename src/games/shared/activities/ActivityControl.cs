@@ -184,7 +184,8 @@ public sealed class ActivityControl
 
     void ArrangeEntryButtons()
     {
-        var ready = ActivityConfigMgr.I.activityDic.Values.Select(row => GetActivity<ActivityBase>(row.id)).OfType<ActivityBase>().Where(static activity => activity.data != null);
+        var ready = ActivityConfigMgr.I.activityDic.Values.Select(row => GetActivity<ActivityBase>(row.id)).OfType<ActivityBase>()
+            .Where(static activity => activity.data != null);
         foreach (var area in ready.GroupBy(static activity => activity.config.areaID))
             foreach (var (place, activity) in area.OrderBy(static activity => activity.config.btnPriority).Index())
                 foreach (var button in activity.entryButtons)

@@ -62,7 +62,8 @@ public class GameProductConfig : BaseConfig
 
     /// <summary>The items that pay, in the order of their prices.</summary>
     public int[] CostItems() =>
-        [.. costItemPriceParams.Take(BuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange)).Select(static cost => cost.datas.FirstOrDefault())];
+        [.. costItemPriceParams.Take(BuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange))
+            .Select(static cost => cost.datas.FirstOrDefault())];
 
     /// <summary>The price in one of the items that pay; null when the row hasn't all of it.</summary>
     public PriceRule? CostRule(int index) =>

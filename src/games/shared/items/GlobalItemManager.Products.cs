@@ -86,7 +86,8 @@ public sealed partial class GlobalItemManager
             if (!record.IsPaidWith(costItemId)) return;
             ChangeItemCount(costItemId, -record.GetConsumeItemPrice(costItemId, times) * product.ProductCount);
         }
-        if (row.buyLimit is (int)ProductRestrictType.Daily or (int)ProductRestrictType.Forever) record.buyCount = Math.Max(0, record.buyCount - product.ProductCount);
+        if (row.buyLimit is (int)ProductRestrictType.Daily or (int)ProductRestrictType.Forever)
+            record.buyCount = Math.Max(0, record.buyCount - product.ProductCount);
         record.haveBuyTimes += times;
         record.buyCount -= times;
         record.AddHaveBuyCounts(buyType, times, costItemId);

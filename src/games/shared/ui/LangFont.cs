@@ -15,6 +15,7 @@ public static class LangFont
     /// <summary>For the language of this moment; whoever changes it asks again.</summary>
     public static void SetLangFont()
     {
-        if (Assets.Find<Font>(Path) is { } font) font.Families = fontNameByLang.GetValueOrDefault(GameFrameEntry.GetModule<LangModule>().LangType) ?? Font.Default.Families;
+        if (Assets.Find<Font>(Path) is { } font)
+            font.Families = fontNameByLang.GetValueOrDefault(GameFrameEntry.GetModule<LangModule>().LangType) ?? Font.Default.Families;
     }
 }

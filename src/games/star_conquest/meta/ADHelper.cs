@@ -85,7 +85,8 @@ public sealed class ADHelper
                 break;
             case ReportLevelEnum.Running when now >= nextProgressTime:
                 nextProgressTime = now + ProgressPause;
-                Send<game_progress>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReportGameProgress);
+                Send<game_progress>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
+                    reports.NewReportGameProgress);
                 break;
             case ReportLevelEnum.Finish:
                 Send<game_complete>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameComplete(r, level));
@@ -102,10 +103,12 @@ public sealed class ADHelper
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
-                Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReport_game_foreground);
+                Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
+                    reports.NewReport_game_foreground);
                 break;
             case ReportLevelEnum.Background when LevelControl.I.PlaySate != PlayStateEnum.Pause:
-                Send<game_background>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime), reports.NewReport_game_background);
+                Send<game_background>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
+                    reports.NewReport_game_background);
                 break;
         }
     }
@@ -168,8 +171,12 @@ public sealed class ADHelper
         };
         var step = isFirstStep == 1 ? first : other;
         if (step == 0) return;
-        if (isStart == 1) Send<activity_start>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()), static r => ReportManager.Instance!.NewReport_activity_start(r));
-        else Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()), static r => ReportManager.Instance!.NewReport_activity_complete(r));
+        if (isStart == 1)
+            Send<activity_start>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()),
+                static r => ReportManager.Instance!.NewReport_activity_start(r));
+        else
+            Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()),
+                static r => ReportManager.Instance!.NewReport_activity_complete(r));
     }
 
     public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);

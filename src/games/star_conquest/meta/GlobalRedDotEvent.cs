@@ -5,7 +5,8 @@ public sealed class GlobalRedDotEvent : Component
 {
     static LocalDataManager Data => GameModule.LocalData;
 
-    public static void SkinShopUI_CheckNew(RedDotItemBase item) => item.IsShowRedDot = Data.dic_playerskin.Values.Any(static skin => skin.isNew) || HasNewIsland;
+    public static void SkinShopUI_CheckNew(RedDotItemBase item) =>
+        item.IsShowRedDot = Data.dic_playerskin.Values.Any(static skin => skin.isNew) || HasNewIsland;
     public static void SkinShopUI_BasicSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(1);
     public static void SkinShopUI_DefenseSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(2);
     public static void SkinShopUI_AttackSkin_CheckNew(RedDotItemBase item) => item.IsShowRedDot = HasNewSkin(3);

@@ -41,7 +41,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         {
             // The price is written as players read it, its sign first.
             var price = lang.Get(product.priceText.key);
-            return new IapProduct(product.price, product.price, lang.Get(product.name.key), "", price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
+            return new IapProduct(product.price, product.price, lang.Get(product.name.key), "",
+                price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
         }), Grant);
     }
 

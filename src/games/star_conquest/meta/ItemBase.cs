@@ -13,7 +13,8 @@ public class ItemBase
     public GameItemConfig? ItemConfig { get; }
     public object? ItemParam { get; }
 
-    public ItemBase(int itemId, object? param) => (this.itemId, ItemConfig, ItemParam) = (itemId, GameModule.Config.dicGameItem.GetValueOrDefault(itemId), param);
+    public ItemBase(int itemId, object? param) =>
+        (this.itemId, ItemConfig, ItemParam) = (itemId, GameModule.Config.dicGameItem.GetValueOrDefault(itemId), param);
 
     public virtual void AddItem(int count)
     {

@@ -15,7 +15,8 @@ public static class RedDotConst
     {
         if (anchor is >= AnchorType.RightTop and <= AnchorType.LeftBottom)
         {
-            var corner = new Vector2(anchor is AnchorType.RightTop or AnchorType.RightBottom ? 1 : 0, anchor is AnchorType.RightTop or AnchorType.LeftTop ? 1 : 0);
+            var corner = new Vector2(anchor is AnchorType.RightTop or AnchorType.RightBottom ? 1 : 0,
+                anchor is AnchorType.RightTop or AnchorType.LeftTop ? 1 : 0);
             var size = rect.Width;
             (rect.AnchorMin, rect.AnchorMax) = (corner, corner);
             rect.SizeDelta = new(size);

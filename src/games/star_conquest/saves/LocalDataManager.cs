@@ -195,7 +195,8 @@ public sealed class LocalDataManager : DataManagerBase
             skins.TryAdd(skin.skinId, skin);
         }
         foreach (var row in rows.Values)
-            skins.TryAdd(row.id, new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
+            skins.TryAdd(row.id,
+                new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
     }
 

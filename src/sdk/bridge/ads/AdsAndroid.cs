@@ -15,11 +15,13 @@ public sealed class AdsAndroid() : AndroidBridge(LogTAG.Ads)
     public override bool IsVideoReadyStatic() => Call<bool>(AdsManagerTemplate, "isVideoReadyStatic");
     public override void ShowVideoStatic(int flag) => Call(AdsManagerTemplate, "showVideoStatic", (" flag", flag));
     public override int GetAdsStatusStatic(int scene, int id) => Call<int>(Cocos2dxAdsViewHelper, "getAdsStatusStatic", ("scene", scene), ("id", id));
-    public override int ShowAdsStatic(int scene, int id, int[]? rootRect, int[]? pictureRect, int[]? footerRect, int[]? titleColor, int[]? actionBackgroundColor, int[]? actionColor) =>
+    public override int ShowAdsStatic(int scene, int id, int[]? rootRect, int[]? pictureRect, int[]? footerRect, int[]? titleColor,
+        int[]? actionBackgroundColor, int[]? actionColor) =>
         Call<int>(Cocos2dxAdsViewHelper, "showAdsStatic", ("scene", scene), ("id", id), ("rootRect", rootRect), ("pictureRect", pictureRect),
             ("footerRect", footerRect), ("titleColor", titleColor), ("actionBackgroundColor", actionBackgroundColor), ("actionColor", actionColor));
     public override void RemoveAdsWidgetStatic(int index) => Call(Cocos2dxAdsViewHelper, "removeAdsWidgetStatic", ("index", index));
-    public override void SetAdsVisibleStatic(int index, bool visible) => Call(Cocos2dxAdsViewHelper, "setAdsVisibleStatic", ("index", index), ("visible", visible));
+    public override void SetAdsVisibleStatic(int index, bool visible) =>
+        Call(Cocos2dxAdsViewHelper, "setAdsVisibleStatic", ("index", index), ("visible", visible));
     public override void SetRemoveAdsStatic() => Call(AdsManagerTemplate, "setRemoveAdsStatic");
     public override int GetRemoveAdsState() => Call<int>(AdsManagerTemplate, "getRemoveAdsState");
     public override bool IsOpenRemoveAds() => Call<bool>(AdsManagerTemplate, "isOpenRemoveAds");

@@ -111,7 +111,8 @@ public sealed partial class AdsManager
     }
 
     internal int GetAdsStatusStatic(int scene, int id) => Sdk.GetAdsStatusStatic(scene, id);
-    internal int ShowAdsStatic(int scene, int id, int[] rootRect, int[] pictureRect, int[] footerRect, int[] titleColor, int[] actionBackgroundColor, int[] actionColor) =>
+    internal int ShowAdsStatic(int scene, int id, int[] rootRect, int[] pictureRect, int[] footerRect, int[] titleColor,
+        int[] actionBackgroundColor, int[] actionColor) =>
         Sdk.ShowAdsStatic(scene, id, rootRect, pictureRect, footerRect, titleColor, actionBackgroundColor, actionColor);
     internal void RemoveAdsWidgetStatic(int index) => Sdk.RemoveAdsWidgetStatic(index);
     public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);

@@ -200,7 +200,8 @@ public sealed partial class AdsManager : Component
     /// <summary>Watched videos are told to the analytics here, too.</summary>
     public bool IsOpenAdsRepory;
 
-    /// <summary>The callback gets the flag's number and whether the video was watched to its end. Within four seconds of another request there is none.</summary>
+    /// <summary>The callback gets the flag's number and whether the video was watched to its end.
+    /// Within four seconds of another request there is none.</summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
         if (Clock.UnscaledTime < nextVideo)

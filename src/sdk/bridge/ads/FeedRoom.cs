@@ -39,7 +39,8 @@ sealed class FeedRoom
 
     public void HideLoading() => loading?.SetActive(false);
 
-    /// <summary>The status says what the advert covers: 0 nothing, 1 the picture, 2 both, 3 neither, beside a text. Others leave all but the text as it is.</summary>
+    /// <summary>The status says what the advert covers: 0 nothing, 1 the picture, 2 both, 3 neither, beside a text.
+    /// Others leave all but the text as it is.</summary>
     public void Arrange(int status)
     {
         if (isNew) text?.SetActive(status == 3);

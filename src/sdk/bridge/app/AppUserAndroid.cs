@@ -9,7 +9,8 @@ public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
     public override int GetShareMode() => Call<int>(GameActHelper, "getShareMode");
     public override void ShareImage(string? title, string? content, string? url, string? imgFile) =>
         Call(GameActHelper, "shareImage", ("title", title), ("content", content), ("url", url), ("imgFile", imgFile));
-    public override void ShareText(string? title, string? content, string? url) => Call(GameActHelper, "shareText", ("title", title), ("content", content), ("url", url));
+    public override void ShareText(string? title, string? content, string? url) =>
+        Call(GameActHelper, "shareText", ("title", title), ("content", content), ("url", url));
     public override string? GetShareUrl() => Call<string>(GameActHelper, "getShareUrl");
     public override void ShareApp(int Sharetype, string? title, string? content, string? imgFile, string[]? Args, int count) =>
         Call(ShareHelper, "shareApp", ("Sharetype", Sharetype), ("title", title), ("content", content), ("imgFile", imgFile), ("Args", Args), ("count", count));
@@ -57,7 +58,8 @@ public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
     public override void ServerLoginExitStatic() => Call(GameActHelper, "serverLoginExitStatic");
     public override int ServerLoginStateStatic() => Call<int>(GameActHelper, "serverLoginStateStatic");
     public override string? ServerLoginGetUserInfoStatic() => Call<string>(GameActHelper, "serverLoginGetUserInfoStatic");
-    public override void SetUserPropertyStatic(string? ekey, string? evalue) => Call(GameActHelper, "setUserPropertyStatic", ("ekey", ekey), ("evalue", evalue));
+    public override void SetUserPropertyStatic(string? ekey, string? evalue) =>
+        Call(GameActHelper, "setUserPropertyStatic", ("ekey", ekey), ("evalue", evalue));
     public override void ServerNoUiLoginSwitchAccount(string? atype, string? openId, string? unionPassword) =>
         Call(GameActHelper, "serverNoUiLoginSwitchAccount", ("atype", atype), ("openId", openId), (null, unionPassword));
 }

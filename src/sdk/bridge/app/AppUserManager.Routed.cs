@@ -46,5 +46,6 @@ public sealed partial class AppUserManager
     public string? ServerLoginGetUserInfoStatic() => Sdk.ServerLoginGetUserInfoStatic();
     public void SetFirebaseUserPropertyStatic(string? key, string? value) => Sdk.SetFirebaseUserPropertyStatic(key, value);
     public void SetUserPropertyStatic(string? ekey, string? evalue) => Sdk.SetUserPropertyStatic(ekey, evalue);
-    public void ServerNoUiLoginSwitchAccount(string? atype, string? openId, string? unionPassword) => Sdk.ServerNoUiLoginSwitchAccount(atype, openId, unionPassword);
+    public void ServerNoUiLoginSwitchAccount(string? atype, string? openId, string? unionPassword) =>
+        Sdk.ServerNoUiLoginSwitchAccount(atype, openId, unionPassword);
 }

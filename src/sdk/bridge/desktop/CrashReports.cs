@@ -18,7 +18,8 @@ static class CrashReports
         try
         {
             Directory.CreateDirectory(DesktopSDK.Folder);
-            File.AppendAllText(Path.Combine(DesktopSDK.Folder, "Crashes.txt"), $"{Clock.Now:yyyy-MM-dd HH:mm:ss} {DesktopMemory.Version}\n{Secrets.Mask(report)}\n\n", Encoding.UTF8);
+            File.AppendAllText(Path.Combine(DesktopSDK.Folder, "Crashes.txt"),
+                $"{Clock.Now:yyyy-MM-dd HH:mm:ss} {DesktopMemory.Version}\n{Secrets.Mask(report)}\n\n", Encoding.UTF8);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
     }

@@ -13,10 +13,12 @@ static class DesktopRequests
     public static void Add(DesktopSDK sdk)
     {
         sdk.On("createQRcodeSyncStatic", args => DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
-        sdk.On("createQRcodeAsyncStatic", args => NativeMessages.Send("createQRcodeCallback", DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
+        sdk.On("createQRcodeAsyncStatic", args => NativeMessages.Send("createQRcodeCallback",
+            DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
 
         var words = sdk.Settings.SensitiveWords.Where(static word => !string.IsNullOrEmpty(word)).ToArray();
-        sdk.On("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "", static (text, word) => text.Replace(word, new('*', word.Length), StringComparison.OrdinalIgnoreCase)));
+        sdk.On("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
+            static (text, word) => text.Replace(word, new('*', word.Length), StringComparison.OrdinalIgnoreCase)));
         sdk.On("checkThirdSensitiveInfoStatic", args =>
         {
             var isHarmless = !words.Any(word => $"{args[1]}".Contains(word, StringComparison.OrdinalIgnoreCase));
@@ -26,7 +28,8 @@ static class DesktopRequests
 
         // Nobody has to ask for them here.
         sdk.On("getPhotoCameraAuthorizationStateStatic", Granted);
-        sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback", $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
+        sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback",
+            $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
 
         sdk.On("fileSelectorStatic", args =>
         {
@@ -36,7 +39,8 @@ static class DesktopRequests
         static void Choose(string path) => Answer("serverFileSelectorCallBack", "path", path);
     }
 
-    static void Answer(string method, string name, string value) => NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
+    static void Answer(string method, string name, string value) =>
+        NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
 
     /// <summary>The path of the picture; empty when there can't be one. It is as large as was asked, or as the code needs.</summary>
     static string DrawCode(string content, int width, int height, int padding)

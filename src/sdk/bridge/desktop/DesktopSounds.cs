@@ -13,7 +13,8 @@ sealed class DesktopSounds
     {
         var sounds = new DesktopSounds();
         sdk.On("preloadEffect", args => sounds.Preload((string?)args[0] ?? ""));
-        sdk.On("playEffect", args => sounds.Play((string?)args[0] ?? "", args[1] is true, args.Length > 2 ? (float)args[2]! : 1, args.Length > 4 ? (float)args[4]! : 1));
+        sdk.On("playEffect", args => sounds.Play((string?)args[0] ?? "", args[1] is true, args.Length > 2 ? (float)args[2]! : 1,
+            args.Length > 4 ? (float)args[4]! : 1));
         sdk.On("pauseEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Pause());
         sdk.On("resumeEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Resume());
         sdk.On("stopEffect", args => sounds.Stop((int)args[0]!));

@@ -12,7 +12,8 @@ static class DesktopTools
         sdk.On("getServerTimeByServerTimeZoneStatic", _ => TimeHelper.ToTimestampLong(Clock.Now) + SDKToolManager.ServerTimeDifference);
         sdk.On("getServerTimeStatic", _ => TimeHelper.ToTimestampLong(Clock.Now));
         sdk.On("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
-        foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"]) sdk.On(question, false);
+        foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
+            sdk.On(question, false);
         // There is no number of approval to show.
         sdk.On("getGameBanHaoType", 1);
         sdk.On("getNetworkingStateStatic", 1);

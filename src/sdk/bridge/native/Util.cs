@@ -114,7 +114,8 @@ public static class Util
 
     /// <summary>The password stays out: whoever has the program could read it.</summary>
     public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
-        FileManager.Instance.SaveFileBytes(LoginCachePath, XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));
+        FileManager.Instance.SaveFileBytes(LoginCachePath,
+            XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));
 
     public static void DeleteLoginInfo() => FileManager.Instance.DelFile(LoginCachePath);
     public static void DeleteSDKCashInfo() => DeleteLoginInfo();

@@ -18,7 +18,8 @@ public abstract class ISDK
     public virtual bool IsVideoReadyStatic() => false;
     public virtual void ShowVideoStatic(int flag) { }
     public virtual int GetAdsStatusStatic(int scene, int id) => 0;
-    public virtual int ShowAdsStatic(int scene, int id, int[]? rootRect, int[]? pictureRect, int[]? footerRect, int[]? titleColor, int[]? actionBackgroundColor, int[]? actionColor) =>
+    public virtual int ShowAdsStatic(int scene, int id, int[]? rootRect, int[]? pictureRect, int[]? footerRect, int[]? titleColor,
+        int[]? actionBackgroundColor, int[]? actionColor) =>
         0;
     public virtual void RemoveAdsWidgetStatic(int index) { }
     public virtual void SetAdsVisibleStatic(int index, bool visible) { }

@@ -33,7 +33,8 @@ public static class PermissionMgr
         CLog.SDKLog($"IDFA:触发申请权限OpenHomeUITimes=[{homeEnterCount}] GameTimes=[{gameTime}]");
         if (permissions.Count == 0) return;
         CLog.SDKLog("IDFA:寻找定义的权限");
-        permissions.Values.Where(permission => permission.CanRequest(homeEnterCount, gameTime)).MaxBy(static permission => permission.Priority)?.RequestPermission();
+        permissions.Values.Where(permission => permission.CanRequest(homeEnterCount, gameTime))
+            .MaxBy(static permission => permission.Priority)?.RequestPermission();
     }
 
     /// <summary>At once, because the player pressed a button for it.</summary>

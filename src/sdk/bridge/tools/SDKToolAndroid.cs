@@ -61,7 +61,8 @@ public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
     public override string? GameGetDevicePerformanceJson() => Call<string>(GameActHelper, "gameGetDevicePerformanceJson");
     public override string? GetGameNetGroup() => Call<string>(GameActHelper, "getGameNetGroup");
     public override void ReportException(int etype, string? ename, string? message, string? stackTrace, bool quitProgram) =>
-        Call(GameActHelper, "reportException", ("etype", etype), ("ename", ename), ("message", message), ("stackTrace", stackTrace), ("quitProgram", quitProgram));
+        Call(GameActHelper, "reportException", ("etype", etype), ("ename", ename), ("message", message), ("stackTrace", stackTrace),
+            ("quitProgram", quitProgram));
     public override string? GetGameCDNDomainStatic(string? key) => Call<string>(GameActHelper, "getGameCDNDomainStatic", ("key", key));
     public override string? GetGameBizDomainStatic(string? gamename, string? businessName) =>
         Call<string>(GameActHelper, "getGameBizDomainStatic", ("gamename", gamename), ("businessName", businessName));
@@ -99,7 +100,8 @@ public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
     public override void CheckSensitiveWordByUrlStatic(string? value) => Call(GameActHelper, "checkSensitiveWordByUrlStatic", ("value", value));
     public override void CheckThirdSensitiveInfoStatic(int etype, string? checkInfo, string? scenestr) =>
         Call(GameActHelper, "checkThirdSensitiveInfoStatic", ("etype", etype), ("checkInfo", checkInfo), ("scenestr", scenestr));
-    public override int GetPhotoCameraAuthorizationStateStatic(int ptype) => Call<int>(GameActHelper, "getPhotoCameraAuthorizationStateStatic", ("ptype", ptype));
+    public override int GetPhotoCameraAuthorizationStateStatic(int ptype) =>
+        Call<int>(GameActHelper, "getPhotoCameraAuthorizationStateStatic", ("ptype", ptype));
     public override void ShowPhotoCameraAuthorizationStatic(int ptype) => Call(GameActHelper, "showPhotoCameraAuthorizationStatic", ("ptype", ptype));
     public override void FileSelectorStatic(string? fileFormat) => Call(GameActHelper, "fileSelectorStatic", ("fileFormat", fileFormat));
 }

@@ -16,8 +16,10 @@ public sealed partial class SDKToolManager
         CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
     }
 
-    public void CreateQRcodeAsyncStatic(string? content, int widthPix, int heightPix, int padding) => Sdk.CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
-    public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) => Sdk.CreateQRcodeSyncStatic(content, widthPix, heightPix, padding);
+    public void CreateQRcodeAsyncStatic(string? content, int widthPix, int heightPix, int padding) =>
+        Sdk.CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
+    public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) =>
+        Sdk.CreateQRcodeSyncStatic(content, widthPix, heightPix, padding);
 
     [FromNative]
     void createQRcodeCallback(string path) => QRcodeCallback?.Invoke(path);

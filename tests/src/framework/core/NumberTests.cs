@@ -45,7 +45,8 @@ public class NumberTests
     [Fact]
     public void Time_away_earns_more_where_periods_overlap()
     {
-        OfflineAdd[] periods = [new() { starTime = 50, endTime = 150, multiple = 5000 }, new() { starTime = 200, endTime = 100 }, new() { starTime = 30, endTime = 20, multiple = 9999 }];
+        OfflineAdd[] periods = [new() { starTime = 50, endTime = 150, multiple = 5000 }, new() { starTime = 200, endTime = 100 },
+            new() { starTime = 30, endTime = 20, multiple = 9999 }];
         Assert.Equal(1250, BigNumExtension.OfflineGain(0, 100, 10, periods));
     }
 

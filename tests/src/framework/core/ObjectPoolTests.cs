@@ -111,7 +111,8 @@ public sealed class ObjectPoolTests : IDisposable
             Assert.Throws<GameFrameworkException>(() => manager.CreateMultiSpawnObjectPool<Arrow>("x")).Message);
         Assert.Equal($"Object type '{typeof(string).FullName}' is invalid.",
             Assert.Throws<GameFrameworkException>(() => manager.HasObjectPool(typeof(string))).Message);
-        Assert.Equal("Capacity is invalid.", Assert.Throws<GameFrameworkException>(() => manager.CreateSingleSpawnObjectPool<Arrow>("y", capacity: -1)).Message);
+        Assert.Equal("Capacity is invalid.",
+            Assert.Throws<GameFrameworkException>(() => manager.CreateSingleSpawnObjectPool<Arrow>("y", capacity: -1)).Message);
         Assert.Equal([-1, 5], manager.GetAllObjectPools(sort: true).Select(pool => pool.Priority));
         Assert.False(manager.DestroyObjectPool<Arrow>("y"));
     }

@@ -88,7 +88,8 @@ public class FileManagerTests : IDisposable
         Assert.Null(Files.GetSubFolders(folder["none"]));
         Assert.Empty(Files.GetSubFiles(folder["none"], "txt"));
 
-        IEnumerable<string> Names(List<string>? paths) => paths!.Select(p => Path.GetRelativePath(folder.Path, p)).Where(p => !p.StartsWith("LocalFile")).Order(StringComparer.Ordinal);
+        IEnumerable<string> Names(List<string>? paths) =>
+            paths!.Select(p => Path.GetRelativePath(folder.Path, p)).Where(p => !p.StartsWith("LocalFile")).Order(StringComparer.Ordinal);
     }
 
     [Fact]

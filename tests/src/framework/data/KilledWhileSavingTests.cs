@@ -28,7 +28,8 @@ public class KilledWhileSavingTests
             using var game = Process.Start(start)!;
             var next = stored.Max() + 1;
             var read = game.StandardOutput.ReadLine()!.Split(' ').Select(Number).ToArray();
-            Assert.All(read.Zip(stored), pair => Assert.True(pair.First == pair.Second || pair.First == next, $"{pair.Second} was stored, {next} on its way, {pair.First} was read"));
+            Assert.All(read.Zip(stored), pair => Assert.True(pair.First == pair.Second || pair.First == next,
+                $"{pair.Second} was stored, {next} on its way, {pair.First} was read"));
             stored = read;
             for (var saves = random.Next(3); saves > 0; saves--) Array.Fill(stored, Number(game.StandardOutput.ReadLine()!));
             Thread.Sleep(random.Next(20));

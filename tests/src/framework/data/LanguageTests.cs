@@ -29,7 +29,11 @@ public class LanguageTests : IDisposable
 
     static LangModule Open(string rows, LocalELangLibrary library = Carried)
     {
-        ConfigRead.configRes = new() { MyAssetBundle = new PackageWriter().Add("LanguageConfig.json", rows).Add("MLanguageImageConfig.json", """[{"id":"logo","en":["Common","logo_en"]}]""").Open() };
+        ConfigRead.configRes = new()
+        {
+            MyAssetBundle = new PackageWriter().Add("LanguageConfig.json", rows)
+                .Add("MLanguageImageConfig.json", """[{"id":"logo","en":["Common","logo_en"]}]""").Open(),
+        };
         var module = GameFrameEntry.GetModule<LangModule>();
         GameFrameEntry.Initialize(module);
         module.SetLocalLangLibrary(library, ELangType.EN);

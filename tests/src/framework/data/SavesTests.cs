@@ -44,7 +44,9 @@ public class SavesTests : IDisposable
     [Fact]
     public void Settings_are_read_from_the_file_and_written_the_same_way()
     {
-        const string stored = """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"IntVar":0,"FloatVar":0.35},{"Key":"path","StrVar":"C:\new\u0041","IntVar":0,"FloatVar":0}]}""";
+        const string stored =
+            """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},""" +
+            """{"Key":"MusicGameVolume","StrVar":null,"IntVar":0,"FloatVar":0.35},{"Key":"path","StrVar":"C:\new\u0041","IntVar":0,"FloatVar":0}]}""";
         File.WriteAllText(Settings, stored);
         Restart();
 
@@ -64,8 +66,10 @@ public class SavesTests : IDisposable
         UserDataPrefs.SetString("empty", "");
         UserDataPrefs.OnSave();
         Restart();
-        Assert.Equal((1, 0f, "{\"a\":\"two\nlines\"}"), (UserDataPrefs.GetInt("GF_Vibration", 9), UserDataPrefs.GetFloat("GF_Vibration", 9), UserDataPrefs.GetString("GF_Vibration")));
-        Assert.Equal(("", "otherwise", 0), (UserDataPrefs.GetString("empty", "otherwise"), UserDataPrefs.GetString("none", "otherwise"), UserDataPrefs.GetInt("empty", 9)));
+        Assert.Equal((1, 0f, "{\"a\":\"two\nlines\"}"),
+            (UserDataPrefs.GetInt("GF_Vibration", 9), UserDataPrefs.GetFloat("GF_Vibration", 9), UserDataPrefs.GetString("GF_Vibration")));
+        Assert.Equal(("", "otherwise", 0),
+            (UserDataPrefs.GetString("empty", "otherwise"), UserDataPrefs.GetString("none", "otherwise"), UserDataPrefs.GetInt("empty", 9)));
     }
 
     [Theory]
@@ -95,7 +99,8 @@ public class SavesTests : IDisposable
             }
             """);
         Restart();
-        Assert.Equal(("a },{ b", 1, 0, 0.5f), (GlobalData.LoginUserID, GlobalData.IsSynLocalData, UserDataPrefs.GetInt("MusicGameVolume"), GlobalData.MusicGameVolume));
+        Assert.Equal(("a },{ b", 1, 0, 0.5f),
+            (GlobalData.LoginUserID, GlobalData.IsSynLocalData, UserDataPrefs.GetInt("MusicGameVolume"), GlobalData.MusicGameVolume));
         Assert.False(File.Exists(Settings + ".damaged"));
     }
 
@@ -116,7 +121,8 @@ public class SavesTests : IDisposable
     [Fact]
     public void Settings_that_were_cut_off_lose_only_their_end()
     {
-        File.WriteAllText(Settings, """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"In""");
+        File.WriteAllText(Settings,
+            """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"In""");
         Restart();
         Assert.Equal(("u1", 1f), (GlobalData.LoginUserID, GlobalData.MusicGameVolume));
         Assert.True(File.Exists(Settings + ".damaged"));
@@ -176,7 +182,8 @@ public class SavesTests : IDisposable
         Assert.Equal(Level12, FileManager.Instance.DecryptString(bytes));
         FileManager.Instance.SaveFileByEncrypt(folder["other"], Level12);
         Assert.Equal(bytes, File.ReadAllBytes(folder["other"]));
-        Assert.Equal(Level12, System.Text.Encoding.UTF8.GetString(FileCryptoHelper.DecryptWithKeyOrDefault(Convert.FromHexString("933e7996afd3a9164e306b00de260e47fec1f05ce64beb07f8fb0cc599f9c867"), "")));
+        var stored = Convert.FromHexString("933e7996afd3a9164e306b00de260e47fec1f05ce64beb07f8fb0cc599f9c867");
+        Assert.Equal(Level12, System.Text.Encoding.UTF8.GetString(FileCryptoHelper.DecryptWithKeyOrDefault(stored, "")));
     }
 
     [Fact]
@@ -300,7 +307,8 @@ public class SavesTests : IDisposable
     public void A_disk_that_fills_in_the_middle_of_a_save_leaves_the_old_one_whole_and_the_next_try_stores_everything(string last)
     {
         string[] files = [Settings, Progress, folder["LocalFile/Toys/OtherProgress.txt"]];
-        PlainProgress[] all = [DataManagerPool.Instance.AddModel(new PlainProgress(), init: false), DataManagerPool.Instance.AddModel(new OtherProgress(), init: false)];
+        PlainProgress[] all = [DataManagerPool.Instance.AddModel(new PlainProgress(), init: false),
+            DataManagerPool.Instance.AddModel(new OtherProgress(), init: false)];
         Set(1);
         Save();
         var old = files.Select(File.ReadAllBytes).ToArray();

@@ -34,7 +34,8 @@ public class BundleStreamTests
             stream => ReadBy(static (from, buffer, offset) => Task.FromResult(from.Read(buffer.AsSpan(offset))), stream),
             stream => ReadBy(static (from, buffer, offset) => from.ReadAsync(buffer, offset, buffer.Length - offset), stream),
             stream => ReadBy(static async (from, buffer, offset) => await from.ReadAsync(buffer.AsMemory(offset)), stream),
-            stream => ReadBy(static (from, buffer, offset) => Task.FromResult(from.EndRead(from.BeginRead(buffer, offset, buffer.Length - offset, null, null))), stream),
+            stream => ReadBy(
+                static (from, buffer, offset) => Task.FromResult(from.EndRead(from.BeginRead(buffer, offset, buffer.Length - offset, null, null))), stream),
             stream => ReadBy(static (from, buffer, offset) =>
             {
                 var next = from.ReadByte();

@@ -38,7 +38,11 @@ public sealed class ContentFaultTests : IDisposable
     void Start()
     {
         var real = GameApp.Options(data.Path);
-        game = new(new() { ContentFolder = content.Path, DataFolder = data.Path, FirstScene = real.FirstScene, Components = real.Components, BeforeFirstScene = real.BeforeFirstScene });
+        game = new(new()
+        {
+            ContentFolder = content.Path, DataFolder = data.Path,
+            FirstScene = real.FirstScene, Components = real.Components, BeforeFirstScene = real.BeforeFirstScene,
+        });
         Assert.True(game.StepUntil(IsChoosing));
         log.Clear();
         GameFrameEntry.StartGame(Game, Scenes.Active.Name);

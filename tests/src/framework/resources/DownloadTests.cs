@@ -36,7 +36,8 @@ public sealed class DownloadTests : IDisposable
     string Address(string file) => $"{server.ContentAddress}/{file}";
 
     void WaitForEnds(int count, float mostSeconds = 30) =>
-        Assert.True(game.StepUntil(() => told.Count(static line => !line.StartsWith("start", StringComparison.Ordinal)) >= count, mostSeconds), string.Join('\n', told));
+        Assert.True(game.StepUntil(() => told.Count(static line => !line.StartsWith("start", StringComparison.Ordinal)) >= count, mostSeconds),
+            string.Join('\n', told));
 
     [Fact]
     public void The_most_urgent_begin_first_and_all_arrive_whole()

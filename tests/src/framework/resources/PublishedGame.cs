@@ -33,7 +33,9 @@ sealed class PublishedGame : IDisposable
     public GameServer Server { get; }
     public HeadlessGame Game { get; private set; }
     public static PackageResourcesModule Module => GameFrameEntry.GetModule<PackageResourcesModule>();
-    public string HostFolder => $"{folder}/host{SDKToolManager.Instance!.GetGameNewCDNDomainByTeam(TeamType.Team3)[Server.ContentAddress.Length..]}/{AppInfoManager.Instance!.GetPackageName()}/{AppInfoManager.Instance.GetInstallVersion()}";
+    public string HostFolder =>
+        $"{folder}/host{SDKToolManager.Instance!.GetGameNewCDNDomainByTeam(TeamType.Team3)[Server.ContentAddress.Length..]}"
+        + $"/{AppInfoManager.Instance!.GetPackageName()}/{AppInfoManager.Instance.GetInstallVersion()}";
 
     HeadlessGame Start()
     {
@@ -86,11 +88,13 @@ sealed class PublishedGame : IDisposable
         return "/content" + different[(folder + "/host").Length..];
     }
 
-    public string Downloaded(string file) => $"{folder}/data/LocalFile/ResPackage/DefaultPackage/{AppInfoManager.Instance!.GetVersionName()}/{Path.GetFileName(file)}";
+    public string Downloaded(string file) =>
+        $"{folder}/data/LocalFile/ResPackage/DefaultPackage/{AppInfoManager.Instance!.GetVersionName()}/{Path.GetFileName(file)}";
 
     static string Packed => $"{App.BuiltContentFolder}/Android/{Name}";
 
-    void Publish(string target, long version, string? game = null, params (string, string)[] tags) => Publisher.Write(game ?? Packed, target, version, encryption, tags);
+    void Publish(string target, long version, string? game = null, params (string, string)[] tags) =>
+        Publisher.Write(game ?? Packed, target, version, encryption, tags);
 
     public static string? News => Module.LoadAssetSync<TextAsset>("News")?.GetAssetObject<TextAsset>()?.Text;
 

@@ -171,7 +171,8 @@ public sealed class GalleryTests : IDisposable
         }
         for (var language = 0; language < 2; language++)
         {
-            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(), () => UI.Show<LayersUI>(), () => UI.Show<MotionUI>(), () => UI.Show<PagesUI>(), () => UI.Show<ServicesUI>(), () => UI.Show<TowerUI>()])
+            foreach (var open in (Action[])[() => UI.Show<ButtonsUI>(), () => UI.Show<ControlsUI>(), () => UI.Show<LevelsUI>(), () => UI.Show<CoinsUI>(),
+                () => UI.Show<LayersUI>(), () => UI.Show<MotionUI>(), () => UI.Show<PagesUI>(), () => UI.Show<ServicesUI>(), () => UI.Show<TowerUI>()])
                 open();
             game.Step(60);
             var languages = GameFrameEntry.GetModule<LangModule>();

@@ -39,7 +39,8 @@ public sealed class GradientTests
         new TextVerticalGradientThreeColor().Modify(mesh);
         Assert.Equal((60, 60), (mesh.Vertices.Count, mesh.Indices.Count));
         var letter = mesh.Vertices.Skip(30).ToArray();
-        Assert.All(letter, corner => Assert.Equal(corner.Position.Y is 100 or 120 ? 0x00808080u : corner.Position.Y == 106 ? 0xFFFF0000 : 0xFF0000FF, corner.Colour));
+        Assert.All(letter, corner =>
+            Assert.Equal(corner.Position.Y is 100 or 120 ? 0x00808080u : corner.Position.Y == 106 ? 0xFFFF0000 : 0xFF0000FF, corner.Colour));
         Assert.Equal([120, 117, 110, 106, 102, 100], letter.Select(corner => corner.Position.Y).Distinct());
         var cut = letter.First(corner => corner.Position.Y == 117);
         Assert.Equal((new Vector3(18, 117, 0), 0.3f, 0.43f), (cut.Position, cut.Uv.X, MathF.Round(cut.Uv.Y, 4)));

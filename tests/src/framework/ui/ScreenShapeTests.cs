@@ -32,7 +32,8 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(1280, 720, 2400, 1080, false, 0)]
     [InlineData(1280, 720, 1080, 2400, false, 0)]
     [InlineData(800, 800, 1080, 1080, false, 0)]
-    public void Portrait_designs_follow_the_height_of_wide_screens_alone(float width, float height, int screenWidth, int screenHeight, bool isPortrait, float match)
+    public void Portrait_designs_follow_the_height_of_wide_screens_alone(
+        float width, float height, int screenWidth, int screenHeight, bool isPortrait, float match)
     {
         Screen.Resize(screenWidth, screenHeight);
         Assert.Equal(match, Canvas(width, height).Match);

@@ -19,7 +19,8 @@ static class TextFit
         var letters = label.Size * arranged.Scale;
         var need = arranged.Measure(label.Wraps ? area.Width / arranged.Scale : float.MaxValue, label.LineSpacing) * arranged.Scale;
         need.Y -= letters * Leading;
-        if (need.X > area.Width + Tolerance || need.Y > area.Height + Tolerance) yield return $"needs {need.X:0} by {need.Y:0} and has {area.Width:0} by {area.Height:0}";
+        if (need.X > area.Width + Tolerance || need.Y > area.Height + Tolerance)
+            yield return $"needs {need.X:0} by {need.Y:0} and has {area.Width:0} by {area.Height:0}";
         if (letters < Label.SmallestReadable - 0.1f) yield return $"has letters of {letters:0.#}, which nobody can read";
         if (language == ELangType.EN && IsChinese(label.Text)) yield return "isn't translated";
     }

@@ -18,7 +18,8 @@ public sealed class CrashTests : IDisposable
         get
         {
             var (level, fight) = (LevelManager.Instance.saveData, FightManager.Instance.fightUserData);
-            return $"level {level.levelId}, gold {level.gold}, bag {string.Join(" ", level.BagCharacterIds)}, bought {fight.movePurchase} {fight.unMovePurchase} {fight.assassinPurchase}, " +
+            return $"level {level.levelId}, gold {level.gold}, bag {string.Join(" ", level.BagCharacterIds)}, " +
+                $"bought {fight.movePurchase} {fight.unMovePurchase} {fight.assassinPurchase}, " +
                 $"fighters {string.Join(" ", fight.characterGridDatas.Select(static one => $"{one.characterId}@{one.gridIndex.x},{one.gridIndex.y}").Order())}";
         }
     }

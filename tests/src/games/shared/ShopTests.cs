@@ -180,7 +180,8 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((1000 - 100 - 150, 1000 - 100 - 150, 5), (Items.GetItemCount(Gold), Items.GetItemCount(Gems), Keys));
 
         var record = Items.GetUserProductData(product.uid)!;
-        Assert.Equal((5, 0, 9999), (record.TotleBuyTimes(), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gold), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gems)));
+        Assert.Equal((5, 0, 9999),
+            (record.TotleBuyTimes(), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gold), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gems)));
         Open(opening.AddYears(2));
         Assert.False(product.CheckOrder(1, ProductBuyType.Ad));
     }

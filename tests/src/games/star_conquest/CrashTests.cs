@@ -18,8 +18,10 @@ public sealed class CrashTests : IDisposable
 
     /// <summary>Gold that is still on its way to the purse counts.</summary>
     static string Belongings =>
-        $"level {Save.LevelID}, gold {Save.goldNum + Save.OwedGold}, tools {Save.iceNum} {Save.supportNum} {Save.upgradeNum} {Save.toolNum4} {Save.toolNum5}, " +
-        $"upgrades {Save.level_normal} {Save.level_defense} {Save.level_attack}, skins {string.Join(" ", Save.dic_playerskin.Values.Where(static skin => skin.isUnlock).Select(static skin => skin.skinId).Order())}";
+        $"level {Save.LevelID}, gold {Save.goldNum + Save.OwedGold}, " +
+        $"tools {Save.iceNum} {Save.supportNum} {Save.upgradeNum} {Save.toolNum4} {Save.toolNum5}, " +
+        $"upgrades {Save.level_normal} {Save.level_defense} {Save.level_attack}, " +
+        $"skins {string.Join(" ", Save.dic_playerskin.Values.Where(static skin => skin.isUnlock).Select(static skin => skin.skinId).Order())}";
 
     void KillAndCompare(string expected, string moment)
     {

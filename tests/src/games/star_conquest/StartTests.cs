@@ -10,7 +10,8 @@ public sealed class StartTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    static bool IsPlaying => GameStartEntry.EnterGame && GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure is ProcedureStarGame && Scenes.Active.Name == "GamePlay";
+    static bool IsPlaying =>
+        GameStartEntry.EnterGame && GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure is ProcedureStarGame && Scenes.Active.Name == "GamePlay";
 
     [Fact]
     public void It_starts_by_its_card_and_leaves_nothing_behind()

@@ -59,7 +59,9 @@ public sealed class CloudSaveTests : IDisposable
         get
         {
             var (level, fight) = (LevelManager.Instance.saveData, FightManager.Instance.fightUserData);
-            return $"level {level.levelId}, gold {level.gold}, fighters {string.Join(' ', fight.characterGridDatas.Select(static one => one.characterId).Order())}, guide {GuideManager.Instance.guideData.guideStep}";
+            return $"level {level.levelId}, gold {level.gold}, " +
+                $"fighters {string.Join(' ', fight.characterGridDatas.Select(static one => one.characterId).Order())}, " +
+                $"guide {GuideManager.Instance.guideData.guideStep}";
         }
     }
 
@@ -158,7 +160,8 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         Earn(100);
         var gold = 100;
-        foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0), (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
+        foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0),
+            (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
         {
             server.Misbehave(path, fault, code: code);
             AccountLogin.MostSeconds = fault == Fault.Stall ? 1 : patience;
@@ -373,7 +376,8 @@ public sealed class CloudSaveTests : IDisposable
         void AssertHome(string gold)
         {
             player.Run(1);
-            player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.StartUI && Proj_rivo.GameModule.UI.GetUI<Proj_rivo.Home.Proj_peloStartUI>() is { IsReady: true });
+            player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.StartUI
+                && Proj_rivo.GameModule.UI.GetUI<Proj_rivo.Home.Proj_peloStartUI>() is { IsReady: true });
             Assert.Equal(gold, player.Find("TopInfoUI/txt_goldNum").Get<Label>()!.Text);
             Assert.False(player.IsOpen("Proj_peloStartSetupUI"));
         }

@@ -101,7 +101,8 @@ public sealed class WebRequestTests : ServedGame
         var codes = new List<int>();
         void Exists() => Web.AddWebRequest(server.Address + "/data/private/exists", (status, args) =>
         {
-            if (args is WebRequestSuccessEventArgs success) codes.Add(PlainJson.Read<IResponseData>(Utility.Converter.GetStringFromBytes(success.GetWebResponseBytes()!))!.code);
+            if (args is WebRequestSuccessEventArgs success)
+                codes.Add(PlainJson.Read<IResponseData>(Utility.Converter.GetStringFromBytes(success.GetWebResponseBytes()!))!.code);
         });
 
         Exists();

@@ -6,7 +6,8 @@ public sealed class ReportManagerTests : AnalyticsGame
 {
     [Theory]
     [InlineData(UseReportType.OldReport, "onEvent(a, b)", "onEvent(a, b, 2)", "onEventDuration(a, 5)", "trackVideoStatic(1)")]
-    [InlineData(UseReportType.NewReport, "onNewEvent(engine_error, {\"engine_errorid\":1,\"engine_errormsg\":\"m\",\"game_name\":\"Demo\"})", "trackVideoStatic(1)")]
+    [InlineData(UseReportType.NewReport, "onNewEvent(engine_error, {\"engine_errorid\":1,\"engine_errormsg\":\"m\",\"game_name\":\"Demo\"})",
+        "trackVideoStatic(1)")]
     public void Counters_and_typed_events_can_be_switched_off(UseReportType wanted, params string[] calls)
     {
         ReportManager.useReportType = wanted;

@@ -20,7 +20,9 @@ public sealed class CacheTests : BridgeGame
         Assert.Empty(Directory.GetFiles(Folder, "*CashData.txt"));
         CashDataUtility.SaveCashData();
         CashDataUtility.SaveGlobalCashData();
-        Assert.Equal("""{"StartguideCount":[],"CompleteguideCount":[],"OnceReportKeys":[],"RemoveAdsState":0,"OnceReportEvent":[],"EventReportQueue":[],"EventReportFailQueue":[]}""",
+        Assert.Equal(
+            """{"StartguideCount":[],"CompleteguideCount":[],"OnceReportKeys":[],"RemoveAdsState":""" +
+            """0,"OnceReportEvent":[],"EventReportQueue":[],"EventReportFailQueue":[]}""",
             File.ReadAllText(Folder + "RivoCashData.txt"));
         Assert.Equal($$"""{"GameIsplayed":[],"lastGameName":"","dev_id":"{{device}}"}""", File.ReadAllText(Folder + "GlobalCashData.txt"));
 

@@ -39,7 +39,8 @@ public sealed class DesktopTests : IDisposable
 
         Restart();
         info = AppInfoManager.Instance!;
-        Assert.Equal((2, 2, false, device, first), (info.GetStartNum(), info.GetAppChannelId(), info.IsFirstStartVer(), info.GetDeviceId(), info.GetFirstInstallTime()));
+        Assert.Equal((2, 2, false, device, first),
+            (info.GetStartNum(), info.GetAppChannelId(), info.IsFirstStartVer(), info.GetDeviceId(), info.GetFirstInstallTime()));
         Assert.InRange(info.GetAppLastLaunchTimeStatic(), first, first + 10_000);
     }
 
@@ -121,7 +122,8 @@ public sealed class DesktopTests : IDisposable
         Assert.Equal(code, AppInfoManager.Instance!.GetLocaleLanguageCode());
     }
 
-    public static TheoryData<Type> Bridges => [typeof(AdsAndroid), typeof(AppInfoAndroid), typeof(AppUserAndroid), typeof(ReportAndroid), typeof(SDKToolAndroid)];
+    public static TheoryData<Type> Bridges =>
+        [typeof(AdsAndroid), typeof(AppInfoAndroid), typeof(AppUserAndroid), typeof(ReportAndroid), typeof(SDKToolAndroid)];
 
     /// <summary>An answer of another type than the operation's, or an argument that isn't expected, would end in an exception.</summary>
     [Theory]

@@ -119,7 +119,9 @@ public sealed class PermissionTests : BridgeGame
         AppSetting.EPlatformType = EReleasePlatform.RPAndroid;
         var tools = SDKToolManager.Instance!;
         tools.CreateNotify(new() { notifyId = "a", content = "你好", startTimeStr = "2026-01-31 18:30:00" });
-        Assert.Equal("""gameShowDelayNotify({"notifyId":"a","content":"你好","startTimeStr":"2026-01-31 18:30:00","repeatType":0,"endTimeStr":null,"title":null,"imgUrl":null,"mParams":null})""", sdk.Calls[^1]);
+        Assert.Equal(
+            """gameShowDelayNotify({"notifyId":"a","content":"你好","startTimeStr":"2026-01-31 18:30:00","repeatType":""" +
+            """0,"endTimeStr":null,"title":null,"imgUrl":null,"mParams":null})""", sdk.Calls[^1]);
         Assert.Equal(("", "", ""), Intent());
         sdk["getGlobeIntent"] = """{"CM_TYPE":"notify","CM_ACTION":3}""";
         Assert.Equal(("notify", "3", ""), Intent());
@@ -149,7 +151,8 @@ public sealed class PermissionTests : BridgeGame
     {
         var rewards = 0;
         var panel = new SceneObject("panel").Add<IDFAMono>();
-        (panel.btnOpenIDFA, panel.btnReceiveAward, panel.objReceiveTips) = (new SceneObject("open").Add<Button>(), new SceneObject("receive").Add<Button>(), new("tips"));
+        (panel.btnOpenIDFA, panel.btnReceiveAward, panel.objReceiveTips) =
+            (new SceneObject("open").Add<Button>(), new SceneObject("receive").Add<Button>(), new("tips"));
         panel.ReceiveAwardCallBack = () => rewards++;
         game.Step(60);
         Assert.Equal("open", Shown());
@@ -168,6 +171,7 @@ public sealed class PermissionTests : BridgeGame
         UserDataPrefs.OnInit();
         Assert.Equal(IDFAState.ReceiveAward, IDFAHelper.RefreshIDFAState());
 
-        string Shown() => string.Concat(new[] { panel.btnOpenIDFA.Object, panel.btnReceiveAward.Object, panel.objReceiveTips }.Where(part => part.IsActive).Select(part => part.Name));
+        string Shown() => string.Concat(
+            new[] { panel.btnOpenIDFA.Object, panel.btnReceiveAward.Object, panel.objReceiveTips }.Where(part => part.IsActive).Select(part => part.Name));
     }
 }

@@ -10,7 +10,8 @@ public sealed class PurchaseTests : BridgeGame
         Assert.False(shop.ActiveIapProduct);
         MsgDispatcher.AddEventListener(IapManager.CommodityChange, _ => heard.Add("change"));
         shop.OpenShop([new("ads", "store.ads", "No adverts", "", "6.00", "¥"), new("gold", "store.gold", "Gold", "", "1.00", "¥")], heard.Add);
-        Assert.Equal(("store.ads", "6.00", ""), (shop.GetProductInfo_Override("ads").Id, shop.GetProductInfo_Override("ads").Price, shop.GetProductInfo_Override("x").Id));
+        Assert.Equal(("store.ads", "6.00", ""),
+            (shop.GetProductInfo_Override("ads").Id, shop.GetProductInfo_Override("ads").Price, shop.GetProductInfo_Override("x").Id));
 
         shop.IapImp!.RequestBuyProduct("ads", "", 1, false);
         shop.IapImp.RequestBuyProduct("gold", "", 1, false);

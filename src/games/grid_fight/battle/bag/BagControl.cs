@@ -86,7 +86,8 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
         if (slot >= 0)
         {
-            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId)) Bag.CharacterToBag_Compound(slot, character);
+            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId))
+                Bag.CharacterToBag_Compound(slot, character);
             else Bag.CharactetToBag_Exchange(slot, character);
         }
         else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);

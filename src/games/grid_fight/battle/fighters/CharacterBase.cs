@@ -192,7 +192,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
             TargetCharacterCache.Remove(attacker);
             TargetCharacterCache.Add(attacker);
         }
-        else if (FightConst.GetCharacterDis(attacker, this) <= CharacterConfig.attackDis * FightConst.Character_AttackTauntMul && !TargetCharacterCache.Contains(attacker))
+        else if (FightConst.GetCharacterDis(attacker, this) <= CharacterConfig.attackDis * FightConst.Character_AttackTauntMul
+            && !TargetCharacterCache.Contains(attacker))
         {
             TargetCharacterCache.Add(attacker);
             TargetCharacter = attacker;

@@ -209,7 +209,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Where the finger points to on the ground.</summary>
     public static bool FindGround(out Vector3 place)
     {
-        var isHit = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis, 1u << GameDefine.Layer_Plane, out var hit);
+        var isHit = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
+            1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;
         return isHit;
     }

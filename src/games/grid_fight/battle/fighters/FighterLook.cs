@@ -111,7 +111,8 @@ sealed class FighterLook
     {
         Tween.KillAllOf(Object);
         Object.LocalScale = Vector3.One;
-        drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime).From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).WhenDone(Land);
+        drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
+            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).WhenDone(Land);
     }
 
     /// <summary>Whatever is done with him now finds him on the ground.</summary>
@@ -196,7 +197,8 @@ sealed class FighterLook
     {
         isHit = false;
         if (hasFallen || characterAnima is not { } anima) return;
-        if (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit) || hasStruck && (anima.IsPlaying(FightConst.Anima_Attack) || anima.IsPlaying(OtherAttack))) anima.Play(Hit);
+        if (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit)
+            || hasStruck && (anima.IsPlaying(FightConst.Anima_Attack) || anima.IsPlaying(OtherAttack))) anima.Play(Hit);
     }
 
     public void ShowImpact(Vector3 place)

@@ -32,6 +32,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         var left = FightConst.GetCharacterDis(belongCharacter, targetCharacter) - belongCharacter.AttackDistance;
         var step = Math.Min((float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta, Math.Max(left, 0) + 0.01f);
         belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);
-        if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) ChangeState<MovableCharacter_FightState>(procedureOwner);
+        if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance)
+            ChangeState<MovableCharacter_FightState>(procedureOwner);
     }
 }

@@ -95,7 +95,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, RankStars.Template, .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, RankStars.Template,
+            .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
         AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;

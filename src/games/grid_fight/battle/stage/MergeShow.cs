@@ -8,7 +8,8 @@ namespace Proj_serka.Fight;
 /// </summary>
 public sealed class MergeShow
 {
-    const float CrouchTime = 0.08f, LeapTime = 0.34f, GrowTime = 0.22f, HoverTime = 0.16f, FallTime = 0.18f, SettleTime = 0.4f, CheerTime = 0.9f, TurnTime = 0.25f;
+    const float CrouchTime = 0.08f, LeapTime = 0.34f, GrowTime = 0.22f, HoverTime = 0.16f,
+        FallTime = 0.18f, SettleTime = 0.4f, CheerTime = 0.9f, TurnTime = 0.25f;
     const float LeapHeight = 1.7f, Gap = 0.22f, ShockReach = 2.6f;
 
     static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f), shocked = new(1.14f, 0.78f, 1.14f);

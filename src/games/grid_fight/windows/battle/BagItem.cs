@@ -95,7 +95,8 @@ public sealed class BagItem : BaseItem
         Rect.AnchoredPosition = place;
         if (bagCharacter is not { characterObject: { } model } data) return;
         var isOverField = place.Y >= BagControl.I.BagBorderY;
-        var isOnPlane = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis, 1u << GameDefine.Layer_Plane, out var hit);
+        var isOnPlane = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
+            1u << GameDefine.Layer_Plane, out var hit);
         if (data.isInBag)
         {
             if (isOnPlane) model.Position = hit.Point with { Y = model.Position.Y };

@@ -30,7 +30,8 @@ public sealed class CoinFlight : Component
             var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).Area!);
             var start = from + (count > 1 ? new Vector2(RandomHelper.Random(-100, 100), RandomHelper.Random(-100, 100)) / 100 * Burst : default);
             var middle = (start + PlaceOf(purse)) / 2;
-            (coin.From, coin.Over, coin.Purse, coin.Age) = (start, middle + new Vector2(RandomHelper.Random(-100, 100) / 100f * Bend, -Bend / 2), purse, -i * Pause);
+            (coin.From, coin.Over, coin.Purse, coin.Age) =
+                (start, middle + new Vector2(RandomHelper.Random(-100, 100) / 100f * Bend, -Bend / 2), purse, -i * Pause);
             coin.Picture.AnchoredPosition = start;
             coin.Picture.Object.SetActive(true);
             flying.Add(coin);

@@ -256,7 +256,8 @@ public sealed class GameUI : BaseUI
         Tween.KillAllOf(camera);
         camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
         camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
-        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle, view, GameDefine.SceneCameraAnimaTime);
+        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
+            view, GameDefine.SceneCameraAnimaTime);
     }
 
     void RefreshBag(object?[]? args = null)
@@ -371,7 +372,8 @@ public sealed class GameUI : BaseUI
         if (guideTimer < GuideConst.GuideAnimaTime) return;
         guideTimer = 0;
         // Whoever is being carried lights the cells himself.
-        if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter && !Input.IsPointerDown) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
+        if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter && !Input.IsPointerDown)
+            LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
         slide?.Kill();
         imgGuideFinger.AnchoredPosition = from;
         slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);

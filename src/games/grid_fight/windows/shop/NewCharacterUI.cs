@@ -50,13 +50,15 @@ public sealed class NewCharacterUI : BaseUI
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
         figure.GetBelow<Animator>()?.Play(FightConst.Anima_Win);
         Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).WhenDone(() =>
-            Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut).WhenDone(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
+            Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut)
+                .WhenDone(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
 
         Tween<float> Turn(float angle, float seconds) =>
             Tweens.TweenValue(figure, static model => model.LocalAngles.Y, static (model, value) => model.LocalAngles = new(0, value, 0), angle, seconds);
     }
 
-    protected override void OpenLater() => lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
+    protected override void OpenLater() =>
+        lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
 
     void FlyIntoCollection()
     {

@@ -9,7 +9,8 @@ public sealed class OfflineUI : BaseUI
 
     protected override void Awake()
     {
-        Get("btnGetAD").GetBelow<Label>()!.Text = GameFrameEntry.GetModule<LangModule>().GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
+        Get("btnGetAD").GetBelow<Label>()!.Text =
+            GameFrameEntry.GetModule<LangModule>().GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
         Get<Label>("textOffline").Text = GameDefine.LongToString(GetArg<long>());
     }
 

@@ -51,7 +51,8 @@ public sealed partial class Boss : StarEntity
         launchPos = (fireObj?.Position ?? StartPos) - (isSecond ? Vector3.UnitZ * 0.3f : default);
         projectileTemplate = model.Find(CampID == Bee ? "rivo_effect_boss04_04" : "rivo_effect_boss01_04");
         stoneTemplate = model.Find("rivo_effect_boss02_02");
-        (rainObj, rainPart, cloudPart) = (model.Find("rivo_effect_boss05_01"), model.Find("rivo_effect_boss05_01/Rain"), model.Find("rivo_effect_boss05_01/Clouds"));
+        (rainObj, rainPart, cloudPart) =
+            (model.Find("rivo_effect_boss05_01"), model.Find("rivo_effect_boss05_01/Rain"), model.Find("rivo_effect_boss05_01/Clouds"));
         launchPointC = model.Find("bomnPos");
         launchPointA = isSecond ? launchPointC : model.Find("QM4_bossJZ_04_1/Bone001/Bone002");
         launchPointB = isSecond ? launchPointC : model.Find("QM4_bossJZ_04_1/Bone001/Bone003");

@@ -219,7 +219,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Blast(0, LookAtBeatenBoss - 0.4f);
 
         void Blast(float side, float time) =>
-            Waits.After(time, InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
+            Waits.After(time,
+                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
     }
 
     void Lose()
@@ -304,7 +305,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         }
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
-        if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running or Constant.PlayStateEnum.Pause) Judge();
+        if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
+            or Constant.PlayStateEnum.Pause) Judge();
     }
 
     StarCampInfo AddCamp(int camp, ref int next)

@@ -56,7 +56,8 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     }
 
     /// <summary>Whatever ends it early, all of the gold arrives and the caller hears of it, once.</summary>
-    sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int shown, bool addGold, Action? callback)
+    sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target,
+        Label goldText, int shown, bool addGold, Action? callback)
     {
         const float BetweenCoins = 0.025f, OutTime = 0.4f, HomeTime = 0.5f, Longest = 3;
 

@@ -152,7 +152,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         target.Position = place + target.Forward * ((gameCameraPos.Y - place.Y) / target.Forward.Y);
         GameCamera.Size = size * near;
         target.TweenPosition(gameCameraPos, way).SetDelay(wait).SetEase(Ease.SineInOut);
-        Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way).SetDelay(wait).SetEase(Ease.SineInOut);
+        Tweens.TweenValue(GameCamera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, way)
+            .SetDelay(wait).SetEase(Ease.SineInOut);
     }
 
     /// <summary>The whole field feels a blow; 1 is the last one of a battle.</summary>

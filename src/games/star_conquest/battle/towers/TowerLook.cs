@@ -45,7 +45,7 @@ sealed class TowerLook
     void TakeShapes()
     {
         // The second time for shapes that hadn't come yet.
-        for (var i = 0; i < 2 && (LevelControl.I.go_attack_bastion == null || LevelControl.I.go_defense_bastion == null || LevelControl.I.go_general_bastion == null); i++)
+        for (var i = 0; i < 2 && LevelControl.I is { go_attack_bastion: null } or { go_defense_bastion: null } or { go_general_bastion: null }; i++)
             LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
         {

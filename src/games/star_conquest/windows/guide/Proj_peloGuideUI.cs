@@ -351,7 +351,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         MoveHand(0);
         guideHand.SetActive(true);
         trail.SetActive(true);
-        handTween = Tweens.TweenValue(guideHand, () => share, value => MoveHand(share = value), 1, StrokeTime).SetEase(Ease.Linear).SetLoops(times).WhenDone(HideHand);
+        handTween = Tweens.TweenValue(guideHand, () => share, value => MoveHand(share = value), 1, StrokeTime)
+            .SetEase(Ease.Linear).SetLoops(times).WhenDone(HideHand);
     }
 
     void MoveHand(float share)

@@ -15,7 +15,8 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         Get("SetPanel").SetActive(true);
         Bind("ResBtn", CloseSelf);
         SwitchButton.ForSound(Get<Button>("Sound"));
-        Bind("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL), SDKOpenFunction.ShowShare);
+        Bind("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
+            SDKOpenFunction.ShowShare);
         Bind("Feedback", null, SDKOpenFunction.ShowFeedback);
         Bind("EUAgreement", null, SDKOpenFunction.GDPRUser);
         Bind("PrivacyAgreement", null, SDKOpenFunction.ShowPolicy);

@@ -9,7 +9,8 @@ public sealed class Proj_peloStartUI : BaseUI
 
     bool isOpened;
     LocalDataManager localData = null!;
-    Button StartBtn = null!, btn_ads = null!, SetBtn = null!, SetLevelBtn = null!, btn_limitedBag = null!, btnNewStartParty = null!, btnStageSelect = null!, btnMoreGames = null!;
+    Button StartBtn = null!, btn_ads = null!, SetBtn = null!, SetLevelBtn = null!, btn_limitedBag = null!,
+        btnNewStartParty = null!, btnStageSelect = null!, btnMoreGames = null!;
     InputField LevelInputField = null!;
     Label txt_level = null!, txt_party = null!;
     Label? textLimitedTime;
@@ -160,7 +161,9 @@ public sealed class Proj_peloStartUI : BaseUI
     }
 
     static GameProductConfig? LimitedProduct =>
-        GameModule.Config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer) ? GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId) : null;
+        GameModule.Config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
+            ? GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)
+            : null;
 
     public void RefreshLimitedBagInfo()
     {

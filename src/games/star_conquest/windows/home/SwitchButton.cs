@@ -20,7 +20,8 @@ sealed class SwitchButton
     }
 
     /// <summary>Sounds and music at once.</summary>
-    public static SwitchButton ForSound(Button button) => new(button, "sound", static () => GameModule.LocalData.IsSoundEffect, static on => GameModule.LocalData.IsSoundEffect = on);
+    public static SwitchButton ForSound(Button button) =>
+        new(button, "sound", static () => GameModule.LocalData.IsSoundEffect, static on => GameModule.LocalData.IsSoundEffect = on);
 
     void Show()
     {

@@ -11,7 +11,8 @@ static class Pack
     {
         foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (item.Split('_') is not [var id, var count] || !int.TryParse(id, out var itemId) || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
+            if (item.Split('_') is not [var id, var count] || !int.TryParse(id, out var itemId)
+                || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
             var copy = pattern.Clone(parent);
             copy.SetLast();
             copy.GetAllBelow<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, UIAtlas.PublicIcon);

@@ -14,7 +14,8 @@ public sealed class SalesPackItem : BaseItem
         if (product.storeType == NoAdsOffer) ShowNoAds(product);
         else
         {
-            Pack.Fill(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig, static (item, count) => item == ItemHelper.CoinItemId ? count : "x" + count);
+            Pack.Fill(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
+                static (item, count) => item == ItemHelper.CoinItemId ? count : "x" + count);
             Get<Image>("imgPackIcon").SetSprite(product.icon, UIAtlas.StorePurchaseUI);
             Get("imgPackIcon").SetActive(true);
         }

@@ -90,7 +90,9 @@ public sealed class StorePurchaseUI : BaseUI
     {
         base.VisibleImp(visible);
         if (!visible) return;
-        payShowKeys ??= [.. Products.Where(static product => product.isActive == 1 && product.storeType is >= (int)StoreType.ProfitBag and <= (int)StoreType.LimitedBag).Select(static product => product.price)];
+        payShowKeys ??= [.. Products
+            .Where(static product => product.isActive == 1 && product.storeType is >= (int)StoreType.ProfitBag and <= (int)StoreType.LimitedBag)
+            .Select(static product => product.price)];
         if (payShowKeys.Length > 0) IapManager.Instance?.IapImp?.ReportPayShow(payShowKeys);
     }
 

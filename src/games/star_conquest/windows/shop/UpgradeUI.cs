@@ -117,7 +117,8 @@ public sealed class UpgradeUI : BaseUI
         if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;
 
         if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
-        if (config.dicShip.GetValueOrDefault(selectedClass switch { Attack => SoldierClass.Attack, Defense => SoldierClass.Defense, _ => SoldierClass.General }) is { } soldier)
+        var soldierClass = selectedClass switch { Attack => SoldierClass.Attack, Defense => SoldierClass.Defense, _ => SoldierClass.General };
+        if (config.dicShip.GetValueOrDefault(soldierClass) is { } soldier)
         {
             txt_health.Text = ((int)soldier.hp).ToString();
             txt_attack.Text = ((int)soldier.attack).ToString();

@@ -6,7 +6,8 @@ sealed class ExitScreen : Component
     protected override void OnCreated()
     {
         if (GameStartEntry.IsRunning && GameFrameEntry.GameMenuSceneName.Length > 0)
-            Question.Ask(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame", ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", GoToGames), ("btnQuit", "Sdk_Quit", Quit));
+            Question.Ask(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame",
+                ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", GoToGames), ("btnQuit", "Sdk_Quit", Quit));
         else Question.Ask(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : Quit)());
     }
 

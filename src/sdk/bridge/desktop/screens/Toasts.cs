@@ -23,7 +23,8 @@ sealed class Toasts : Component
             instance = template.Instantiate().Add<Toasts>();
             instance.Object.KeepAcrossScenes();
         }
-        if (message.Length > 0 && !instance.waiting.Contains(message) && (instance.left <= 0 || instance.text.Text != message)) instance.waiting.Enqueue(message);
+        if (message.Length > 0 && !instance.waiting.Contains(message) && (instance.left <= 0 || instance.text.Text != message))
+            instance.waiting.Enqueue(message);
     }
 
     protected override void OnCreated()

@@ -30,7 +30,8 @@ public abstract class SoundStage : IDisposable
         Manager.InitAudioManager([.. rows]);
     }
 
-    private protected static AudioData Row(int id, AudioActionType type, string clip, VoiceType voice = VoiceType.Sound, float volume = 1, int end = 0, int start = 0) =>
+    private protected static AudioData Row(
+        int id, AudioActionType type, string clip, VoiceType voice = VoiceType.Sound, float volume = 1, int end = 0, int start = 0) =>
         new() { id = id, Ptype = (int)type, Atype = (int)AudioMode.A2D, ResPath = clip, VoiceType = voice, Vol = volume, EndTime = end, StartTime = start };
 
     private protected int Play(int id) => Sounds.Play(AudioCompositeType.Parallel, [id])![0];

@@ -60,7 +60,8 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void A_model_tells_its_named_parts()
     {
-        var model = Template.Read("""<object with="model-outlets"><object name="Arm"><image name="Hand" outlet="hand"/></object></object>""", "Fox").Instantiate();
+        var model = Template.Read("""<object with="model-outlets"><object name="Arm"><image name="Hand" outlet="hand"/></object></object>""", "Fox")
+            .Instantiate();
         var parts = model.Get<ModelOutlet>()!;
         Assert.Equal("Hand", parts.GetComponent<Image>("hand")!.Object.Name);
         Assert.Null(parts.GetNode("tail"));

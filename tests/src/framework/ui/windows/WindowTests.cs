@@ -65,7 +65,8 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(log);
     }
 
-    static int References => AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "ui/windows/plainui.prefab.unity3d")?.RefCount ?? -1;
+    static int References =>
+        AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "ui/windows/plainui.prefab.unity3d")?.RefCount ?? -1;
 
     [Fact]
     public void A_missing_template_costs_one_line_and_lets_everybody_go_on()

@@ -14,7 +14,9 @@ public sealed class BagTests : IDisposable
     public void Dispose() => field.Dispose();
 
     static List<int> Bag => LevelManager.Instance.BagCharacterIds;
-    static string State => $"{string.Join(" ", Battlefield.Saved.CharacterGridDatas.OrderBy(static f => f.gridIndex.x * 5 + f.gridIndex.y).Select(static f => $"{f.characterId}@{f.gridIndex.x}{f.gridIndex.y}"))} | {string.Join(" ", Bag)}";
+    static string State =>
+        string.Join(" ", Battlefield.Saved.CharacterGridDatas.OrderBy(static f => f.gridIndex.x * 5 + f.gridIndex.y)
+            .Select(static f => $"{f.characterId}@{f.gridIndex.x}{f.gridIndex.y}")) + $" | {string.Join(" ", Bag)}";
 
     void Open(params int[] ids)
     {

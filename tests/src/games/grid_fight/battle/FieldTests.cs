@@ -39,7 +39,8 @@ public sealed class FieldTests : IDisposable
                 Assert.Equal(fighter.characterId, figure.CharacterConfig.id);
                 AssertNear(At(fighter.gridIndex), figure);
             }
-            return string.Join("; ", data.OrderBy(static fighter => fighter.characterId).Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
+            return string.Join("; ", data.OrderBy(static fighter => fighter.characterId)
+                .Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
         }
     }
 

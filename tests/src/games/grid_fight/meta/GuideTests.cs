@@ -17,7 +17,8 @@ public sealed class GuideTests
         Assert.False(player.Find("GameUI/imgGuideFinger").IsActive);
         Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
         Assert.Equal(
-            [GuideStep.Start, GuideStep.Purchase_UnMoveCharacter, GuideStep.Move_MoveCharacter, GuideStep.Purchase_MoveCharacter, GuideStep.Compound_MoveCharacter, GuideStep.End],
+            [GuideStep.Start, GuideStep.Purchase_UnMoveCharacter, GuideStep.Move_MoveCharacter, GuideStep.Purchase_MoveCharacter,
+                GuideStep.Compound_MoveCharacter, GuideStep.End],
             FollowTheGuide(player));
         Assert.Contains(Proj_serka.Fight.FightManager.Instance.CharacterGridDatas, static data => data.characterId == 102);
         Assert.True(player.Find("GameUI/btnBag").IsActive);
@@ -143,8 +144,11 @@ public sealed class GuideTests
         else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");
         else if (player.IsOpen<GameUI>())
         {
-            if (player.Find("GameUI/imgArrow") is { IsActive: true, Area: { } arrow }) player.Drag(arrow.ToScreen(new(0, arrow.Min.Y)), arrow.ToScreen(new(0, arrow.Max.Y)));
-            else if (new[] { "btnAddUnMove_Gold", "btnAddMove_Gold", "btnStart" }.FirstOrDefault(button => player.Find("GameUI/" + button).IsActive) is { } shown) player.Tap("GameUI/" + shown);
+            if (player.Find("GameUI/imgArrow") is { IsActive: true, Area: { } arrow })
+                player.Drag(arrow.ToScreen(new(0, arrow.Min.Y)), arrow.ToScreen(new(0, arrow.Max.Y)));
+            else if (new[] { "btnAddUnMove_Gold", "btnAddMove_Gold", "btnStart" }
+                .FirstOrDefault(button => player.Find("GameUI/" + button).IsActive) is { } shown)
+                player.Tap("GameUI/" + shown);
         }
         player.Run(1);
     }

@@ -42,7 +42,9 @@ public sealed class RewardWindowTests : IDisposable
         WaitForField();
     }
 
-    static string Fighters => string.Join("; ", FightManager.Instance.CharacterGridDatas.Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
+    static string Fighters =>
+        string.Join("; ", FightManager.Instance.CharacterGridDatas
+            .Select(static fighter => $"{fighter.characterId} at {fighter.gridIndex.x},{fighter.gridIndex.y}"));
 
     void Drag(GridCell from, GridCell to) => player.Drag(LevelControl.I.GetGridPos(CampType.Player, from), LevelControl.I.GetGridPos(CampType.Player, to));
 
@@ -128,7 +130,8 @@ public sealed class RewardWindowTests : IDisposable
         {
             if (frame % 5 == 0) window.ShowHurt(new(frame / 100f, 0, 0), 125);
             player.Step();
-            var places = numbers.Where(static number => number.IsActive).Select(static number => (number.Area!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
+            var places = numbers.Where(static number => number.IsActive)
+                .Select(static number => (number.Area!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
             for (var i = 0; i < places.Length; i++)
                 for (var j = 0; j < i; j++)
                 {

@@ -56,7 +56,8 @@ public sealed class ProgressTests : IDisposable
         {
             list_playerskin = [new() { skinId = 101, isUnlock = true }, new() { skinId = 555, isUnlock = true }],
             heroDatas = [new() { heroId = 1, isUnlock = true }],
-            limitedBagInfos = [new() { id = 1, ItemBagId = 7, LimitedTime = soon }, new() { id = 2, ItemBagId = 8, LimitedTime = soon }, new() { id = 3, ItemBagId = 7, LimitedTime = 5 }],
+            limitedBagInfos = [new() { id = 1, ItemBagId = 7, LimitedTime = soon }, new() { id = 2, ItemBagId = 8, LimitedTime = soon },
+                new() { id = 3, ItemBagId = 7, LimitedTime = 5 }],
         }));
         Assert.Equal([101, 100], progress.dic_playerskin.Keys);
         Assert.All(progress.dic_playerskin.Values, static skin => Assert.True(skin.isUnlock));

@@ -15,7 +15,8 @@ public sealed class EnemyTests : IDisposable
         player.Play(16);
         var free = LevelControl.I.GetCampAllStar(0).Count;
         player.WaitUntil(() => LevelControl.I.GetCampAllStar(0).Count < free, 60, "the fall of a free tower");
-        player.WaitUntil(static () => LevelControl.I.GetCampAllStar(1).Exists(static star => WayLineControl.I.GetAllEndStarEntity(star).Count > 0), 300, "an attack");
+        player.WaitUntil(static () => LevelControl.I.GetCampAllStar(1).Exists(static star => WayLineControl.I.GetAllEndStarEntity(star).Count > 0),
+            300, "an attack");
     }
 
     [Theory]

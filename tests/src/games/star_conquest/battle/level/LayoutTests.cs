@@ -32,7 +32,8 @@ public sealed class LayoutTests
         {
             var layout = Layout(level.SceneId);
             var camps = layout.CampInfoCfgs.ToDictionary(static camp => camp.CampID);
-            Assert.True(layout.StarInfoCfgs.All(star => camps.ContainsKey(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3), $"level {level.id}");
+            Assert.True(layout.StarInfoCfgs.All(star => camps.ContainsKey(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3),
+                $"level {level.id}");
             Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
             Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, layout.StarInfoCfgs.Count(static star => star.CampID >= FirstBossCamp));
             foreach (var camp in camps.Values)

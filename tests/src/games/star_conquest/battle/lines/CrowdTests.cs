@@ -12,7 +12,8 @@ public sealed class CrowdTests
         AICampController.I.Clear();
         var stars = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
         var soldiers = new List<ShipEntity>();
-        var lines = stars.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct().OrderByDescending(static line => line.LineLength).Take(10).ToList();
+        var lines = stars.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct()
+            .OrderByDescending(static line => line.LineLength).Take(10).ToList();
         foreach (var line in lines)
         {
             var sender = stars.First(line.IsContainStar);

@@ -80,7 +80,8 @@ public sealed class DrawingTests : IDisposable
         {
             var strong = LevelControl.I.GetCampAllStar(1).FindAll(static star => star.IsAddLine);
             foreach (var star in strong)
-                if (WayLineControl.I.GetStarAllLine(star.IndexID).Find(line => line.GetOtherStarEntity(star) is { } other && other.CampID != 1 && !Sends(star.IndexID, other.IndexID)) is { } line)
+                if (WayLineControl.I.GetStarAllLine(star.IndexID).Find(line =>
+                    line.GetOtherStarEntity(star) is { } other && other.CampID != 1 && !Sends(star.IndexID, other.IndexID)) is { } line)
                     Draw(star.IndexID, line.GetOtherStarEntity(star)!.IndexID);
             player.Run(2);
         }
