@@ -5,7 +5,7 @@ namespace Proj_rivo;
 /// <summary>The scene behind the windows: home, battle and the show room of the upgrades, each with its camera.</summary>
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
-    const float referenceAspect = 720f / 1280, WideGround = 1.2f;
+    const float referenceAspect = 720f / 1280, WideGround = 1.2f, FilledSize = 2;
     const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
     const int ShopPanelHeight = 450;
 
@@ -117,8 +117,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         var size = GameModule.Config.GetLevelCameraSize(level);
         if (GameCamera == null) return;
         var aspect = Aspect;
-        if (aspect > referenceAspect) arr_groud.FirstOrDefault()?.Parent?.SetLocalScaleX(WideGround);
-        else size *= referenceAspect / aspect;
+        var isWide = aspect > referenceAspect;
+        // A camera that sees more finds more land.
+        var land = new Vector3(MathF.Max(1, size / FilledSize));
+        if (arr_groud.FirstOrDefault()?.Parent is { } grounds) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
+        if (!isWide) size *= referenceAspect / aspect;
         gameCameraPos = FrameTowers(GameCamera, size);
         Tween.KillAllOf(GameCamera);
         Tween.KillAllOf(GameCamera.Object);
