@@ -45,6 +45,15 @@ public static class ConfigRead
         if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
     }
 
+    /// <summary>Puts the rows of a variant in the place of a table's own, which stay while the variant has none. Whether it had any.</summary>
+    public static bool TakeVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
+    {
+        if (variant.Count == 0) return false;
+        table.Clear();
+        foreach (var (key, row) in variant) table.Add(key, row);
+        return true;
+    }
+
     /// <summary>In the form that the running game uses; the caller has seen to the package.</summary>
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
         HasTables && FindText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;

@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>The tables of the game, read once for all visits to it. Three of them have variants, which may take their place at the start.</summary>
+/// <summary>The tables of the game, read once for all visits to it. Three of them have variants, which take their place at the start where they have rows.</summary>
 public sealed class ConfigMgr
 {
     static ConfigMgr? instance;
@@ -63,8 +63,6 @@ public sealed class ConfigMgr
 
     static void ApplyVariantTables<T, TVariant>(Dictionary<int, T> table, Dictionary<int, TVariant> variant) where TVariant : T
     {
-        table.Clear();
-        Log.Info("[AB配置] 替换为B包关卡");
-        foreach (var (key, row) in variant) table.Add(key, row);
+        if (ConfigRead.TakeVariant(table, variant)) Log.Info("[AB配置] 替换为B包关卡");
     }
 }

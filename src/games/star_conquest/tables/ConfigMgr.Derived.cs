@@ -46,8 +46,8 @@ partial class ConfigMgr
 
     void TakeOtherLevels()
     {
-        if (funcSettingConfig.BossLevel is 2 or 3) ApplyVariantTables(dicLevel, dicLevelB);
-        if (funcSettingConfig.BossLevel == 3) ApplyVariantTables(dicBoss, dicBossActionB);
+        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TakeVariant(dicLevel, dicLevelB);
+        if (funcSettingConfig.BossLevel == 3) ConfigRead.TakeVariant(dicBoss, dicBossActionB);
     }
 
     void TakeTablesOfChannel()
@@ -55,23 +55,15 @@ partial class ConfigMgr
         switch (AppInfoManager.Instance?.GetAppChannelId())
         {
             case (int)ABProcess.ABChannelType.channelC:
-                ApplyVariantTables(dicDispatch, dicDispatchC);
+                ConfigRead.TakeVariant(dicDispatch, dicDispatchC);
                 CLog.LogByColor(0, 1, 0, 1, "c包");
                 break;
             case (int)ABProcess.ABChannelType.channelB:
-                ApplyVariantTables(dicLevel, dicLevelB);
-                ApplyVariantTables(dicAI, dicAIB);
+                ConfigRead.TakeVariant(dicLevel, dicLevelB);
+                ConfigRead.TakeVariant(dicAI, dicAIB);
                 break;
         }
         maxLevelId = -1;
-    }
-
-    /// <summary>A game without the other table keeps its own.</summary>
-    static void ApplyVariantTables<A, B>(Dictionary<int, A> table, Dictionary<int, B> variant) where B : A
-    {
-        if (variant.Count == 0) return;
-        table.Clear();
-        foreach (var (key, row) in variant) table.Add(key, row);
     }
 
     void ReadCamps()

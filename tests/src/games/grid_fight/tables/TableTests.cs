@@ -49,17 +49,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Players_of_another_group_have_the_variants()
+    public void Players_of_another_group_have_the_variants_that_have_rows()
     {
-        Tables.dicLevelB[1].successReward = 7;
-        Tables.dicLevelB.Remove(80);
+        Tables.dicLevelB[1] = new() { id = 1, successReward = 7 };
         AppInfoManager.Instance!.SetAppChannelId((int)ABChannelType.channelA);
         Choose();
         Assert.Equal((100, 80), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
 
         AppInfoManager.Instance.SetAppChannelId((int)ABChannelType.channelB);
         Choose();
-        Assert.Equal((7, 79), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
+        Assert.Equal((7, 1), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
+        Assert.Equal((130, 24), (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count));
     }
 
     [Fact]
