@@ -12,9 +12,6 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 {
     const int MostActions = 150;
 
-    static readonly CharacterType[] kinds = [CharacterType.MovableAttacker, CharacterType.UnMovableAttacker, CharacterType.Assassin];
-    static readonly string[] buttons = ["btnAddMove_Gold", "btnAddUnMove_Gold", "btnAddAssassin_Gold"];
-
     readonly string run = Guid.NewGuid().ToString("N");
 
     bool hasLost;
@@ -140,19 +137,20 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     bool Buy()
     {
         if (FindOffer() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
-        player.Tap("GameUI/" + button);
+        player.Tap(button);
         player.Run(0.2f);
         return true;
     }
 
     /// <summary>The button of what he can pay and likes best.</summary>
     string? FindOffer() => (
-        from index in Enumerable.Range(0, kinds.Length)
-        where player.Find("GameUI/" + buttons[index]).IsActive
-        let price = Fighters.GetCharacterCost(kinds[index])
+        from family in CharacterFamily.All
+        let button = $"GameUI/{family.Button}_Gold"
+        where player.Find(button).IsActive
+        let price = Fighters.GetCharacterCost(family.Type)
         where price <= LevelControl.I.Gold
-        orderby kinds[index] != style.Family, style.Arranging == Arranging.Never ? 0 : price, Random.Shared.Next()
-        select buttons[index]).FirstOrDefault();
+        orderby family.Type != style.Family, style.Arranging == Arranging.Never ? 0 : price, Random.Shared.Next()
+        select button).FirstOrDefault();
 
     /// <summary>One step on the way to his line-up.</summary>
     bool Arrange()

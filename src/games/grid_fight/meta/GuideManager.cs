@@ -140,14 +140,14 @@ public sealed class GuideManager : DataManagerBase
         switch (CurrentGuideStep)
         {
             case GuideStep.Start:
-                ShowPurchases(screen, melee: false, ranged: false);
+                screen.ShowOnlyOffer(null);
                 screen.SetGuideActive(false);
                 break;
             case GuideStep.Purchase_UnMoveCharacter:
                 AskToBuy(screen, CharacterType.UnMovableAttacker);
                 break;
             case GuideStep.Move_MoveCharacter:
-                ShowPurchases(screen, melee: false, ranged: false);
+                screen.ShowOnlyOffer(null);
                 screen.SetGuideFingerAnima(true);
                 break;
             case GuideStep.Purchase_MoveCharacter:
@@ -164,20 +164,13 @@ public sealed class GuideManager : DataManagerBase
         }
     }
 
-    static void ShowPurchases(GameUI screen, bool melee, bool ranged)
-    {
-        screen.BtnAddMove_Gold.Object.SetActive(melee);
-        screen.BtnAddUnMove_Gold.Object.SetActive(ranged);
-    }
-
     /// <summary>Who can't pay fights on: hits bring gold, and the next level asks again.</summary>
     static void AskToBuy(GameUI screen, CharacterType type)
     {
         var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(type));
-        var isMelee = type == CharacterType.MovableAttacker;
         screen.BtnFightStart.Object.SetActive(!canPay);
-        ShowPurchases(screen, melee: canPay && isMelee, ranged: canPay && !isMelee);
-        screen.SetGuideActive(canPay, GetGuideFingerPos(isMelee ? screen.BtnAddMove_Gold : screen.BtnAddUnMove_Gold));
+        screen.ShowOnlyOffer(canPay ? type : null);
+        screen.SetGuideActive(canPay, GetGuideFingerPos(type == CharacterType.MovableAttacker ? screen.BtnAddMove_Gold : screen.BtnAddUnMove_Gold));
     }
 
     static Vector2 GetGuideFingerPos(Area button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;

@@ -4,6 +4,9 @@ namespace Proj_serka.Fight;
 public sealed class AssassinCharacter()
     : CharacterBase(new IdelState(), new AssassinCharacter_JumpState(), new MovableCharacter_MoveState(), new MovableCharacter_FightState(), new DeadState())
 {
+    /// <summary>He leaps only once.</summary>
+    public override Type FirstState => typeof(MovableCharacter_MoveState);
+
     public override void Init(int configId, CampType camp)
     {
         base.Init(configId, camp);

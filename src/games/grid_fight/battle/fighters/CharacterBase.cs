@@ -13,6 +13,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public bool ActiveUpdate { get; set; }
     public CampType CampType { get; set; }
     public GridCell GridIndex { get; private set; }
+    /// <summary>What he does when there is somebody to fight again.</summary>
+    public virtual Type FirstState => states[1].GetType();
     /// <summary>None before <see cref="Init"/>.</summary>
     public SceneObject? CharacterObject => look?.Object;
     public string CharacterName { get; private set; } = "";
@@ -185,7 +187,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     }
 
     /// <summary>Turns on whoever hits him from close by.</summary>
-    void AnswerTo(CharacterBase attacker)
+    protected virtual void AnswerTo(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)
         {

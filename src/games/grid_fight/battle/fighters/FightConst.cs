@@ -2,6 +2,9 @@ using System.Globalization;
 
 namespace Proj_serka.Fight;
 
+/// <summary>Told by <see cref="SkillConfig.type"/>, and made by <see cref="FightConst.GetSkill"/>.</summary>
+public enum SkillType { MeleeAttack = 1, FlyAttack }
+
 /// <summary>Names and numbers of the fight, and small questions about it.</summary>
 public static class FightConst
 {
@@ -116,13 +119,7 @@ public static class FightConst
 
     // Fighters and skills.
 
-    public static CharacterBase? GetCharacter(CharacterType type) => type switch
-    {
-        CharacterType.MovableAttacker => new MovableCharacter(),
-        CharacterType.UnMovableAttacker => new UnMovableCharacter(),
-        CharacterType.Assassin => new AssassinCharacter(),
-        _ => null,
-    };
+    public static CharacterBase? GetCharacter(CharacterType type) => CharacterFamily.Find(type)?.Create();
 
     public static SkillBase? GetSkill(SkillType type) => type switch
     {

@@ -55,12 +55,7 @@ public sealed class FightManager : DataManagerBase
         if (CheackPlayerCharacterFull()) return;
         var price = GetCharacterCost(type);
         if (!LevelManager.Instance.CheckGold(price)) return;
-        switch (type)
-        {
-            case CharacterType.MovableAttacker: fightUserData.movePurchase++; break;
-            case CharacterType.UnMovableAttacker: fightUserData.unMovePurchase++; break;
-            case CharacterType.Assassin: fightUserData.assassinPurchase++; break;
-        }
+        PurchasesOf(type)++;
         LevelManager.Instance.ChangeGold(-price);
         PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
@@ -80,18 +75,14 @@ public sealed class FightManager : DataManagerBase
     /// <summary>The price list is the same for all kinds, and each kind has its own place in it.</summary>
     public long GetCharacterCost(CharacterType type)
     {
-        var count = type switch
-        {
-            CharacterType.MovableAttacker => fightUserData.movePurchase + 1,
-            CharacterType.UnMovableAttacker => fightUserData.unMovePurchase + 1,
-            CharacterType.Assassin => fightUserData.assassinPurchase + 1,
-            _ => 0,
-        };
+        var count = PurchasesOf(type) + 1;
         var prices = ConfigMgr.Instance.dicCharacterPurchase;
         var last = prices.Values.Last();
         var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
         return (long)((ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1) * cost);
     }
+
+    ref int PurchasesOf(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);
 
     static bool IsGridFull => FightConst.GridIndexOrder.TrueForAll(FightControl.I.CheackPlayerGridData);
 

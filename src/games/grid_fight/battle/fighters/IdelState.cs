@@ -13,8 +13,6 @@ public sealed class IdelState : CharacterStateBase
     protected override void Act()
     {
         targetCharacter = belongCharacter.GetTargetCharacter();
-        if (targetCharacter == null) return;
-        if (belongCharacter.CharacterConfig.type == (int)CharacterType.UnMovableAttacker) ChangeState<UnMovableCharacter_FightState>(procedureOwner);
-        else ChangeState<MovableCharacter_MoveState>(procedureOwner);
+        if (targetCharacter != null) ChangeState(procedureOwner, belongCharacter.FirstState);
     }
 }

@@ -1,7 +1,5 @@
 namespace Proj_serka.GameState;
 
-public enum GameState { Init, Ready, Start, Victory, Fail }
-
 public interface IGameStateOwner
 {
     GameState gameState { get; set; }

@@ -13,7 +13,7 @@ public sealed class GameUI : BaseUI
     const int PresentCoins = 12;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
-    sealed record Offer(CharacterType Type, Button Gold, Label Price, UIVideoBtn Video);
+    sealed record Offer(CharacterFamily Family, Button Gold, Label Price, UIVideoBtn Video);
 
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
@@ -35,12 +35,7 @@ public sealed class GameUI : BaseUI
 
     protected override void InitializeComponent()
     {
-        offers =
-        [
-            OfferOf(CharacterType.MovableAttacker, "btnAddMove"),
-            OfferOf(CharacterType.UnMovableAttacker, "btnAddUnMove"),
-            OfferOf(CharacterType.Assassin, "btnAddAssassin"),
-        ];
+        offers = [.. CharacterFamily.All.Select(OfferOf)];
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
         (textBagCount, textBagMax, textTipDrag) = (Get<Label>("textBagCount"), Get<Label>("textBagMax"), Get("textTipDrag"));
         (objStart, objAddBtns, objAddMove) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"));
@@ -54,10 +49,10 @@ public sealed class GameUI : BaseUI
         fingerMotion = imgGuideFinger.Get<Animator>()!;
     }
 
-    Offer OfferOf(CharacterType type, string button)
+    Offer OfferOf(CharacterFamily family)
     {
-        var gold = Get<Button>(button + "_Gold");
-        return new(type, gold, gold.Object.GetBelow<Label>(inactiveToo: true)!, Get<UIVideoBtn>(button + "_AD"));
+        var gold = Get<Button>(family.Button + "_Gold");
+        return new(family, gold, gold.Object.GetBelow<Label>(inactiveToo: true)!, Get<UIVideoBtn>(family.Button + "_AD"));
     }
 
     protected override void Awake()
@@ -100,8 +95,8 @@ public sealed class GameUI : BaseUI
         Get<Button>("btnCloseBag").AddClick(CloseBag);
         foreach (var offer in offers)
         {
-            offer.Gold.AddClick(() => BuyForGold(offer.Type));
-            offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Type, watched));
+            offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
+            offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
         // Before the first press that could leave its step out.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
@@ -144,7 +139,7 @@ public sealed class GameUI : BaseUI
         bagBadge.SetActive(inBag > 0);
         bagBadgeText.Text = textBagCount.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
-        foreach (var offer in offers) offer.Price.Text = GameDefine.LongToString(FightManager.Instance.GetCharacterCost(offer.Type));
+        foreach (var offer in offers) offer.Price.Text = GameDefine.LongToString(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         // The guide says which purchases can be seen.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (FightManager.Instance.CheackPlayerCharacterFull()) objAddBtns.SetActive(false);
@@ -153,16 +148,25 @@ public sealed class GameUI : BaseUI
 
     void ShowOffers()
     {
-        var hasAssassins = ProcessControl.I.IsReachAssassin();
         foreach (var offer in offers)
         {
-            if (offer.Type == CharacterType.Assassin && !hasAssassins) continue;
-            var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Type));
-            offer.Gold.Object.SetActive(canPay);
-            offer.Video.Object.SetActive(!canPay);
+            var isOpen = offer.Family.IsOpen();
+            var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Family.Type));
+            offer.Gold.Object.SetActive(isOpen && canPay);
+            offer.Video.Object.SetActive(isOpen && !canPay);
         }
-        if (hasAssassins) objAddMove.SetActive(true);
+        if (ProcessControl.I.IsReachAssassin()) objAddMove.SetActive(true);
         objAddBtns.SetActive(true);
+    }
+
+    /// <summary>Sells only one kind, and only for gold, or nobody.</summary>
+    public void ShowOnlyOffer(CharacterType? type)
+    {
+        foreach (var offer in offers)
+        {
+            offer.Gold.Object.SetActive(offer.Family.Type == type);
+            offer.Video.Object.SetActive(false);
+        }
     }
 
     static void BuyForGold(CharacterType type)
@@ -322,8 +326,7 @@ public sealed class GameUI : BaseUI
 
     public void SetGuideFingerAnima(bool on)
     {
-        BtnAddMove_Gold.Object.SetActive(false);
-        BtnAddUnMove_Gold.Object.SetActive(false);
+        ShowOnlyOffer(null);
         imgArrow.Object.SetActive(on);
         SetGuideActive(on);
         if (on)

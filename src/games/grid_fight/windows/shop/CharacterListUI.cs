@@ -8,54 +8,56 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     const float PressedScale = 1.2f, PressTime = 0.2f;
 
     readonly List<CharacterItem> items = [];
-    (CharacterType Type, SceneObject Object)[] tabs = [];
-    SceneObject list = null!;
-    CharacterType selected;
+    (CharacterFamily Family, SceneObject Object)[] tabs = [];
+    SceneObject list = null!, typeLocked = null!;
+    CharacterFamily? selected;
 
     public CharacterListUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIWindow, EUIAnim.FadeIn, EUIAnim.ScaleOut);
 
     protected override void InitializeComponent()
     {
-        tabs =
-        [
-            (CharacterType.MovableAttacker, Get("objMoveCharacterType")),
-            (CharacterType.UnMovableAttacker, Get("objUnMoveCharacterType")),
-            (CharacterType.Assassin, Get("objAssassinCharacterType")),
-        ];
-        list = Get("scvCharacterList");
+        tabs = [.. CharacterFamily.All.Select(family => (family, Get(family.Tab)))];
+        (list, typeLocked) = (Get("scvCharacterList"), Get("objTypeLocked"));
     }
 
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<CharacterListUI>(true);
         Get<Button>("btnClose").AddClick(CloseSelf);
-        Select(CharacterType.MovableAttacker);
+        Select(tabs[0].Family);
     }
 
     protected override void OpenLater()
     {
-        foreach (var (type, tab) in tabs)
+        foreach (var (family, tab) in tabs)
         {
-            tab.AddClick(Select, type);
+            tab.AddClick(Select, family);
             tab.AddDown(() => tab.TweenScale(PressedScale, PressTime));
             tab.AddUp(() => tab.TweenScale(1, PressTime));
         }
     }
 
-    void Select(CharacterType type)
+    void Select(CharacterFamily family)
     {
-        if (type == selected) return;
-        selected = type;
-        foreach (var (tabType, tab) in tabs)
+        if (family == selected) return;
+        selected = family;
+        foreach (var (other, tab) in tabs)
         {
-            tab.Find("objShow")!.SetActive(tabType == type);
-            tab.Find("objHide")!.SetActive(tabType != type);
+            tab.Find("objShow")!.SetActive(other == family);
+            tab.Find("objHide")!.SetActive(other != family);
         }
-        var isLocked = type == CharacterType.Assassin && !ProcessControl.I.IsReachAssassin();
-        Get("objTypeLocked").GetBelow<Label>(inactiveToo: true)!.Text = ProcessControl.I.GetAssassinTypeTip();
-        Get("objTypeLocked").SetActive(isLocked);
-        list.SetActive(!isLocked);
-        if (!isLocked) Fill(type);
+        var isOpen = family.IsOpen();
+        typeLocked.SetActive(!isOpen);
+        list.SetActive(isOpen);
+        if (isOpen) Fill(family.Type);
+        else ShowLock(family);
+    }
+
+    void ShowLock(CharacterFamily family)
+    {
+        typeLocked.GetBelow<Label>(inactiveToo: true)!.Text = family.LockTip();
+        var first = ConfigMgr.Instance.dicCharacter[FightConst.GetOriginalCharacterId(family.Type)];
+        typeLocked.GetBelow<Image>(inactiveToo: true)!.SetSprite(first.lockedIcon, UIAtlas.Character);
     }
 
     void Fill(CharacterType type)

@@ -20,13 +20,7 @@ public sealed class NewCharacterUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_unlock);
         Get<Button>("btnClose").AddClick(FlyIntoCollection);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
-        Get<Label>("textTitle").Text = (CharacterType)row.type switch
-        {
-            CharacterType.MovableAttacker => Translate("CharacterListUI.NewReptile"),
-            CharacterType.UnMovableAttacker => Translate("CharacterListUI.NewFly"),
-            CharacterType.Assassin => Translate("CharacterListUI.NewAssassin"),
-            _ => "",
-        };
+        Get<Label>("textTitle").Text = CharacterFamily.Find((CharacterType)row.type) is { } family ? GameFrameEntry.GetModule<LangModule>().Get(family.Title) : "";
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
         Get<Label>("textAttack").Text = row.attack.ToString();
@@ -36,8 +30,6 @@ public sealed class NewCharacterUI : BaseUI
         {
             if (!m_isDispose && resources?.mainObject is Template figure) Present(figure);
         });
-
-        static string Translate(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
     }
 
     /// <summary>He whirls in, cheers, and lets himself be seen from both sides. His picture stands in until then.</summary>

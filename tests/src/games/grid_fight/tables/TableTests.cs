@@ -31,6 +31,7 @@ public sealed class TableTests : IDisposable
         {
             Assert.NotEqual(fighter.name.key, fighter.name.Value);
             Assert.Contains(fighter.skillIds, Tables.dicSkill.ContainsKey);
+            Assert.NotNull(FightConst.GetCharacter((CharacterType)fighter.type));
             Assert.Equal(fighter.stars < 8, Tables.dicCharacter.ContainsKey(fighter.compoundId));
             Assert.NotEqual(default, FightConst.GetPos(fighter.showCameraPos));
         }

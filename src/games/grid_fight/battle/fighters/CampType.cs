@@ -1,0 +1,3 @@
+namespace Proj_serka.Fight;
+
+public enum CampType { Player, Enemy }

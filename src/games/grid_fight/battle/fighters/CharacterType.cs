@@ -1,0 +1,50 @@
+namespace Proj_serka.Fight;
+
+/// <summary>Who walks and strikes, who shoots from his place, who leaps behind the enemy. Told by <see cref="CharacterConfig.type"/>.</summary>
+public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
+
+/// <summary>What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names.</summary>
+public sealed record CharacterFamily(CharacterType Type)
+{
+    public delegate ref int Counter(FightUserData record);
+
+    public static readonly CharacterFamily[] All =
+    [
+        new(CharacterType.MovableAttacker)
+        {
+            Create = static () => new MovableCharacter(),
+            Purchases = static record => ref record.movePurchase,
+            Button = "btnAddMove", Tab = "objMoveCharacterType", Title = "CharacterListUI.NewReptile",
+        },
+        new(CharacterType.UnMovableAttacker)
+        {
+            Create = static () => new UnMovableCharacter(),
+            Purchases = static record => ref record.unMovePurchase,
+            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", Title = "CharacterListUI.NewFly",
+        },
+        new(CharacterType.Assassin)
+        {
+            Create = static () => new AssassinCharacter(),
+            Purchases = static record => ref record.assassinPurchase,
+            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin",
+            IsOpen = static () => ProcessControl.I.IsReachAssassin(), LockTip = static () => ProcessControl.I.GetAssassinTypeTip(),
+        },
+    ];
+
+    public required Func<CharacterBase> Create { get; init; }
+    /// <summary>How many the player has bought with gold, which makes the next one dearer.</summary>
+    public required Counter Purchases { get; init; }
+    /// <summary>Outlets of the play screen: with "_Gold" the button that sells one, with "_AD" the one that gives him for a video.</summary>
+    public required string Button { get; init; }
+    /// <summary>An outlet of the collection.</summary>
+    public required string Tab { get; init; }
+    /// <summary>The key of the text that presents a new one.</summary>
+    public required string Title { get; init; }
+
+    /// <summary>Whether the player has come far enough to buy them.</summary>
+    public Func<bool> IsOpen { get; init; } = static () => true;
+    /// <summary>What the collection says until then.</summary>
+    public Func<string> LockTip { get; init; } = static () => "";
+
+    public static CharacterFamily? Find(CharacterType type) => Array.Find(All, family => family.Type == type);
+}

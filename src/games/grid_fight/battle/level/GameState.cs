@@ -1,0 +1,3 @@
+namespace Proj_serka.GameState;
+
+public enum GameState { Init, Ready, Start, Victory, Fail }
