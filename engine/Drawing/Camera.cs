@@ -14,6 +14,8 @@ public sealed class Camera : Component
     public float Size { get; set; } = 5;
     /// <summary>Vertical angle of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
+    /// <summary>Moves the finished picture, in halves of the screen: a part of it may be enlarged without another point of view.</summary>
+    public Vector2 Offset { get; set; }
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public int Depth { get; set; }
@@ -63,10 +65,13 @@ public sealed class Camera : Component
             var range = Far - Near;
             if (Orthographic) return new()
             {
-                M11 = 1 / (Size * aspect), M22 = 1 / Size, M33 = 2 / range, M43 = -(Far + Near) / range, M44 = 1,
+                M11 = 1 / (Size * aspect), M22 = 1 / Size, M33 = 2 / range, M41 = Offset.X, M42 = Offset.Y, M43 = -(Far + Near) / range, M44 = 1,
             };
             var slope = 1 / MathF.Tan(FieldOfView * Angles.ToRadians / 2);
-            return new() { M11 = slope / aspect, M22 = slope, M33 = (Far + Near) / range, M34 = 1, M43 = -2 * Far * Near / range };
+            return new()
+            {
+                M11 = slope / aspect, M22 = slope, M31 = Offset.X, M32 = Offset.Y, M33 = (Far + Near) / range, M34 = 1, M43 = -2 * Far * Near / range,
+            };
         }
     }
 
@@ -76,14 +81,14 @@ public sealed class Camera : Component
         var seen = Vector3.Transform(point, View);
         var half = ScreenSize / 2;
         var place = new Vector2(seen.X, seen.Y) / UnitsPerHalfHeight(seen.Z) * half.Y;
-        return new(half + place, seen.Z);
+        return new(half * (Vector2.One + Offset) + place, seen.Z);
     }
 
     /// <summary>The point at a screen place and a distance (z) in front of the camera.</summary>
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var half = ScreenSize / 2;
-        var place = (new Vector2(point.X, point.Y) - half) / half.Y * UnitsPerHalfHeight(point.Z);
+        var place = (new Vector2(point.X, point.Y) - half * (Vector2.One + Offset)) / half.Y * UnitsPerHalfHeight(point.Z);
         return Object.Position + Vector3.Transform(new(place, point.Z), Object.Rotation);
     }
 

@@ -99,10 +99,9 @@ public sealed class DrawList
         return place.X < inside.X || place.Y < inside.Y || place.X > inside.Z || place.Y > inside.W;
     }
 
-    /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour.</summary>
-    public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, bool castsShadow)
+    /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour, the number its own.</summary>
+    public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, float number, bool castsShadow)
     {
-        const int fewCorners = 450;
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         var centre = Vector3.Transform(mesh.Centre, world);
         if (IsCutAway(centre)) return;
@@ -110,10 +109,10 @@ public sealed class DrawList
         var radius = mesh.Radius * Stretch(world);
         if (!SeesAll && !frustum.Meets(centre, radius)) return;
         var isStill = by is MeshView { IsStatic: true };
-        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > fewCorners) mesh = mesh.Coarse ?? mesh;
+        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > Mesh.FewCorners) mesh = mesh.Coarse ?? mesh;
         var instance = world;
         // The last column of a world matrix is always 0 0 0 1: it carries what differs from solid to solid.
-        (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, by is MeshView view ? view.Custom : 0);
+        (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, number);
         solids.Add(new()
         {
             Order = PlaceOf(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,

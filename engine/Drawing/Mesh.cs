@@ -21,6 +21,9 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     /// <summary>Brings equal solids together when a picture is sorted.</summary>
     internal int Number { get; } = Interlocked.Increment(ref latest);
 
+    /// <summary>With no more than these it is coarse already.</summary>
+    internal const int FewCorners = 450;
+
     /// <summary>A copy for those who are small on the screen; none while another thread still makes it.</summary>
     internal Mesh? Coarse
     {
@@ -32,13 +35,25 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
         }
     }
 
-    Task<Mesh>? coarse;
+    /// <summary>What draws an edge around it; none while another thread still makes it.</summary>
+    internal Mesh? Shell
+    {
+        get
+        {
+            if ((Positions.Length > FewCorners ? Coarse : this) is not { } plain) return null;
+            shell ??= Task.Run(() => ShellMesh.Of(plain));
+            return shell.IsCompletedSuccessfully ? shell.Result : null;
+        }
+    }
+
+    Task<Mesh>? coarse, shell;
 
     internal IDisposable? DeviceCopy { get; set; }
 
     protected override void OnDispose()
     {
         if (coarse is { IsCompletedSuccessfully: true }) coarse.Result.Dispose();
+        if (shell is { IsCompletedSuccessfully: true }) shell.Result.Dispose();
         DeviceCopy?.Dispose();
         DeviceCopy = null;
     }

@@ -9,9 +9,16 @@ public sealed class MeshView : Renderer
     public bool IsStatic { get; set; }
     /// <summary>For flags and the like: a number that the shader reads per object.</summary>
     public float Custom { get; set; }
+    /// <summary>Units of the world by which an edge stands out around it, in a colour of its own; 0 for none.</summary>
+    public float EdgeWidth { get; set; }
+    public Colour EdgeColour { get; set; }
+
+    static readonly Material edge = new("edge");
 
     internal override void Draw(DrawList list)
     {
-        if (Mesh != null) list.Solid(this, Mesh, Material, Object.World, Colour, CastsShadow);
+        if (Mesh == null) return;
+        list.Solid(this, Mesh, Material, Object.World, Colour, Custom, CastsShadow);
+        if (EdgeWidth > 0 && Mesh.Shell is { } shell) list.Solid(this, shell, edge, Object.World, EdgeColour, EdgeWidth, castsShadow: false);
     }
 }

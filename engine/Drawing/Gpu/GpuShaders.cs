@@ -12,6 +12,7 @@ sealed class GpuShaders
             ["dissolve"] = ("part.vert", "dissolve.frag"),
             ["fill"] = ("part.vert", "fill.frag"),
             ["water"] = ("water.vert", "water.frag"),
+            ["edge"] = ("edge.vert", "mover.frag"),
         },
         forFlats = new()
         {

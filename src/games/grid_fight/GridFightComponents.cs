@@ -15,6 +15,8 @@ public sealed class GridFightComponents : IComponentList
             .With("pattern", c => c.Pattern, (c, v) => c.Pattern = v);
         ComponentTypes.Add<Battle.HealthBalance>("grid-health")
             .With("player", h => h.Player, (h, v) => h.Player = v)
-            .With("enemy", h => h.Enemy, (h, v) => h.Enemy = v);
+            .With("enemy", h => h.Enemy, (h, v) => h.Enemy = v)
+            .With("player-count", h => h.PlayerCount, (h, v) => h.PlayerCount = v)
+            .With("enemy-count", h => h.EnemyCount, (h, v) => h.EnemyCount = v);
     }
 }

@@ -28,11 +28,12 @@ public class CameraTests
         Assert.True(camera.WorldToScreen(new(0, 0, 5)).Z > middle.Z);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void Screen_points_rays_and_the_drawn_picture_agree(bool orthographic)
+    [Theory, InlineData(true, 0), InlineData(false, 0), InlineData(true, 0.4f), InlineData(false, 0.4f)]
+    public void Screen_points_rays_and_the_drawn_picture_agree(bool orthographic, float offset)
     {
         using var game = new HeadlessGame(new());
         var camera = Look(orthographic);
+        camera.Offset = new(offset, -offset / 2);
         var point = new Vector3(1.2f, 0.4f, -2);
         var screen = camera.WorldToScreen(point);
 

@@ -3,6 +3,9 @@ namespace Proj_serka.Fight;
 /// <summary>A fighter on the field. His kind tells what he may do; the second of these is where he begins.</summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
+    /// <summary>A blow over so much more than the reach looks like one into the air.</summary>
+    const float OutOfReach = 0.3f;
+
     int updateId = -1;
     IFsm<CharacterBase>? machine;
     FighterLook? look;
@@ -40,6 +43,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public Vector3 ShowPoint => look?.ShowPoint.Position ?? default;
     /// <summary>Where he is hit.</summary>
     public Vector3 BodyPoint => look?.BodyPoint ?? default;
+    /// <summary>From where he fights to where he is seen.</summary>
+    public Vector3 Aside { get => look?.Aside ?? default; set => look?.Aside = value; }
 
     public virtual void Init(int configId, CampType camp)
     {
@@ -147,6 +152,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         if (target == null || !characterSkills.TryGetValue(skillId, out var skill) || !skill.IsReady) return;
         skill.Begin(target);
         PlayAnima(FightConst.Anima_Attack);
+        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.Throw(target, skill.Delay);
     }
 
     public void ResetSkillCD()
@@ -161,7 +167,6 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         {
             HP -= skill.Hurt;
             look?.Hurt((float)HP / CharacterConfig.HP);
-            if (CampType == CampType.Player) LevelControl.I.characterInfoUI?.ShowWound(ShowPoint + FightConst.Hurt_Offset, skill.Hurt);
         }
         ShowBlow(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
@@ -172,7 +177,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void ShowBlow(SkillBase skill)
     {
         var attacker = skill.Belong!;
-        attacker.look?.ShowImpact(BodyPoint);
+        attacker.look?.ShowImpact(BodyPoint + Aside);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
         attacker.look?.Hold();

@@ -7,14 +7,17 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
     CharacterBase? target;
     float untilStrike;
 
+    public bool IsMelee => row.type == (int)SkillType.MeleeAttack;
     public float CD { get; } = row.CD * 0.001f;
+    /// <summary>Seconds from the beginning of the movement to the blow.</summary>
+    public float Delay { get; } = row.playDelay * 0.001f;
     /// <summary>Seconds since the last use. At first it is half charged.</summary>
     public float CDTimer { get; set; } = row.CD * 0.0005f;
 
     public bool IsReady => CDTimer >= CD && target == null;
 
     /// <summary>The blow itself follows when the movement has come that far.</summary>
-    public void Begin(CharacterBase at) => (CDTimer, untilStrike, target) = (0, row.playDelay * 0.001f, at);
+    public void Begin(CharacterBase at) => (CDTimer, untilStrike, target) = (0, Delay, at);
 
     /// <summary>Strikes when it is time, also when one of the two has died meanwhile.</summary>
     public void Update(float seconds)

@@ -3,22 +3,20 @@ namespace Proj_serka.Fight;
 /// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
 sealed class FighterLook
 {
-    const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact", Scarf = "Scarf", Stand = "Stand";
+    const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
     /// <summary>A blow is felt when both stand still for a moment.</summary>
     const float HoldTime = 0.08f;
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
-    /// <summary>From the middle of the bar of health to that of the stars.</summary>
-    const float StarsAboveBar = 0.26f, StarsAlone = -0.1f;
     const float Lifted = 0.25f;
-    const float SignSize = 0.185f;
-
-    static readonly Colour mine = Colour.Rgb(0x3FA0FF), enemy = Colour.Rgb(0xFF5348);
+    const float BarSize = 0.13f;
 
     static readonly Material flash = MakeFlash();
 
+    /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
+    readonly SceneObject figure;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
     readonly List<MeshView> meshes;
@@ -30,11 +28,12 @@ sealed class FighterLook
     /// <summary>His own blow has landed: he may show that he was hit.</summary>
     bool hasStruck, isHit;
     bool isOtherAttack;
-    bool hasFallen;
+    bool hasFallen, isFighting;
 
     readonly SceneObject HPObject;
     readonly Material? HPMat;
-    readonly RankStars stars;
+    readonly RankBadge rank;
+    readonly ThrownWeapon weapon;
 
     public FighterLook(CharacterConfig row, CampType camp)
     {
@@ -44,18 +43,39 @@ sealed class FighterLook
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
+        figure = TakeOut(model);
+        weapon = new(figure);
         meshes = model.GetAllBelow<MeshView>(inactiveToo: true);
         characterAnima = model.GetBelow<Animator>(inactiveToo: true);
         characterAnima?.Finished += GoOn;
         characterCollider = model.Get<Collider>();
-        foreach (var sign in (string[])[Scarf, Stand]) model.FindBelow(sign)?.Get<Renderer>()?.Colour = camp == CampType.Player ? mine : enemy;
-        stars = new(row.stars);
+        Livery.Wear(model, camp);
+        rank = new(row);
         HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
         HPMat = FightConst.SetCharacterHP(camp, HPObject);
         SetFighting(false);
     }
 
+    /// <summary>Whatever doesn't belong to the rules comes below an object of its own.</summary>
+    SceneObject TakeOut(SceneObject model)
+    {
+        var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
+        var taken = new SceneObject("Figure", model);
+        foreach (var part in parts) part.SetParent(taken);
+        return taken;
+    }
+
     public SceneObject Object { get; }
+    /// <summary>From where he fights to where he is seen.</summary>
+    public Vector3 Aside
+    {
+        get;
+        set
+        {
+            field = value;
+            figure.Position = Object.Position + value;
+        }
+    }
     /// <summary>The figure belongs to the scene from now on.</summary>
     public bool StaysBehind { get; set; }
     public SceneObject SkillPoint { get; }
@@ -69,19 +89,20 @@ sealed class FighterLook
         if (fighting) Tween.KillAllOf(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
+        isFighting |= fighting;
         PlaceSigns();
     }
 
-    /// <summary>They face the camera, and grow less than the fighters when it comes near.</summary>
+    /// <summary>His stars while he is arranged, his health while he fights.</summary>
     void PlaceSigns()
     {
-        var eye = LevelControl.I.LevelCamera.Object;
-        var place = ShowPoint.Position;
-        var size = MathF.Sqrt(MathF.Max(Vector3.Dot(place - eye.Position, eye.Forward), 0)) * SignSize;
-        (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (place, eye.Rotation, new(size));
         // Whoever is carried has a label of his own, and whoever is still to come has no cell yet.
-        stars.IsShown = Object.IsActive && !hasFallen && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted;
-        stars.Place(place + eye.Up * (HPObject.IsActive ? StarsAboveBar : StarsAlone) * size, eye.Rotation, size);
+        rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
+        if (!HPObject.IsActive) return;
+        // The bar faces the camera, and is as large on every screen, whatever part of the field it shows.
+        var camera = LevelControl.I.LevelCamera;
+        var size = MathF.Sqrt(camera.FieldOfView) * BarSize;
+        (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (ShowPoint.Position, camera.Object.Rotation, new(size));
     }
 
     public void Update()
@@ -148,9 +169,9 @@ sealed class FighterLook
 
     public void Fall()
     {
-        (hasFallen, holdTime) = (true, 0);
+        (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
-        Object.Find(Stand)?.SetActive(false);
+        Livery.TakeOff(figure);
         Play(FightConst.Anima_Dead);
     }
 
@@ -180,11 +201,14 @@ sealed class FighterLook
 
     public void Hurt(float left)
     {
+        if (hasFallen) return;
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
         Paint(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
         isHit = true;
     }
+
+    public void Throw(CharacterBase target, float seconds) => weapon.Fly(target, seconds);
 
     public void Hold()
     {
@@ -214,6 +238,6 @@ sealed class FighterLook
     {
         if (!StaysBehind) Object.Destroy();
         HPObject.Destroy();
-        stars.Destroy();
+        rank.Destroy();
     }
 }

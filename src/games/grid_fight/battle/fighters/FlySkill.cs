@@ -7,6 +7,9 @@ public sealed class FlySkill : SkillBase
     int updateId = -1, skillEId = -1;
     /// <summary>None until the effect has come and the shot is on its way.</summary>
     SceneObject? skillObject;
+    /// <summary>Where the shot is. It is seen on its way to where its target is seen.</summary>
+    Vector3 place;
+    float wholeWay;
 
     public FlySkill() => update = Update;
 
@@ -43,9 +46,11 @@ public sealed class FlySkill : SkillBase
     void Launch()
     {
         if (GameFrameEntry.GetModule<EffectModule>().Get(skillEId)?.instance is not { IsAlive: true } effect) return;
+        place = Belong!.PhysicPoint;
+        wholeWay = MathF.Max(Vector3.Distance(place, Target!.BodyPoint), 0.01f);
         effect.SetActive(false);
-        effect.Position = Belong!.PhysicPoint;
-        effect.LookAt(Target!.BodyPoint);
+        effect.Position = place + Belong.Aside;
+        effect.LookAt(Target.BodyPoint + Target.Aside);
         effect.SetActive(true);
         skillObject = effect;
     }
@@ -53,9 +58,12 @@ public sealed class FlySkill : SkillBase
     void UpdateFly(SceneObject shot)
     {
         if (!shot.IsAlive) return;
-        shot.LookAt(Target!.BodyPoint);
-        shot.Move(Vector3.UnitZ * moveSpeed * Clock.FixedStep);
-        if (Vector3.Distance(shot.Position, Target.BodyPoint) >= SkillHitDis) return;
+        var way = Target!.BodyPoint - place;
+        if (way.Length() > 0.001f) place += way / way.Length() * moveSpeed * Clock.FixedStep;
+        var left = Vector3.Distance(place, Target.BodyPoint);
+        shot.LookAt(Target.BodyPoint + Target.Aside);
+        shot.Position = place + Vector3.Lerp(Target.Aside, Belong!.Aside, MathF.Min(left / wholeWay, 1));
+        if (left >= SkillHitDis) return;
         Target.UnderAttack(this);
         Dispose();
     }

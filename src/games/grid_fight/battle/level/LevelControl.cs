@@ -77,6 +77,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void OnGameSceneLoaded()
     {
         LevelCamera = Scenes.Find(LevelConst.Level_Camera)!.Get<Camera>()!;
+        LevelCamera.Object.Add<ElbowRoom>();
         FightCamera = LevelCamera.Object.Add<FightCamera>();
         Plane = Scenes.Find(LevelConst.Level_Plane)!;
         Plane.Layer = GameDefine.Layer_Plane;
@@ -95,7 +96,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat, RankStars.Template,
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat,
             .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
         AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
@@ -180,8 +181,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public void Relax_Start()
     {
         InsertControl.I.ShowBanner(true);
-        LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime).WhenDone(FightCamera.Follow);
+        LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime);
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
+        FightCamera.Follow();
         AudioDefine.PlayAudio(AudioDefine.c_charge);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);
@@ -239,7 +241,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].attackToReward * (1L << skill.Belong!.CharacterConfig.stars - 1);
         LevelManager.Instance.ChangeGold(reward);
         LevelHurtToReward += reward;
-        characterInfoUI?.ShowHurt(target.ShowPoint + FightConst.Hurt_Offset, reward);
+        characterInfoUI?.ShowHurt(target.ShowPoint + FightConst.Hurt_Offset, reward, target);
     }
 
     /// <summary>A new label, which belongs to the caller.</summary>

@@ -3,32 +3,41 @@ using Proj_serka.Fight;
 namespace Proj_serka;
 
 /// <summary>
-/// On the level's camera. During a fight it comes as near as it can while everybody who fights is seen, and looks at
-/// the winners afterwards. It feels heavy blows, and slows the time down for the last one.
+/// On the level's camera, which keeps its place. During a fight the picture is enlarged as far as everybody who fights
+/// is seen, and shows the winners afterwards. It feels heavy blows, and slows the time down for the last one.
 /// </summary>
 public sealed class FightCamera : Component
 {
-    /// <summary>What of the screen is free, from its middle: beside, below and above.</summary>
-    const float Beside = 0.86f, Below = 0.74f, Above = 0.7f;
-    /// <summary>Above a fighter's head, for his bar and his stars.</summary>
-    const float HeadRoom = 0.5f;
-    const float Nearest = 9, NearestWinner = 7.5f;
+    /// <summary>What of the screen is free for the fight, in halves of it: left, bottom, right, top.</summary>
+    static readonly Vector4 free = new(-0.97f, -0.9f, 0.97f, 0.78f);
+    /// <summary>How much of the world a fighter needs beside him, and above his head for his bar.</summary>
+    const float HalfWidth = 0.65f, HeadRoom = 0.35f;
+    /// <summary>How much larger the picture becomes at most.</summary>
+    const float Largest = 2, LargestWinner = 2.4f;
     /// <summary>How fast it follows, in parts of the way a second. Whoever leaves the picture is caught up with sooner.</summary>
-    const float ComeNear = 1.6f, GoAway = 5;
-    /// <summary>It sways around the fight, by so many degrees either way and so fast.</summary>
-    const float Sway = 13, SwayPace = 0.5f, SwayFollow = 1.5f;
+    const float ComeNear = 1.3f, GoAway = 6;
     const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
+    /// <summary>Halves of the screen for a shake of 1.</summary>
+    const float ShakeWay = 0.12f;
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 
     Camera lens = null!;
-    Vector3 place;
-    float shake, shakeLeft, slowLeft, followed, sway;
+    /// <summary>Half the height of the picture at a distance of 1: before the fight, and now.</summary>
+    float usual, slope;
+    Vector2 middle;
+    float shake, shakeLeft, slowLeft;
     bool isFollowing;
 
     protected override void OnCreated() => lens = Get<Camera>()!;
 
-    /// <summary>From where it stands now.</summary>
-    public void Follow() => (place, isFollowing) = (Object.Position, true);
+    /// <summary>From what it shows now.</summary>
+    public void Follow()
+    {
+        usual = slope = SlopeOf(lens.FieldOfView);
+        isFollowing = true;
+    }
+
+    static float SlopeOf(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
 
     /// <summary>Units by which the picture jumps at first.</summary>
     public void Shake(float strength)
@@ -47,61 +56,53 @@ public sealed class FightCamera : Component
     {
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowness();
         if (!isFollowing) return;
-        SwayAround();
-        var wanted = FindPlace();
-        var isAway = Vector3.Dot(wanted - place, Object.Forward) < 0;
-        place += (wanted - place) * (1 - MathF.Exp(-(isAway ? GoAway : ComeNear) * Clock.Delta));
-        Object.Position = place + Tremble();
+        if (FindFight(out var seen)) Approach(seen);
+        lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
+        lens.Offset = -middle / (slope * Proportions) + Tremble();
     }
 
-    void SwayAround()
-    {
-        followed += Clock.Delta;
-        var wanted = LevelControl.I.ActiveUpdate ? MathF.Sin(followed * SwayPace) * Sway : 0;
-        var turn = (wanted - sway) * (1 - MathF.Exp(-SwayFollow * Clock.Delta));
-        sway += turn;
-        Object.Position = place;
-        Object.TurnAround(place - Object.Forward * (place.Y / Object.Forward.Y), Vector3.UnitY, turn);
-        place = Object.Position;
-    }
+    /// <summary>Width and height of the picture beside its height.</summary>
+    Vector2 Proportions => new(lens.ScreenSize.X / lens.ScreenSize.Y, 1);
 
-    Vector3 Tremble()
+    Vector2 Tremble()
     {
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;
         var (sin, cos) = MathF.SinCos(shakeLeft * ShakesPerSecond * MathF.Tau);
-        return (Object.Up * sin + Object.Right * cos * 0.5f) * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
+        return new Vector2(cos / 2, sin) * ShakeWay * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
     }
 
-    /// <summary>The nearest place from which all living fighters are within the free part of the screen.</summary>
-    Vector3 FindPlace()
+    /// <summary>The smallest part of the picture that has everybody in its free part.</summary>
+    void Approach(Vector4 seen)
     {
-        var slope = MathF.Tan(lens.FieldOfView * Angles.ToRadians / 2);
-        var (beside, below, above) = (slope * lens.ScreenSize.X / lens.ScreenSize.Y * Beside, slope * Below, slope * Above);
-        // How far the edges of the picture may come in, if the camera stood at depth 0.
-        var (left, right, bottom, top, front) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue, float.MaxValue);
-        var turn = Quaternion.Conjugate(Object.Rotation);
+        var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
+        var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
+        var wanted = MathF.Max(MathF.Max(size.X / room.X, size.Y / room.Y), usual / (LevelControl.I.ActiveUpdate ? Largest : LargestWinner));
+        var share = 1 - MathF.Exp(-(wanted > slope ? GoAway : ComeNear) * Clock.Delta);
+        slope += (wanted - slope) * share;
+        var centre = new Vector2(seen.X + seen.Z, seen.Y + seen.W) / 2 - (low + high) / 2 * slope * Proportions;
+        middle += (centre - middle) * share;
+    }
+
+    /// <summary>Left, bottom, right and top of all living fighters, as seen at a distance of 1.</summary>
+    bool FindFight(out Vector4 seen)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var view = lens.View;
         Add(CampType.Player);
         Add(CampType.Enemy);
-        if (front == float.MaxValue) return GameDefine.SceneCameraEndPos;
-        var nearest = LevelControl.I.ActiveUpdate ? Nearest : NearestWinner;
-        var depth = MathF.Min(front - nearest, MathF.Min((left - right) / (2 * beside), (bottom - top) / (below + above)));
-        var seen = new Vector3((left + right) / 2, (bottom - below * depth + top + above * depth) / 2, depth);
-        return Vector3.Transform(seen, Object.Rotation);
+        seen = new(low, high.X, high.Y);
+        return low.X < high.X;
 
         void Add(CampType camp)
         {
             foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
             {
                 if (fighter.CharacterObject is not { } figure) continue;
-                const float halfWidth = 0.8f;
-                var foot = Vector3.Transform(figure.Position, turn);
-                var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, turn);
-                left = MathF.Min(left, foot.X - halfWidth + beside * foot.Z);
-                right = MathF.Max(right, foot.X + halfWidth - beside * foot.Z);
-                bottom = MathF.Min(bottom, foot.Y + below * foot.Z);
-                top = MathF.Max(top, head.Y - above * head.Z);
-                front = MathF.Min(front, foot.Z);
+                var foot = Vector3.Transform(figure.Position + fighter.Aside, view);
+                var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, view);
+                low = Vector2.Min(low, new Vector2(foot.X - HalfWidth, foot.Y) / foot.Z);
+                high = Vector2.Max(high, new Vector2(foot.X + HalfWidth, head.Y) / new Vector2(foot.Z, head.Z));
             }
         }
     }

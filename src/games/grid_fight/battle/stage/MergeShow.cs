@@ -48,6 +48,7 @@ public sealed class MergeShow
     {
         var copy = LevelControl.I.Models.Create(row.model, Area)!;
         copy.SetLayer(GameDefine.Layer_Player);
+        Livery.Wear(copy, CampType.Player);
         copy.LocalPosition = place;
         copy.SetActive(true);
         pair.Add(copy);

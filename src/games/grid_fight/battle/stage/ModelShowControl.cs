@@ -6,8 +6,8 @@ namespace Proj_serka;
 public static class ModelShowControl
 {
     const int PictureSize = 512;
-    /// <summary>Fighters are larger on the field than the places of the camera reckon with.</summary>
-    const float ModelScale = 0.78f;
+    /// <summary>How tall a figure is for a camera at a height of 1. On the field all of them take the same room.</summary>
+    const float ModelHeight = 1.65f;
 
     static readonly Vector3 farAway = new(100, 100, 100);
     static readonly Dictionary<string, SceneObject> modelCache = [];
@@ -28,7 +28,7 @@ public static class ModelShowControl
         showCamera = new SceneObject("camera", showRoot).Add<Camera>();
         (showCamera.Mask, showCamera.Depth, showCamera.Target) = (~(1u << Layers.Ui), -100, FighterTexture);
         (showCamera.Near, showCamera.Far, showCamera.FieldOfView) = (0.1f, 10, 60);
-        modelParent = new("fighterModulePat", showRoot) { LocalScale = new(ModelScale) };
+        modelParent = new("fighterModulePat", showRoot);
         Close();
     }
 
@@ -46,6 +46,7 @@ public static class ModelShowControl
             if (!modelCache.ContainsKey(best.model) && resources?.Instantiate(modelParent, active: false) is { } model)
             {
                 model.GetBelow<Collider>(inactiveToo: true)?.Enabled = false;
+                if (model.Find(FightConst.ShowPoint) is { } top) model.LocalScale = new(ModelHeight * FightConst.GetPos(best.showCameraPos).Y / top.LocalPosition.Y);
                 modelCache.Add(best.model, model);
             }
             ShowOnly(best.model);

@@ -85,6 +85,7 @@ public sealed class BagItem : BaseItem
         // The finger may have gone before the model came.
         if (data != bagCharacter || resources == null) return;
         data.characterObject = resources.Instantiate(null, false);
+        if (data.characterObject != null) Livery.Wear(data.characterObject, CampType.Player);
         data.InitCharacterStar();
         data.ShowCharacter(false);
     }

@@ -6,7 +6,6 @@ namespace Proj_serka.Battle;
 public sealed class CharacterInfoUI : BaseUI
 {
     const float CoverTime = 0.5f;
-    const int MostBesideWounds = 5;
 
     /// <summary>A number on its way up. It comes back for the next hit.</summary>
     sealed class HurtNumber(Label label)
@@ -18,12 +17,22 @@ public sealed class CharacterInfoUI : BaseUI
         public readonly Label Label = label;
         Vector2 place;
         float age;
+        long value;
 
+        /// <summary>Who was hit.</summary>
+        public object? Foe { get; private set; }
         public Vector2 Size { get; private set; }
 
-        public void Write(string text, Colour edge)
+        public void Begin(object? foe, long gold)
         {
-            (Label.Text, Label.EdgeColour) = (text, edge);
+            (Foe, value) = (foe, 0);
+            Add(gold);
+        }
+
+        public void Add(long gold)
+        {
+            value += gold;
+            Label.Text = "$" + GameDefine.LongToString(value);
             Size = Label.PreferredSize + gap;
         }
 
@@ -63,14 +72,12 @@ public sealed class CharacterInfoUI : BaseUI
         }
     }
 
-    static readonly Colour goldEdge = Colour.Rgb(0xB85A10), woundEdge = Colour.Rgb(0xC22436);
-
     /// <summary>Of the upper end of the screen, where the bars of health are.</summary>
     const float BarsHeight = 150;
 
     /// <summary>It must not cover its number.</summary>
-    static readonly Vector2 coinOffset = new(0, 44);
-    static readonly Vector2 aboveStars = new(0, 24);
+    static readonly Vector2 coinOffset = new(0, 34);
+    static readonly Vector2 aboveBar = new(0, 8);
     /// <summary>Where a number goes that finds its place taken, in parts of its size: the nearest first.</summary>
     static readonly Vector2[] steps =
     [
@@ -104,26 +111,25 @@ public sealed class CharacterInfoUI : BaseUI
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
     }
 
-    /// <summary>The gold of a hit jumps out of a fighter, and a coin sets out for the purse.</summary>
-    public void ShowHurt(Vector3 worldPos, long value) =>
-        Module.GetUI<GameUI>()?.TakeCoin(ShowNumber(worldPos, "$" + GameDefine.LongToString(value), goldEdge) + coinOffset);
-
-    /// <summary>What one of the player's own has lost. In a crowd the gold is told first.</summary>
-    public void ShowWound(Vector3 worldPos, int health)
+    /// <summary>
+    /// The gold of a hit jumps out of a fighter, and a coin sets out for the purse. Further hits on the same foe add to
+    /// his number while it stands.
+    /// </summary>
+    public void ShowHurt(Vector3 worldPos, long value, object? foe = null)
     {
-        if (numbers.Count < MostBesideWounds) ShowNumber(worldPos, "-" + GameDefine.LongToString(health), woundEdge);
-    }
-
-    Vector2 ShowNumber(Vector3 worldPos, string text, Colour edge)
-    {
-        var wanted = GameDefine.WorldPosToUI(worldPos) + aboveStars + new Vector2(
-            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y));
+        foreach (var standing in numbers)
+            if (foe != null && standing.Foe == foe)
+            {
+                standing.Add(value);
+                return;
+            }
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
-        number.Write(text, edge);
-        var place = FindRoom(wanted, number.Size);
+        number.Begin(foe, value);
+        var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + new Vector2(
+            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y)), number.Size);
         number.Start(place);
         numbers.Add(number);
-        return place;
+        Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);
     }
 
     /// <summary>In a crowd numbers step aside for those that came before them.</summary>
@@ -155,6 +161,14 @@ public sealed class CharacterInfoUI : BaseUI
             idleNumbers.Push(numbers[i]);
             numbers.RemoveAt(i);
         }
+    }
+
+    /// <summary>A new badge for a fighter in his cell, which belongs to the caller.</summary>
+    public Area GetRank(int stars)
+    {
+        var badge = Get("objRank").Clone(Get("objRanks"));
+        badge.GetBelow<Label>(inactiveToo: true)!.Text = stars.ToString();
+        return badge.Area!;
     }
 
     /// <summary>A new label, which belongs to the caller.</summary>

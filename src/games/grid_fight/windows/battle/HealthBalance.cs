@@ -2,35 +2,45 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>During a fight: how much health each side still has of what it began with.</summary>
+/// <summary>During a fight: how many still stand on each side, and how much health they have of what it began with.</summary>
 public sealed class HealthBalance : Component
 {
     /// <summary>How fast the bars follow, in parts of the way a second.</summary>
     const float Follow = 6;
 
-    int playerWhole, enemyWhole;
+    int playerWhole, enemyWhole, playersShown, enemiesShown;
 
     public Image? Player { get; set; }
     public Image? Enemy { get; set; }
+    public Label? PlayerCount { get; set; }
+    public Label? EnemyCount { get; set; }
 
-    protected override void OnEnabled() => (playerWhole, enemyWhole) = (HealthOf(CampType.Player), HealthOf(CampType.Enemy));
+    protected override void OnEnabled()
+    {
+        (playerWhole, enemyWhole) = (Ask(CampType.Player).Health, Ask(CampType.Enemy).Health);
+        (playersShown, enemiesShown) = (-1, -1);
+    }
 
     protected override void OnFrame()
     {
-        Show(Player!, HealthOf(CampType.Player), playerWhole);
-        Show(Enemy!, HealthOf(CampType.Enemy), enemyWhole);
+        Show(Player!, PlayerCount!, Ask(CampType.Player), playerWhole, ref playersShown);
+        Show(Enemy!, EnemyCount!, Ask(CampType.Enemy), enemyWhole, ref enemiesShown);
     }
 
-    static int HealthOf(CampType camp)
+    static (int Standing, int Health) Ask(CampType camp)
     {
+        var fighters = FightControl.I.GetCharactersByCamp(camp, true);
         var health = 0;
-        foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true)) health += fighter.HP;
-        return health;
+        foreach (var fighter in fighters) health += fighter.HP;
+        return (fighters.Count, health);
     }
 
-    static void Show(Image bar, int health, int whole)
+    static void Show(Image bar, Label count, (int Standing, int Health) side, int whole, ref int shown)
     {
-        var share = whole > 0 ? (float)health / whole : 0;
+        var share = whole > 0 ? (float)side.Health / whole : 0;
         bar.Fill += (share - bar.Fill) * MathF.Min(1, Follow * Clock.Delta);
+        if (shown == side.Standing) return;
+        shown = side.Standing;
+        count.Text = shown.ToString();
     }
 }

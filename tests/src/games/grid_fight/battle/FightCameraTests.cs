@@ -1,5 +1,6 @@
 using System.Numerics;
 using Proj_serka;
+using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
@@ -21,10 +22,27 @@ public sealed class FightCameraTests
         LevelControl.I.Relax_Start();
         field.Player.Run(5);
         Assert.InRange(HeightOnScreen(enemy.Position), before * 1.8f, before * 3);
+        var camera = LevelControl.I.LevelCamera.Object;
+        Assert.Equal((GameDefine.SceneCameraEndPos, GameDefine.SceneCameraEndRotate.X), (camera.Position, MathF.Round(camera.LocalAngles.X, 2)));
         field.Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60);
         Assert.InRange(Clock.TimeScale, 0.1f, 0.5f);
         field.Player.Run(1);
         Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void Figures_stand_beside_each_other_though_their_places_are_the_same()
+    {
+        using var field = new Battlefield("0;0;0;0;0;304;304;304;304;304", "0;0;106");
+        LevelControl.I.Relax_Start();
+        field.Player.Run(4);
+        var fighters = Battlefield.Mine.Concat(Battlefield.Enemies).ToArray();
+        Assert.True(fighters.Length > 3);
+        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
+        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.Aside), 0.65f, 2);
+
+        float Closest(Func<CharacterBase, Vector3> placeOf) =>
+            fighters.SelectMany((one, i) => fighters.Skip(i + 1).Select(other => Vector3.Distance(placeOf(one), placeOf(other)))).Min();
     }
 
     // Shooters in the corners, and assassins who leap out of the picture.

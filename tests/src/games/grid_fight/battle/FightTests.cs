@@ -100,7 +100,7 @@ public sealed class FightTests
     {
         using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
         var assassin = Battlefield.Mine[0];
-        var body = assassin.CharacterObject!.Find("Body")!;
+        var body = assassin.CharacterObject!.FindBelow("Body")!;
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
         LevelControl.I.Relax_Start();
@@ -137,6 +137,9 @@ public sealed class FightTests
         field.Player.Run(1.2f);
         Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
         Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
+        // The club that flies over says whose blow it is.
+        field.Player.WaitUntil(() => back.CharacterObject!.FindBelow("Thrown") is { IsActive: true }, 1.5f);
+        Assert.Null(front.CharacterObject!.FindBelow("Thrown"));
     }
 
     [Fact]

@@ -142,6 +142,21 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
+    public void Hits_on_the_same_foe_add_to_his_number()
+    {
+        Start();
+        var (window, foe) = (Windows.GetUI<CharacterInfoUI>()!, new object());
+        window.ShowHurt(default, 125, foe);
+        window.ShowHurt(default, 5, new object());
+        player.Run(0.3f);
+        window.ShowHurt(default, 125, foe);
+        var texts = player.Find("CharacterInfoUI/objHurtPat").Children.Where(static number => number.IsActive).Select(static number => number.Get<Label>()!.Text);
+        Assert.Equal(["$250", "$5"], texts);
+        player.Run(1);
+        Assert.DoesNotContain(player.Find("CharacterInfoUI/objHurtPat").Children, static number => number.IsActive);
+    }
+
+    [Fact]
     public void Offline_earnings_are_paid_once_also_after_a_kill()
     {
         Start();

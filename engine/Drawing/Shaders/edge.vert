@@ -1,0 +1,18 @@
+#include "instance.glsl"
+
+uniform mat4 viewProjection;
+uniform vec3 towardsEye;
+
+flat out vec3 colour;
+
+// Farther away than it is: it covers what stands behind its solid, and no part of the same figure.
+const float back = 0.3;
+
+void main()
+{
+    vec3 place = placeInWorld(vertexPosition) + normalInWorld(vertexNormal) * ownNumber();
+    vec4 farther = viewProjection * vec4(place - towardsEye * back, 1);
+    colour = paint();
+    gl_Position = viewProjection * vec4(place, 1);
+    gl_Position.z = farther.z / farther.w * gl_Position.w;
+}

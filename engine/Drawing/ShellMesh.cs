@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Makes of a mesh what draws an edge around it: the same surface turned inside out, with normals that lead away
+/// from it at every corner, so that a shader can widen it without gaps.
+/// </summary>
+static class ShellMesh
+{
+    public static Mesh Of(Mesh mesh)
+    {
+        var (normals, neighbours) = (new Dictionary<Vector3, Vector3>(), new Dictionary<Vector3, (Vector3 Sum, int Count)>());
+        for (var i = 0; i < mesh.Positions.Length; i++)
+        {
+            var (place, first) = (mesh.Positions[i], i - i % 3);
+            normals[place] = normals.GetValueOrDefault(place) + mesh.Normals[i];
+            var (sum, count) = neighbours.GetValueOrDefault(place);
+            neighbours[place] = (sum + mesh.Positions[first + (i + 1) % 3] + mesh.Positions[first + (i + 2) % 3], count + 2);
+        }
+        var length = mesh.Positions.Length;
+        var (positions, outwards, colours) = (new Vector3[length], new Vector3[length], new uint[length]);
+        for (var i = 0; i < length; i++)
+        {
+            var place = positions[length - 1 - i] = mesh.Positions[i];
+            outwards[length - 1 - i] = Outwards(place, normals[place], neighbours[place]);
+        }
+        Array.Fill(colours, uint.MaxValue);
+        return new(positions, outwards, colours) { Name = mesh.Name };
+    }
+
+    /// <summary>A sheet has two sides, whose normals say nothing together: its corners lead away from their neighbours.</summary>
+    static Vector3 Outwards(Vector3 place, Vector3 normals, (Vector3 Sum, int Count) neighbours)
+    {
+        var way = normals.Length() > 0.3f ? normals : place - neighbours.Sum / neighbours.Count;
+        return way.LengthSquared() > 1e-10f ? Vector3.Normalize(way) : Vector3.UnitY;
+    }
+}

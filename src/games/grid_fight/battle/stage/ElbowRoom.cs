@@ -1,0 +1,66 @@
+using Proj_serka.Fight;
+
+namespace Proj_serka;
+
+/// <summary>
+/// Fighters may stand in the same place; their figures may not. Each finds its room a step aside, and goes back as soon
+/// as there is nobody any more. What happens in the fight doesn't depend on it.
+/// </summary>
+public sealed class ElbowRoom : Component
+{
+    /// <summary>A figure's own room. The camera looks from above, so that less is seen of a distance in depth.</summary>
+    static readonly Vector3 room = new(1.05f, 1, 1.55f);
+    /// <summary>How far aside a figure may stand, and how fast it goes there and back.</summary>
+    const float Farthest = 1.5f, StepAside = 7, GoBack = 0.8f;
+    /// <summary>Nobody goes farther from the middle of the field: the picture ends there.</summary>
+    const float Border = 2.4f;
+
+    readonly List<CharacterBase> crowd = [];
+    readonly List<Vector3> ways = [];
+
+    protected override void OnLateFrame()
+    {
+        if (!LevelControl.I.ActiveUpdate) return;
+        Gather(CampType.Player);
+        Gather(CampType.Enemy);
+        for (var i = 0; i < crowd.Count; i++)
+            for (var j = i + 1; j < crowd.Count; j++) Part(i, j);
+        for (var i = 0; i < crowd.Count; i++) Move(crowd[i], ways[i]);
+        crowd.Clear();
+        ways.Clear();
+    }
+
+    void Gather(CampType camp)
+    {
+        foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
+        {
+            // Who leaps is in nobody's way.
+            if (fighter is not { CharacterObject: not null, CanbeAttacked: true }) continue;
+            crowd.Add(fighter);
+            ways.Add(default);
+        }
+    }
+
+    void Part(int one, int other)
+    {
+        var way = (PlaceOf(crowd[one]) - PlaceOf(crowd[other])) / room;
+        way.Y = 0;
+        var distance = way.Length();
+        if (distance >= 1) return;
+        // Exactly in the same place: the one goes left, the other right.
+        var push = (distance > 0.01f ? way / distance : Vector3.UnitX) * (1 - distance) * room / 2;
+        ways[one] += push;
+        ways[other] -= push;
+    }
+
+    static Vector3 PlaceOf(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.Aside;
+
+    static void Move(CharacterBase fighter, Vector3 way)
+    {
+        var aside = fighter.Aside * MathF.Exp(-GoBack * Clock.Delta) + way * (1 - MathF.Exp(-StepAside * Clock.Delta));
+        if (aside.Length() > Farthest) aside *= Farthest / aside.Length();
+        var x = fighter.CharacterObject!.Position.X;
+        var border = MathF.Max(Border, MathF.Abs(x));
+        fighter.Aside = aside with { X = Math.Clamp(aside.X, -border - x, border - x) };
+    }
+}
