@@ -37,11 +37,11 @@ public sealed class ShopPagesTests : IDisposable
     [Fact]
     public void Upgrades_cost_gold_show_at_once_and_survive_a_crash()
     {
-        GoTo<UpgradeUI>("objHeroUnSelected", 340);
+        GoTo<UpgradeUI>("objHeroUnSelected", 350);
         Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         player.Tap("btn_upgrade");
         player.Step();
-        Assert.Equal(("1.03", "2%", "140"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
+        Assert.Equal(("1.1", "2%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         Assert.True(player.Find("shengji_1").IsActive);
 
         player.Tap("tog_attack");
@@ -73,16 +73,16 @@ public sealed class ShopPagesTests : IDisposable
     [Fact]
     public void A_bought_skin_is_worn_at_once_and_survives_a_crash()
     {
-        GoTo<ShopUI>("objSkinUnSelected", 500);
+        GoTo<ShopUI>("objSkinUnSelected", 240);
         var skins = player.Find("Content_attack").Children;
         Assert.Equal(7, skins.Count);
         player.Tap(skins[1].Find("Buy")!);
-        Assert.Equal((300, 301, true), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[301].isUnlock));
+        Assert.Equal((120, 301, true), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[301].isUnlock));
         Assert.True(GameControl.I.SceneRoot!.AttackGroup!.Children.Single(static soldier => soldier.IsSwitchedOn).GetBelow<MeshView>() != null);
 
         // Too dear: nothing changes.
         player.Tap(skins[3].Find("Buy")!);
-        Assert.Equal((300, 301, false), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[303].isUnlock));
+        Assert.Equal((120, 301, false), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[303].isUnlock));
         player.Tap(skins[0].Find("Choose")!);
         Assert.Equal(300, Save.skinNo_attack);
         player.Tap(skins[1].Find("Choose")!);
