@@ -1,13 +1,16 @@
 namespace Balancing;
 
 /// <summary>What a worker plays in one go: the battle of a level, or all up to it.</summary>
-sealed record Job(string Player, int Level, float Frame, float? Factor = null);
+sealed record Job(string Player, int Level, float Frame, float? Factor = null, string? Content = null);
 
 /// <summary>
 /// How a battle ended, and how many troops were left, or how much gold that had found nothing to buy. The kind says what a designer should know about
 /// it, the health how much of his own the winner kept, the steps what the player could do for it beforehand.
+/// A flaw is something that can't be seen well.
 /// </summary>
-sealed record Battle(string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0);
+sealed record Battle(
+    string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0, bool HasNoEnd = false,
+    string[]? Flaws = null);
 
 /// <summary>How one of the games is played and judged.</summary>
 interface IBalance : IDisposable
@@ -20,6 +23,8 @@ interface IBalance : IDisposable
     float Frame { get; }
 
     IEnumerable<Job> Plan(Options options);
+    /// <summary>What should be played more often before it counts.</summary>
+    IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) => [];
     /// <summary>In a process of its own.</summary>
     IEnumerable<Battle> Play(Job job);
     /// <summary>Prints the table; false when a target is missed.</summary>

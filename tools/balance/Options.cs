@@ -1,7 +1,8 @@
 namespace Balancing;
 
 /// <summary>What the designer wants to know.</summary>
-sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, string[] Players, int Workers, float Frame, float? Factor, bool IsCheck)
+sealed record Options(
+    string Game, (int First, int Last)[] Levels, int Games, string[] Players, int Workers, float Frame, float? Factor, string? Content, bool IsCheck)
 {
     const string Help = """
         Plays the levels of a game, and tells how often and how fast different players win them.
@@ -9,20 +10,25 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
           dotnet run -c Release --project tools/balance -- star [options]
           dotnet run -c Release --project tools/balance -- grid [options]
 
-          --level 17        only this level; --level 5-12 those between
+          --level 17        only this level; --level 12,16,30-35 for more
           --games 50        how many games a figure
           --player quick    only these players, by their column; --player quick,idle for more
           --jobs 3          so many games at once, otherwise one a core
           --factor 0.9      star-conquest's enemies by this factor instead of the table's
+          --content folder  star-conquest's tables and levels without a build: those of content/Proj_rivo/Data, or a few files to try
           --frame 0.0167    the seconds of a frame; results shouldn't depend on it
           --check           ends with 1 when a target is missed
         """;
+
+    public int LastLevel => Levels.Max(static range => range.Last);
+    public bool Wants(int level) => Levels.Any(range => level >= range.First && level <= range.Last);
+    public Job JobFor(string player, int level) => new(player, level, Frame, Factor, Content);
 
     /// <summary>None when they can't be understood; the help is printed then.</summary>
     public static Options? Read(string[] args)
     {
         if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
-        var options = new Options(game, 0, int.MaxValue, balance.Games, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, false);
+        var options = new Options(game, [(0, int.MaxValue)], balance.Games, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, null, false);
         for (var i = 0; i < rest.Length; i++)
         {
             if (rest[i] == "--check")
@@ -40,9 +46,9 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
     {
         switch (name)
         {
-            case "--level" when value.Split('-') is [var first, .. var last] && int.TryParse(first, out var from)
-                && int.TryParse(last is [var end] ? end : first, out var to):
-                return this with { FirstLevel = from, LastLevel = to };
+            case "--level" when value.Split(',').Select(RangeOf).OfType<(int, int)>().ToArray() is var levels && levels.Length == value.Split(',').Length:
+                return this with { Levels = levels };
+            case "--content" when Directory.Exists(value): return this with { Content = Path.GetFullPath(value) };
             case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
             case "--jobs" when int.TryParse(value, out var jobs) && jobs > 0: return this with { Workers = jobs };
             case "--frame" when IsNumber(out var seconds): return this with { Frame = seconds };
@@ -53,6 +59,10 @@ sealed record Options(string Game, int FirstLevel, int LastLevel, int Games, str
 
         bool IsNumber(out float number) => float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out number) && number > 0;
     }
+
+    static (int First, int Last)? RangeOf(string text) =>
+        text.Split('-') is [var first, .. var rest] && int.TryParse(first, out var from) && int.TryParse(rest is [var last] ? last : first, out var to)
+            ? (from, to) : null;
 
     static Options? Explain()
     {

@@ -4,5 +4,6 @@ if (args is [Worker.Argument, var worker]) return Worker.Run(Balances.Of(worker)
 if (Options.Read(args) is not { } options) return 2;
 var balance = Balances.Of(options.Game)!;
 var battles = Team.Play(options, balance.Plan(options));
+if (options.IsCheck) battles.AddRange(Team.Play(options, balance.PlanMore(options, battles)));
 var isReached = balance.Report(options, battles);
 return options.IsCheck && !isReached ? 1 : 0;

@@ -35,7 +35,7 @@ sealed class GridBalance : IBalance
         from game in Enumerable.Range(0, options.Games)
         from player in options.Players
         where game == 0 || targets[player].Style.Family == null
-        select new Job(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel, options.Frame);
+        select options.JobFor(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel);
 
     public IEnumerable<Battle> Play(Job job)
     {
@@ -54,7 +54,7 @@ sealed class GridBalance : IBalance
         var isReached = true;
         foreach (var level in battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
         {
-            if (level.Key < options.FirstLevel) continue;
+            if (!options.Wants(level.Key)) continue;
             var seconds = Figures.Median(level, static battle => battle.Seconds);
             List<string> missed = [];
             if (seconds is < LeastSeconds or > MostSeconds) missed.Add("seconds");

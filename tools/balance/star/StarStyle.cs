@@ -1,7 +1,7 @@
 namespace Balancing.Star;
 
-enum Upgrades { Bought, None, All }
+/// <summary>Which upgrades somebody has: what half of his gold buys, the cheapest first or all for one class, none or every one.</summary>
+enum Upgrades { Bought, Normal, Attack, Defense, None, All }
 
-/// <summary>How somebody plays: the seconds between two decisions, the upgrades, and what earlier defeats on the level have brought.</summary>
-sealed record StarStyle(float Pause, Upgrades Upgrades = Upgrades.Bought, int Defeats = 0, bool HasTools = false, bool IsRandom = false,
-    bool IsRestless = false, float? Blur = null);
+/// <summary>How somebody plays: the seconds between two decisions, how he decides, his upgrades, and what earlier defeats on the level have brought.</summary>
+sealed record StarStyle(float Pause, Func<StarStyle, IStarHead> Head, Upgrades Upgrades = Upgrades.Bought, int Defeats = 0, bool HasTools = false);

@@ -16,6 +16,8 @@ public sealed partial class LevelControl
     public List<StarEntity> StarEntityList { get; } = [];
     public Boss? curBoss { get; private set; }
     public List<StarCampInfo> StarCampInfoList { get; } = [];
+    /// <summary>All that ever marched; those of the running level are active.</summary>
+    public IReadOnlyList<ShipEntity> Soldiers => shipPool;
     public List<SceneObject> ObstacleObjList { get; } = [];
     /// <summary>By their numbers in the layout.</summary>
     public Dictionary<int, Tower> towerDic { get; } = [];

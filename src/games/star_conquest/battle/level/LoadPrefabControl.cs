@@ -13,12 +13,13 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     readonly Dictionary<int, bool> preloadEntities = [];
     readonly Dictionary<string, Material?> materials = [];
     readonly HashSet<string> preloadMaterials = [];
-    readonly Dictionary<int, LevelInfoCfg> levelLayouts = [];
     SceneObject? entityRoot;
     int loadedCount, totalCount;
 
     public bool ActiveUpdate { get; set; }
     public bool IsLoadprePrefab { get; private set; }
+    /// <summary>Those read so far, by their scenes.</summary>
+    public Dictionary<int, LevelInfoCfg> Layouts { get; } = [];
     public LevelEditorCfg LvEditCfg { get; private set; } = new();
 
     public void OnInit() => MsgDispatcher.AddEventListener(Constant.Event.LoadPrefab, OnTemplateLoaded);
@@ -94,7 +95,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     {
         var scene = GameModule.Config.GetLevelScene(level);
         CLog.LogByColor(0, 1, 0, 1, $"使用的场景编号为={scene}");
-        if (levelLayouts.TryGetValue(scene, out var layout)) return layout;
+        if (Layouts.TryGetValue(scene, out var layout)) return layout;
         var path = Constant.Path.GetPath(Constant.Path.LevelNamePre + scene, Constant.PathEnum.LevelCfg)!;
         ResLoadHelper.LoadAsset(path, info => OnLevelLayoutLoaded(scene, info));
         return null;
@@ -102,8 +103,8 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     void OnLevelLayoutLoaded(int scene, ResourcesInfo? info)
     {
-        if (levelLayouts.ContainsKey(scene)) return;
-        if (PlainJson.TryRead<LevelInfoCfg>((info?.mainObject as TextAsset)?.Text, out var layout)) levelLayouts[scene] = layout;
+        if (Layouts.ContainsKey(scene)) return;
+        if (PlainJson.TryRead<LevelInfoCfg>((info?.mainObject as TextAsset)?.Text, out var layout)) Layouts[scene] = layout;
         else CLog.Error($"关卡布局 {scene} 读取失败");
         MsgDispatcher.SendMessage(Constant.Event.LevelCfgLoad, layout);
     }

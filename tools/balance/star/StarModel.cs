@@ -1,0 +1,270 @@
+using Proj_rivo;
+
+namespace Balancing.Star;
+
+/// <summary>A rough model of the battle, in which a plan is played through in no time. Troops are fractions, and all enemies one side.</summary>
+sealed class StarModel(float pause)
+{
+    const float Tick = 0.5f, SoldierSpeed = 0.35f;
+    const int Steps = 64, Half = 28, LongestWalk = 20, Room = Steps + LongestWalk + 4;
+    const int Nobody = 0, Me = 1, LastTowerCamp = 4;
+
+    /// <summary>Of the enemies' camps that act by themselves.</summary>
+    readonly record struct Computer(int Camp, float Pause, int Actions, float LeastShare);
+
+    /// <summary>How a tower stands in the running plan.</summary>
+    struct State
+    {
+        public int Camp, Lines;
+        public float Troops;
+    }
+
+    StarEntity[] stars = [];
+    DispatchConfig[] rows = [];
+    float[] occupy = [], reinforce = [], strength = [];
+    State[] now = [], start = [];
+    readonly List<Computer> computers = [];
+    float ownRate, enemyRate, ownCrowd, enemyCrowd;
+
+    // From one tower to another, by LineOf.
+    bool[] isNear = [], sends = [], sendsNow = [];
+    int[] walk = [];
+    float[] length = [];
+
+    // What arrives at a tower in each step.
+    float[] mine = [], theirs = [], mineNow = [], theirsNow = [];
+
+    public int Count => stars.Length;
+    public IEnumerable<int> Own => Enumerable.Range(0, Count).Where(star => now[star].Camp == Me);
+
+    public StarEntity StarOf(int star) => stars[star];
+    public int MostLinesOf(int star) => StageOf(star, now[star].Troops)[1];
+    public IEnumerable<int> TargetsOf(int star) => Enumerable.Range(0, Count).Where(to => sendsNow[LineOf(star, to)]);
+    /// <summary>How little a tower needs soldiers.</summary>
+    public float CalmOf(int star) => now[star].Troops + (now[star].Camp == Me ? 100 : 0);
+
+    public IEnumerable<int> HelpersOf(int to) => Own.Where(from => from != to && isNear[LineOf(from, to)] && !sendsNow[LineOf(from, to)])
+        .OrderBy(from => length[LineOf(from, to)] - now[from].Troops * 0.02f).ToList();
+
+    int LineOf(int from, int to) => from * Count + to;
+
+    int[] StageOf(int star, float troops)
+    {
+        var row = rows[star];
+        return troops > row.Stage6[0] ? row.Stage7 : troops > row.Stage5[0] ? row.Stage6 : troops > row.Stage4[0] ? row.Stage5
+            : troops > row.Stage3[0] ? row.Stage4 : troops > row.Stage2[0] ? row.Stage3 : troops > row.Stage1[0] ? row.Stage2 : row.Stage1;
+    }
+
+    // The battle as it stands.
+
+    public void Look()
+    {
+        var config = GameModule.Config;
+        stars = [.. LevelControl.I.StarEntityList.Where(static star => star.IsActive)];
+        rows = [.. stars.Select(star => config.dicDispatch[star.starInfoCfg.DispathchID])];
+        var soldiers = stars.Select(star => config.GetShipConfig(star.starInfoCfg.ShipID)!).ToArray();
+        occupy = [.. soldiers.Select(static soldier => (float)soldier.occupy)];
+        reinforce = [.. soldiers.Select(static soldier => (float)soldier.reinforce)];
+        strength = [.. soldiers.Select(static soldier => soldier.hp / 2f)];
+        now = [.. stars.Select(static star => new State { Camp = star.CampID, Troops = star.ScoreNum })];
+        start = new State[Count];
+        LookAtLines();
+        LookAtSoldiers();
+
+        var upgrades = UpgradeControl.I;
+        (ownRate, enemyRate) = (upgrades.GetRiseRate(1, false), upgrades.GetRiseRate(1, true));
+        // Two or three soldiers at once come with the same upgrades.
+        ownCrowd = 1 + (ownRate - 1) * 0.67f;
+        enemyCrowd = 1 + (ownRate - 1) * 0.67f * upgrades.AIFactor;
+        computers.Clear();
+        foreach (var camp in LevelControl.I.CurLevelCfg!.CampInfoCfgs)
+            if (camp.CampID > Me && config.dicAI.GetValueOrDefault(camp.AIGrade) is { } row && row.DelayTime < 1e6)
+                computers.Add(new(camp.CampID, (float)row.ActionTime.Average() / 1000, (1 + row.ActionNum) / 2, (row.Occupy?[0] ?? 0) / 100f));
+    }
+
+    void LookAtLines()
+    {
+        var pairs = Count * Count;
+        (isNear, sends, sendsNow, walk, length) = (new bool[pairs], new bool[pairs], new bool[pairs], new int[pairs], new float[pairs]);
+        for (var from = 0; from < Count; from++)
+            foreach (var line in WayLineControl.I.GetStarAllLine(stars[from].IndexID))
+            {
+                var to = Array.IndexOf(stars, line.GetOtherStarEntity(stars[from]));
+                if (to < 0) continue;
+                var pair = LineOf(from, to);
+                (isNear[pair], length[pair], sendsNow[pair]) = (true, line.LineLength, line.IsFromThisStar(stars[from]));
+                walk[pair] = Math.Max(1, StepsFor(line.LineLength));
+                if (sendsNow[pair]) now[from].Lines++;
+            }
+    }
+
+    void LookAtSoldiers()
+    {
+        (mine, theirs, mineNow, theirsNow) = (new float[Count * Room], new float[Count * Room], new float[Count * Room], new float[Count * Room]);
+        foreach (var soldier in LevelControl.I.Soldiers)
+        {
+            if (!soldier.IsActive) continue;
+            var to = Enumerable.Range(0, Count).MinBy(star => Vector3.DistanceSquared(stars[star].StartPos, soldier.EndPos));
+            var arrivals = soldier.CampID == Me ? mineNow : theirsNow;
+            var step = StepsFor(Vector3.Distance(soldier.ShipObjPos, soldier.EndPos));
+            arrivals[to * Room + step] += soldier.CampID == now[to].Camp ? soldier.Reinforce : soldier.Occupy;
+        }
+    }
+
+    static int StepsFor(float distance) => Math.Min(LongestWalk, (int)MathF.Round(distance / SoldierSpeed / Tick));
+
+    // A plan, played through.
+
+    /// <summary>How well off the player is with this plan: a little by how it looks soon, more by how it ends.</summary>
+    public float Play(List<Stroke> plan)
+    {
+        now.CopyTo(start, 0);
+        sendsNow.CopyTo(sends, 0);
+        mineNow.CopyTo(mine, 0);
+        theirsNow.CopyTo(theirs, 0);
+        var (done, value) = (0, 0f);
+        for (var step = 0; step < Steps; step++)
+        {
+            var time = step * Tick;
+            for (; done < plan.Count && time >= done * pause; done++) Do(plan[done]);
+            foreach (var computer in computers)
+                if ((int)(time / computer.Pause + 0.5f) != (int)((time - Tick) / computer.Pause + 0.5f)) Act(computer);
+            for (var star = 0; star < Count; star++) GrowOrSend(star, step);
+            for (var star = 0; star < Count; star++)
+            {
+                if (mine[star * Room + step] is > 0 and var own) Arrive(star, own, Me, step);
+                if (theirs[star * Room + step] is > 0 and var foes) Arrive(star, foes, start[star].Camp > Me ? start[star].Camp : AnyEnemy(star), step);
+            }
+            if (step == Half) value += Value() * 0.4f;
+        }
+        return value + Value() * 0.6f;
+    }
+
+    void Do(Stroke stroke)
+    {
+        if (start[stroke.From].Camp != Me) return;
+        if (stroke.Cut >= 0) Cut(stroke.From, stroke.Cut);
+        if (stroke.To >= 0) Send(stroke.From, stroke.To);
+    }
+
+    void Cut(int from, int to)
+    {
+        if (!sends[LineOf(from, to)]) return;
+        sends[LineOf(from, to)] = false;
+        start[from].Lines--;
+    }
+
+    void Send(int from, int to)
+    {
+        if (sends[LineOf(from, to)] || !isNear[LineOf(from, to)] || start[from].Lines >= StageOf(from, start[from].Troops)[1]) return;
+        if (start[from].Camp == start[to].Camp) Cut(to, from);
+        sends[LineOf(from, to)] = true;
+        start[from].Lines++;
+    }
+
+    void GrowOrSend(int from, int step)
+    {
+        ref var tower = ref start[from];
+        if (tower.Camp is Nobody or > LastTowerCamp) return;
+        if (tower.Lines == 0)
+        {
+            var growth = Tick * 1000 / StageOf(from, tower.Troops)[2] * (tower.Camp == Me ? ownRate : enemyRate);
+            tower.Troops = MathF.Min(MostOf(from), tower.Troops + growth);
+            return;
+        }
+        var amount = AmountOf(from);
+        for (var to = 0; to < Count; to++)
+        {
+            if (!sends[LineOf(from, to)]) continue;
+            var isFriend = start[to].Camp == tower.Camp;
+            var left = sends[LineOf(to, from)] && !isFriend ? amount - AmountOf(to) * strength[to] / strength[from] : amount;
+            if (left <= 0) continue;
+            (tower.Camp == Me ? mine : theirs)[to * Room + step + walk[LineOf(from, to)]] += left * (isFriend ? reinforce[from] : occupy[from]);
+        }
+    }
+
+    float AmountOf(int from)
+    {
+        var rate = start[from].Camp == Me ? ownRate * ownCrowd : enemyRate * enemyCrowd;
+        return Tick * 1000 / StageOf(from, start[from].Troops)[2 + Math.Clamp(start[from].Lines, 1, 3)] * rate;
+    }
+
+    float MostOf(int star) => rows[star].Stage7[0];
+
+    int AnyEnemy(int near)
+    {
+        var any = Me + 1;
+        for (var from = 0; from < Count; from++)
+            if (start[from].Camp is > Me and <= LastTowerCamp && sends[LineOf(from, near)]) any = start[from].Camp;
+        return any;
+    }
+
+    void Arrive(int to, float amount, int camp, int step)
+    {
+        ref var tower = ref start[to];
+        if (tower.Camp == camp)
+        {
+            if (tower.Troops < MostOf(to)) tower.Troops = MathF.Min(MostOf(to), tower.Troops + amount);
+            else if (camp == Me) PassOn(to, amount, step);
+            return;
+        }
+        tower.Troops -= amount;
+        if (tower.Troops >= 0) return;
+        if (tower.Camp > LastTowerCamp)
+        {
+            tower.Troops = 0;
+            return;
+        }
+        (tower.Camp, tower.Troops) = (camp, -tower.Troops);
+        for (var other = 0; other < Count; other++) Cut(to, other);
+    }
+
+    /// <summary>A full tower sends its guests on.</summary>
+    void PassOn(int from, float amount, int step)
+    {
+        for (var to = 0; to < Count; to++)
+            if (sends[LineOf(from, to)] && !sends[LineOf(to, from)] && step + walk[LineOf(from, to)] < Room)
+                mine[to * Room + step + walk[LineOf(from, to)]] += amount / start[from].Lines;
+    }
+
+    /// <summary>Strikes back first, otherwise takes what is near.</summary>
+    void Act(Computer computer)
+    {
+        for (var action = 0; action < computer.Actions; action++)
+        {
+            var (from, to, best) = (-1, -1, 0f);
+            for (var star = 0; star < Count; star++)
+            {
+                if (start[star].Camp != computer.Camp || start[star].Lines >= StageOf(star, start[star].Troops)[1]) continue;
+                for (var target = 0; target < Count; target++)
+                {
+                    if (!isNear[LineOf(star, target)] || sends[LineOf(star, target)]) continue;
+                    if (start[target].Camp == computer.Camp || start[target].Camp > LastTowerCamp) continue;
+                    var wish = sends[LineOf(target, star)] ? 3 : start[star].Troops >= computer.LeastShare * MostOf(star) ? 1 : 0;
+                    var use = wish / (length[LineOf(star, target)] + 0.5f) / (1 + start[star].Lines);
+                    if (use > best) (from, to, best) = (star, target, use);
+                }
+            }
+            if (from < 0) return;
+            Send(from, to);
+        }
+    }
+
+    float Value()
+    {
+        var (value, own, foes, free) = (0f, 0, 0, 0);
+        foreach (var tower in start)
+        {
+            var worth = 14 + MathF.Min(tower.Troops, 40);
+            switch (tower.Camp)
+            {
+                case Me: (value, own) = (value + worth, own + 1); break;
+                case Nobody: free++; break;
+                case > LastTowerCamp: value += tower.Troops > 0 ? -tower.Troops : 500; break;
+                default: (value, foes) = (value - worth, foes + 1); break;
+            }
+        }
+        if (own == 0) value -= 500;
+        return foes == 0 ? value + 60 - free * 5 : value;
+    }
+}
