@@ -87,8 +87,7 @@ public static class App
         try
         {
             Directory.CreateDirectory(DataFolder);
-            File.WriteAllText(probe, "");
-            File.Delete(probe);
+            new FileStream(probe, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose).Dispose();
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -45,10 +45,10 @@ public static class Utils
 
     /// <summary>Both ends may come.</summary>
     public static float Random(float min, float max) =>
-        min + (max - min) * (float)(System.Random.Shared.Next(int.MaxValue) / (int.MaxValue - 1d));
+        min + (max - min) * (float)(Utility.Random.GetRandom(int.MaxValue) / (int.MaxValue - 1d));
 
     /// <summary>The maximum never comes.</summary>
-    public static int Random(int min, int max) => System.Random.Shared.Next(min, max);
+    public static int Random(int min, int max) => Utility.Random.GetRandom(min, max);
 
     /// <summary>A number that isn't taken yet; there must be one.</summary>
     public static int RandomId(int min, int max, List<int>? taken)

@@ -74,7 +74,7 @@ static class EarlierSaves
     {
         foreach (var ending in (string[])[Unfinished, ".next"])
             foreach (var path in Files(ending))
-                if (File.GetLastWriteTimeUtc(path + ending) < DateTime.UtcNow.AddHours(-1)) File.Delete(path + ending);
+                if (File.GetLastWriteTimeUtc(path + ending) < Clock.UtcNow.AddHours(-1)) File.Delete(path + ending);
     }
 
     /// <summary>The paths without this ending of those files that have it, also in the folders of the game's users.</summary>

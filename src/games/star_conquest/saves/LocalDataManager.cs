@@ -203,7 +203,7 @@ public sealed class LocalDataManager : DataManagerBase
     void TakeOffers()
     {
         dic_limitedBagConfig.Clear();
-        var now = TimeHelper.ToTimestampLong(DateTime.Now);
+        var now = ServerTimeModule.GetNowTimestampLong();
         foreach (var offer in saveRecord.limitedBagInfos)
             if (offer != null && offer.LimitedTime > now && GameModule.Config.dicGameProduct.GetValueOrDefault(offer.ItemBagId)?.isActive == 1)
                 dic_limitedBagConfig.TryAdd(offer.id, offer);

@@ -57,7 +57,7 @@ static class DesktopRequests
             var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{width} {height} {padding} {content}")).AsSpan(0, 8));
             var folder = Directory.CreateDirectory(Path.Combine(DesktopSDK.Folder, "Codes"));
             var path = Path.Combine(folder.FullName, name + ".png");
-            File.WriteAllBytes(path, picture.ToPng());
+            SafeFile.Write(path, picture.ToPng());
             return path;
         }
         // Nothing to say, or more than a code can hold.

@@ -475,7 +475,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Run(0.5f);
         server.Recover();
 
-        string? failure = "still on";
+        var failure = "still on";
         var before = server.Requests.Length;
         GameDataVersionMgr.Instance.UserLogin(long.Parse(GlobalData.LoginUserID), isFocusUpdate: true, isNewPlayer: false, reason => failure = reason);
         player.WaitUntil(() => failure == null);

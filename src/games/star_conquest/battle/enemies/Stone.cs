@@ -21,7 +21,7 @@ public sealed class Stone : Component, ITrigger
         Object.Destroy(LifeTime);
 
         static Vector3 RandomSpin() => new Vector3(Any(), Any(), Any()) * SpinSpeed;
-        static float Any() => Random.Shared.NextSingle() * 2 - 1;
+        static float Any() => Utils.Random(-1f, 1f);
     }
 
     public void OnTriggerEnter(Collider other)

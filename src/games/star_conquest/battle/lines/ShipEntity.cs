@@ -86,11 +86,9 @@ public sealed class ShipEntity
     void Fall(WayLineEntity? line)
     {
         (isFalling, fallLeft, fellAt, fellOn) = (true, FallTime, ShipObjPos, line);
-        slide = new Vector3(RandomWidth(), 0, RandomWidth()) / FallTime;
+        slide = new Vector3(Utils.Random(-FallWidth, FallWidth), 0, Utils.Random(-FallWidth, FallWidth)) / FallTime;
         animator?.SetNumber(Role, Falls);
         WayLineControl.I.KeepFalling(this);
-
-        static float RandomWidth() => (Random.Shared.NextSingle() * 2 - 1) * FallWidth;
     }
 
     /// <summary>False when it has gone.</summary>

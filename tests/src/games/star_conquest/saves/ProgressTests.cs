@@ -51,7 +51,7 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void What_the_tables_have_and_the_file_has_come_together()
     {
-        var soon = TimeHelper.ToTimestampLong(DateTime.Now.AddHours(1));
+        var soon = TimeHelper.ToTimestampLong(Clock.Now.AddHours(1));
         var progress = Open(Text(new()
         {
             list_playerskin = [new() { skinId = 101, isUnlock = true }, new() { skinId = 555, isUnlock = true }],
