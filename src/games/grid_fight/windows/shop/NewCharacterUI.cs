@@ -20,7 +20,9 @@ public sealed class NewCharacterUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_unlock);
         Get<Button>("btnClose").AddClick(FlyIntoCollection);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
-        Get<Label>("textTitle").Text = CharacterFamily.Find((CharacterType)row.type) is { } family ? GameFrameEntry.GetModule<LangModule>().Get(family.Title) : "";
+        Get<Label>("textTitle").Text = CharacterFamily.Find((CharacterType)row.type) is { } family
+            ? GameFrameEntry.GetModule<LangModule>().Get(family.Title)
+            : "";
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
         Get<Label>("textAttack").Text = row.attack.ToString();

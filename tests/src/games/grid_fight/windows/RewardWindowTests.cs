@@ -150,7 +150,8 @@ public sealed class RewardWindowTests : IDisposable
         window.ShowHurt(default, 5, new object());
         player.Run(0.3f);
         window.ShowHurt(default, 125, foe);
-        var texts = player.Find("CharacterInfoUI/objHurtPat").Children.Where(static number => number.IsActive).Select(static number => number.Get<Label>()!.Text);
+        var texts = player.Find("CharacterInfoUI/objHurtPat").Children.Where(static number => number.IsActive)
+            .Select(static number => number.Get<Label>()!.Text);
         Assert.Equal(["$250", "$5"], texts);
         player.Run(1);
         Assert.DoesNotContain(player.Find("CharacterInfoUI/objHurtPat").Children, static number => number.IsActive);
