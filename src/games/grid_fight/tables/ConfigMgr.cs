@@ -1,7 +1,7 @@
 namespace Proj_serka;
 
-/// <summary>The tables of the game, read once for all visits to it. Three of them have variants, which take their place at the start where they have
-/// rows.</summary>
+/// <summary>The tables of the game, read once for all visits to it.
+/// Three of them have variants, which take their place at the start where they have rows.</summary>
 public sealed class ConfigMgr
 {
     static ConfigMgr? instance;

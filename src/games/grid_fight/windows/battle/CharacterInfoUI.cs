@@ -126,8 +126,8 @@ public sealed class CharacterInfoUI : BaseUI
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
         number.Begin(foe, value);
         var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + new Vector2(
-            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X), RandomHelper.Random(0,
-                (int)FightConst.Hurt_RandomPos.Y)), number.Size);
+            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X),
+            RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y)), number.Size);
         number.Start(place);
         numbers.Add(number);
         Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);

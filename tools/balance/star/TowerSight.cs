@@ -1,9 +1,9 @@
 using Proj_rivo;
 
-namespace Playing;
+namespace Balancing;
 
 /// <summary>How well the towers of star-conquest's running level can be told apart on the screen, by their real outlines.</summary>
-public static class TowerSight
+static class TowerSight
 {
     /// <summary>A share of the screen's pixels is enough to judge by.</summary>
     const int Scale = 2, Width = 720 / Scale, Height = 1280 / Scale;
