@@ -10,6 +10,8 @@ public sealed class MineGameMain : IGameStart
     /// <summary>Behind the loading window, which stays until the home page is there.</summary>
     public override void InitPatchManager()
     {
+        // Whatever was asked for between two games is none of this one's.
+        GameModule.ClearStatic();
         TransitionAnima.I.Show();
         UpdateManager.Instance.StartRoutine(OpenLoadingUI());
     }

@@ -21,6 +21,9 @@ public sealed class ADHelper
 
     public static ADHelper Instance => instance ??= new();
 
+    /// <summary>The next game begins without a level.</summary>
+    public static void Forget() => instance = null;
+
     static SettingConfig Settings => GameModule.Config.settingConfig;
 
     public void ShowBanner(int level, bool isRunning)

@@ -9,7 +9,8 @@ namespace Proj_rivo;
 public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 {
     public const int LimitBagId = 1;
-    const int NoAds = 4, RefreshFrames = 30, Second = 1000, None = -1;
+    const int NoAds = 4, RefreshFrames = 30, None = -1;
+    const long Second = 1000, Hour = 3600 * Second;
 
     int updateHandleId = None;
 
@@ -122,7 +123,18 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         return string.Format(ServerTimeModule.HmsTimeTemp, left / 3600, left / 60 % 60, left % 60);
     }
 
-    long LeftSeconds => Offer is { } offer ? (offer.LimitedTime - ServerTimeModule.GetNowTimestampLong()) / Second : 0;
+    /// <summary>Never more than the offer's row has: a clock that is set back doesn't prolong it.</summary>
+    long LeftSeconds
+    {
+        get
+        {
+            if (Offer is not { } offer) return 0;
+            var now = ServerTimeModule.GetNowTimestampLong();
+            var longest = (GameModule.Config.dicLimitedProduct.GetValueOrDefault(LimitBagId)?.limitedTime ?? 0) * Hour;
+            offer.LimitedTime = Math.Min(offer.LimitedTime, now + longest);
+            return (offer.LimitedTime - now) / Second;
+        }
+    }
 
     void RefreshLimitedLeftTime()
     {

@@ -103,11 +103,6 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         (classStands[General], classStands[Defense], classStands[Attack]) = (normal, defense, attack);
         (normalStandPos, defenseStandPos, attackStandPos) = (normal.LocalPosition, defense.LocalPosition, attack.LocalPosition);
         for (var unit = General; unit <= SoldierClass.Count; unit++) homeSoldiers.TryAdd(unit, []);
-
-        // Old saves count each class from 0.
-        if (Data.skinNo_normal < 100) Data.skinNo_normal += 100;
-        if (Data.skinNo_defense < 200) Data.skinNo_defense += 200;
-        if (Data.skinNo_attack < 300) Data.skinNo_attack += 300;
         DressSoldiers();
     }
 
@@ -117,7 +112,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (args is [true, ..]) DressSoldiers();
     }
 
-    void DressSoldiers()
+    public void DressSoldiers()
     {
         ChangeSkinUse(General, Data.skinNo_normal);
         ChangeSkinUse(Defense, Data.skinNo_defense);

@@ -9,7 +9,8 @@ namespace Proj_rivo;
 [ModelRegister("Proj_rivo", Record = typeof(LocalData))]
 public sealed class LocalDataManager : DataManagerBase
 {
-    const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel";
+    const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel", DueGiftKey = "DueGift";
+    const int LevelOfGift = 7, SkinsOfClass = 100, PlainIsland = 1;
     const float FullVolume = 0.99f;
 
     LocalData saveRecord = new();
@@ -90,6 +91,7 @@ public sealed class LocalDataManager : DataManagerBase
     public void NoteVictory(int gold)
     {
         OwedGold = gold;
+        if (LevelID == LevelOfGift && LevelID == RealLevelID) IsGiftDue = true;
         SetLocalData(WonLevelKey, LevelID.ToString());
         OnSave();
     }
@@ -102,6 +104,13 @@ public sealed class LocalDataManager : DataManagerBase
     {
         get => int.TryParse(GetLocalData(OwedGoldKey), out var gold) ? Math.Max(0, gold) : 0;
         set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
+    }
+
+    /// <summary>One of the levels brings a gift, the first time. It stays due until it is taken, after a later victory if need be.</summary>
+    public bool IsGiftDue
+    {
+        get => GetLocalData(DueGiftKey) == "1";
+        set => SetLocalData(DueGiftKey, value ? "1" : "0");
     }
 
     public string? GetLocalData(string key) => string.IsNullOrEmpty(key) ? null : saveRecord.dataDic.GetValueOrDefault(key);
@@ -198,6 +207,18 @@ public sealed class LocalDataManager : DataManagerBase
             skins.TryAdd(row.id,
                 new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
+        skinNo_normal = Wearable(skinNo_normal, SoldierClass.General);
+        skinNo_defense = Wearable(skinNo_defense, SoldierClass.Defense);
+        skinNo_attack = Wearable(skinNo_attack, SoldierClass.Attack);
+    }
+
+    /// <summary>The plain skin of the class in place of one that the tables have lost.</summary>
+    static int Wearable(int skin, int unit)
+    {
+        var plain = unit * SkinsOfClass;
+        // Old saves count each class from 0.
+        if (skin < plain) skin += plain;
+        return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
     }
 
     void TakeOffers()
@@ -215,6 +236,7 @@ public sealed class LocalDataManager : DataManagerBase
         foreach (var island in saveRecord.sceneMapDatas)
             if (island != null && GameModule.Config.dicSkinScene.ContainsKey(island.sceneId)) dic_sceneMapSkinData.TryAdd(island.sceneId, island);
         foreach (var id in GameModule.Config.dicSkinScene.Keys) dic_sceneMapSkinData.TryAdd(id, new() { sceneId = id, isUnlock = id == 0 });
+        if (!dic_sceneMapSkinData.ContainsKey(SceneSkinID)) SceneSkinID = PlainIsland;
     }
 
     void TakeHeroes()

@@ -244,6 +244,8 @@ public sealed partial class AdsManager : Component
         var isWatched = result == Watched;
         if (isWatched && IsOpenAdsRepory) ReportManager.Instance?.ReportVideo(videoFlag);
         EndVideo(videoFlag, isWatched);
+        // Whoever looked away meanwhile didn't pause the game: it stood still anyway.
+        if (!App.HasFocus) MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
     }
 
     void EndVideo(string flag, bool isWatched)

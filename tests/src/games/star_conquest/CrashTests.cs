@@ -51,18 +51,71 @@ public sealed class CrashTests : IDisposable
         foreach (var frames in (int[])[-1, 1, 20, 45, 60, 75, 100, 150])
         {
             player.Enter(Level);
-            LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
-            player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
+            Win();
             var result = Belongings;
             Assert.StartsWith($"level {Level + 1},", result);
             if (frames > 0)
             {
-                player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
+                TakeGold();
                 player.Step(frames);
             }
             KillAndCompare(result, $"{frames} frames after the press");
         }
     }
+
+    [Fact]
+    public void Gold_that_a_video_has_multiplied_survives_a_crash()
+    {
+        Directory.CreateDirectory(player.DataFolder + "/SDK");
+        File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
+        player.Reopen();
+        player.Play(4);
+        Win();
+        player.Run(1);
+        var (gold, offered) = (Save.goldNum, int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text));
+        player.Tap("btn_moreGold");
+        offered = int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text);
+        player.WaitUntil(() => Save.OwedGold == offered, 2, "the video's answer");
+        player.Step(10);
+        player.KillAndReopen();
+        player.EnterHome();
+        Assert.Equal(gold + offered, Save.goldNum);
+    }
+
+    [Fact]
+    public void A_gift_stays_due_until_it_is_taken()
+    {
+        player.Play(7);
+        Win();
+        TakeGold();
+        player.WaitUntil(() => player.Find("btn_open").IsActive, 5, "the gift");
+        player.KillAndReopen();
+        player.Play(8);
+        Win();
+        TakeGold();
+        player.WaitUntil(() => player.Find("btn_open").IsActive, 5, "the gift again");
+        var skins = Skins();
+        player.Tap("btn_open");
+        player.WaitUntil(() => player.Find("btn_receive").IsActive, 5);
+        player.Run(1);
+        player.Tap("btn_receive");
+        Assert.Equal(skins + 1, Skins());
+        player.KillAndReopen();
+        player.Play(9);
+        Win();
+        TakeGold();
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI, 5, "the way home without another gift");
+
+        static int Skins() => Save.dic_playerskin.Values.Count(static skin => skin.isUnlock);
+    }
+
+    void Win()
+    {
+        LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
+        player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
+    }
+
+    void TakeGold() => player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
 
     [Fact]
     public void Purchases_and_upgrades_survive_a_crash_right_after_the_press()

@@ -355,7 +355,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Tap("Proj_peloStartUI/SetBtn");
         Receive(nameof(Proj_rivo.LocalDataManager), """{"LevelID":30,"goldNum":777}""");
         AssertHome("777");
-        player.Play(30);
+        player.Enter(30);
         Receive(nameof(Proj_rivo.LocalDataManager), "");
         AssertHome("0");
         LeaveGame();

@@ -15,7 +15,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>Grows when a level begins, is decided or left: what was planned before doesn't happen any more.</summary>
+    /// <summary>Grows when a level begins, is decided or left, and when the game ends: what was planned before doesn't happen any more.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -48,6 +48,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public void OnDispose()
     {
         instance = null;
+        turn++;
         MsgDispatcher.RemoveEventListener(Constant.Event.LevelCfgLoad, BuildLevel);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         GameModule.ClearStatic();
@@ -185,6 +186,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void Win()
     {
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
         Celebrate();
         GameModule.LocalData.ResetReplayNum();
         GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
@@ -225,6 +227,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void Lose()
     {
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, CurLevel);
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Show<Proj_peloFailUI>();
         GameModule.Audio.StopBackground();
@@ -257,6 +260,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
     public void BeginAnew()
     {
+        HeroControl.UnlockHeroes();
+        PlayerControl.I.DressSoldiers();
+        ItemBagControl.I.hasShowLimitedUI = false;
+        ItemBagControl.I.InitLimitedBag();
         if (PlaySate == Constant.PlayStateEnum.None) return;
         UpgradeControl.I.RefreshUpgradeData(null);
         UpgradeControl.I.RefreshReplayFactor(GameModule.LocalData.ReplayNum);

@@ -192,7 +192,6 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         {
             if (!star.IsActive || star.baseState != BaseState.Ice) continue;
             star.baseState = BaseState.Normal;
-            star.PlayIceEffect2();
             anyThawed = true;
         }
         if (anyThawed) GameModule.PlaySound(AudioDefine.iceAttack2);

@@ -34,7 +34,17 @@ public abstract class StarEntity
     public float StarRadius { get; protected set; }
     /// <summary>The lines that have had their turn in passing soldiers on.</summary>
     public List<WayLineEntity> WayLineEntityList { get; } = [];
-    public BaseState baseState { get; set; }
+    /// <summary>Whatever takes the place of the ice breaks it.</summary>
+    public BaseState baseState
+    {
+        get;
+        set
+        {
+            var breaks = field == BaseState.Ice && value != BaseState.Ice;
+            field = value;
+            if (breaks) PlayIceEffect2();
+        }
+    }
     // Effects that the tools show and hide: the bomb's two, and the eye's.
     public SceneObject? boom { get; protected set; }
     public SceneObject? hz { get; protected set; }

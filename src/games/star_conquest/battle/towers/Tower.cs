@@ -128,6 +128,7 @@ public sealed class Tower : StarEntity
         CampID = camp;
         look?.SetColour(Colour);
         if (camp != before) OnTaken(before);
+        RefreshRainShow();
         RefreshStarCanvas(true);
         LevelControl.I.DealStarCampInfo();
     }
@@ -149,7 +150,6 @@ public sealed class Tower : StarEntity
         {
             baseState = BaseState.Normal;
             GameModule.PlaySound(AudioDefine.iceAttack2);
-            PlayIceEffect2();
         }
         else if (!IsPlayers && baseState is BaseState.Dizzy or BaseState.Rain or BaseState.Fire)
         {

@@ -42,7 +42,6 @@ public sealed class Proj_peloFailUI : BaseUI
     void TryAgain()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, LevelControl.I.CurLevel);
         Leave(Constant.PlayStateEnum.Again);
     }
 

@@ -7,13 +7,13 @@ namespace Proj_rivo.Battle;
 /// <summary>The victory: its gold, plain or multiplied by a wheel for a video, and after one of the levels a gift.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
-    const int Attackers = 3, WheelSteps = 7, LevelBeforeGift = 7;
+    const int Attackers = 3, WheelSteps = 7;
     const float wheelInterval = 0.1f;
 
     readonly Dictionary<int, SceneObject> multipleMarks = [];
     readonly LocalDataManager localData = GameModule.LocalData;
     bool wheelRunning, goldTaken;
-    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, goldBefore;
+    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, takenGold, goldBefore, wonLevel;
     float wheelTimer;
 
     SceneObject go_victory = null!, go_special = null!, go_common = null!, rivo_effect_win = null!, objModel = null!, effectRoot = null!;
@@ -105,7 +105,7 @@ public sealed class Proj_peloOverUI : BaseUI
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<Area>($"multi{i}", Get("multi")).Object;
         ChooseReward();
         // Whoever ends the program now finds the next level open and the plain gold in the purse.
-        LevelControl.I.CurLevel++;
+        wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
     }
@@ -165,7 +165,10 @@ public sealed class Proj_peloOverUI : BaseUI
 
     void Fly(int gold, Component from)
     {
-        (goldTaken, wheelRunning, goldBefore) = (true, false, localData.goldNum);
+        (goldTaken, wheelRunning, takenGold, goldBefore) = (true, false, gold, localData.goldNum);
+        localData.OwedGold = gold;
+        // A video has paid for more than the victory had noted.
+        if (gold > rewardGold) localData.OnSave();
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, NotePaidGold);
         GameModule.PlaySound(AudioDefine.goldFly);
         if (UIControl.I.GoldText != null) EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
@@ -178,7 +181,7 @@ public sealed class Proj_peloOverUI : BaseUI
     }
 
     /// <summary>With every coin, so that no save holds one twice.</summary>
-    void NotePaidGold(object?[]? args) => localData.OwedGold = rewardGold - (localData.goldNum - goldBefore);
+    void NotePaidGold(object?[]? args) => localData.OwedGold = takenGold - (localData.goldNum - goldBefore);
 
     void Finish()
     {
@@ -192,11 +195,10 @@ public sealed class Proj_peloOverUI : BaseUI
         GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD);
         yield return Wait.Seconds(0.4);
         if (gameObject is not { IsAlive: true }) yield break;
-        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, LevelControl.I.CurLevel - 1);
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
-        if (LevelControl.I.CurLevel == LevelBeforeGift + 1 && !LevelControl.I.IsStageSelect && FindGiftSkins()) Run(BringGift());
+        if (localData.IsGiftDue && FindGiftSkins()) Run(BringGift());
         else CloseSelf();
     }
 
@@ -285,6 +287,7 @@ public sealed class Proj_peloOverUI : BaseUI
     IEnumerator TakeGift()
     {
         Switch(false, lihe_light, btn_receive.Object, root_model);
+        localData.IsGiftDue = false;
         Unlock(giftSkins[0]);
         if (extraGiftSkins.Count == 0)
         {
@@ -347,7 +350,7 @@ public sealed class Proj_peloOverUI : BaseUI
         if (wheelHandleId != 0)
         {
             UpdateManager.RemoveHandleById(wheelHandleId);
-            if (ItemBagControl.I.CheckoutLimitedItemBag(LevelControl.I.CurLevel - 1)) ItemBagControl.I.InitLimitedBag();
+            if (ItemBagControl.I.CheckoutLimitedItemBag(wonLevel)) ItemBagControl.I.InitLimitedBag();
         }
         base.Dispose();
     }

@@ -168,15 +168,15 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Buttons.
 
-    /// <summary>The towers still celebrate; the result is about to come.</summary>
-    static bool IsWon => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory;
+    /// <summary>The result is about to come.</summary>
+    static bool IsDecided => LevelControl.I.PlaySate is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat;
 
     /// <summary>The purse takes the place of the level's number and buttons.</summary>
     public void LeaveTop() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
     void OnAgain()
     {
-        if (IsWon) return;
+        if (IsDecided) return;
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.LocalData.DefeatState = 1;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
@@ -184,7 +184,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnPause()
     {
-        if (IsWon) return;
+        if (IsDecided) return;
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.UI.Show<Proj_peloPauseUI>();
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_rivo.Guide;
 using Proj_rivo.Shop;
 
@@ -121,7 +122,7 @@ public sealed class MenuTabUI : BaseUI
 
     public void OpenShopUICoinPage()
     {
-        if (!canSwitch) return;
+        if (!IsReady || !canSwitch) return;
         ChooseShop();
         storePage?.ShowCoinPack();
     }
@@ -137,10 +138,29 @@ public sealed class MenuTabUI : BaseUI
     public void CheckShowUpgradeGuideUI()
     {
         UpgradeControl.I.isInGuide = false;
-        if (LevelControl.I.CurLevel > LastLessonLevel || localData.level_normal != 1) return;
-        if (!GameModule.Config.dicUpgrade.TryGetValue(FirstUpgrade, out var first) || localData.goldNum < (int)first.price) return;
+        if (IsUpgradeLessonDue) Routine.Start(ShowUpgradeLesson(), gameObject);
+    }
+
+    bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
+        && GameModule.Config.dicUpgrade.TryGetValue(FirstUpgrade, out var first) && localData.goldNum >= (int)first.price;
+
+    /// <summary>Not beside another window: each would cover the only button of the other.</summary>
+    IEnumerator ShowUpgradeLesson()
+    {
+        while (startPage is not { IsReady: true, IsVisible: true } || !IsAlone) yield return null;
+        if (!IsUpgradeLessonDue) yield break;
         UpgradeControl.I.isInGuide = true;
         GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.Area!);
+    }
+
+    bool IsAlone
+    {
+        get
+        {
+            foreach (var window in GameModule.UI.UIList.Values)
+                if (window.IsVisible && window != this && window != startPage && window is not TopInfoUI) return false;
+            return true;
+        }
     }
 
     /// <summary>Also closes the pages.</summary>

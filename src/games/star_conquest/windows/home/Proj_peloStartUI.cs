@@ -104,6 +104,7 @@ public sealed class Proj_peloStartUI : BaseUI
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
         Enter();
+        RefreshLimitedBagInfo();
     }
 
     void Enter()
@@ -173,7 +174,8 @@ public sealed class Proj_peloStartUI : BaseUI
             return;
         }
         btn_limitedBag.Object.SetActive(true);
-        if (!ItemBagControl.I.hasShowLimitedUI) GameModule.UI.Show<LimitedItemBagUI>();
+        // It waits for the end of a lesson.
+        if (!ItemBagControl.I.hasShowLimitedUI && !UpgradeControl.I.isInGuide) GameModule.UI.Show<LimitedItemBagUI>();
         RefreshLimitTime("");
     }
 

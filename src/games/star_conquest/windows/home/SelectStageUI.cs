@@ -66,7 +66,8 @@ public sealed class SelectStageUI : BaseUI
         if (!touchArmed || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
         events.Select(null);
         if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
-        LevelControl.I.IsStageSelect = true;
+        // The next level comes as it does from the home page, with its lesson.
+        LevelControl.I.IsStageSelect = cell.Level != LevelControl.I.RealLevel;
         LevelControl.I.CurLevel = cell.Level;
         GameModule.PlaySound(AudioDefine.button01);
         CloseSelf();

@@ -52,7 +52,6 @@ public sealed class ShopUI : BaseUI
         shopAnimation?.Play(Entry);
         localData.showShopEnter = 0;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
-        PlayerControl.I.isShopUIOn = true;
     }
 
     Toggle ToggleOf(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
@@ -115,6 +114,7 @@ public sealed class ShopUI : BaseUI
     protected override void VisibleImp(bool visible)
     {
         base.VisibleImp(visible);
+        PlayerControl.I.isShopUIOn = visible;
         if (visible) GameControl.I.MoveCamera(1);
     }
 

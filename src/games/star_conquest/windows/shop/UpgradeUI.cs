@@ -112,6 +112,7 @@ public sealed class UpgradeUI : BaseUI
         upgradeKey = selectedClass * LevelsOfClass + level;
         txt_upgradelevel.Text = isHighest ? GameModule.Lang.Get("upgrade/17") : $"{GameModule.Lang.Get("upgrade/13")} {level}";
         btn_upgrade.Object.SetActive(!isHighest);
+        Get("highest").SetActive(isHighest);
         btn_heroes.Object.SetActive(localData.UnlockHeroUI);
         foreach (var particles in (ReadOnlySpan<ParticleView>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
         if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;

@@ -50,6 +50,9 @@ public sealed class PlayerControlTests : IDisposable
         Assert.True(ItemBagControl.I.CheckoutLimitedItemBag(8));
         ItemBagControl.I.InitLimitedBag();
         Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
+        // As if the clock had been set back.
+        Save.dic_limitedBagConfig[1].LimitedTime += 5 * 3600 * 1000;
+        Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
         Save.OnSave();
 
         player.KillAndReopen();
@@ -59,6 +62,21 @@ public sealed class PlayerControlTests : IDisposable
         player.Run(1);
         Assert.True(ItemBagControl.I.IsLimitedBagExited());
         player.WaitUntil(static () => !ItemBagControl.I.IsLimitedBagExited(), 4);
+    }
+
+    [Fact]
+    public void A_save_that_arrives_in_the_game_is_shown_as_a_whole()
+    {
+        player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
+        var soon = ServerTimeModule.GetNowTimestampLong() + 3000;
+        Save.UpdateDataCallBack(PlainJson.Write(new LocalData
+        {
+            LevelID = 15, realLevel = 15, skinNo_normal = 101, limitedBagInfos = [new() { id = 1, ItemBagId = 100401, isActive = true, LimitedTime = soon }],
+        }));
+        Assert.True(Save.dic_heroData[1].isUnlock);
+        Assert.Equal(1, GameControl.I.SceneRoot!.NormalGroup!.Children.Count(static soldier => soldier.IsSwitchedOn));
+        Assert.False(GameControl.I.SceneRoot.NormalGroup.Children[0].IsSwitchedOn);
+        player.WaitUntil(static () => !ItemBagControl.I.IsLimitedBagExited(), 5, "the end of the offer");
     }
 
     [Fact]

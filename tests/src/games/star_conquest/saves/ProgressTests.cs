@@ -66,6 +66,16 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Theory]
+    [InlineData(101, 101)]
+    [InlineData(1, 101)]
+    [InlineData(150, 100)]
+    public void Who_wears_what_the_tables_have_lost_wears_the_plain_skin(int worn, int expected)
+    {
+        var progress = Open(Text(new() { skinNo_normal = worn, skinNo_attack = 399, sceneMapSkinId = 77 }));
+        Assert.Equal((expected, 300, 1), (progress.skinNo_normal, progress.skinNo_attack, progress.SceneSkinID));
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("{\"LevelID\": 3, \"goldNum\"")]
     [InlineData("[1, 2]")]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Proj_rivo;
+using Proj_rivo.Home;
 using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest.Battle.Level;
@@ -101,6 +102,39 @@ public sealed class LevelControlTests : IDisposable
         HookList.RunFocus(true);
         player.Tap("Proj_peloPauseUI/RunBtn");
         Assert.Equal(PlayStateEnum.Running, Level.PlaySate);
+    }
+
+    [Fact]
+    public void Nothing_of_a_game_that_was_left_at_its_start_reaches_the_next_one()
+    {
+        player.EnterHome();
+        Level.SetPlaySate(PlayStateEnum.Enter, false);
+        player.Run(0.2f);
+        GameFrameEntry.BackToGameGameMenu();
+        player.Run(2);
+        player.EnterHome();
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("SetBtn");
+        player.WaitFor<Proj_peloStartSetupUI>();
+        player.Tap("ResBtn");
+        player.WaitUntil(static () => GameModule.UI.GetUI<Proj_peloStartSetupUI>() == null);
+        player.Tap("StartBtn");
+        player.WaitUntil(static () => Level.PlaySate > PlayStateEnum.Enter);
+    }
+
+    [Fact]
+    public void A_restart_comes_too_late_at_a_defeat()
+    {
+        player.Play(10);
+        player.Run(1);
+        var button = player.Find("Proj_peloPlayUI/btn_again");
+        Level.SetPlaySate(PlayStateEnum.Defeat, false);
+        player.Program.Tap(button);
+        player.Run(1.2f);
+        Assert.Equal(PlayStateEnum.Defeat, Level.PlaySate);
+        player.Tap("Proj_peloFailUI/btn_again");
+        player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
     }
 
     [Fact]

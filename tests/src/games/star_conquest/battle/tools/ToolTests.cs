@@ -55,6 +55,24 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void Ice_and_the_stones_sign_leave_a_tower_with_what_they_stood_for()
+    {
+        Play(40);
+        var enemy = Of(2);
+        var parts = enemy.StarObj!.Get<TowerBase>()!;
+        player.Tap(Tools.item1!.gameObject);
+        player.Tap(Tools.item3!.gameObject);
+        player.Run(0.5f);
+        Assert.True(parts.ps_ice1!.IsSwitchedOn && parts.go_rain!.IsSwitchedOn);
+        enemy.ChangeScore(2, -1000, false, true);
+        Assert.Equal(0, enemy.CampID);
+        Assert.False(parts.go_rain!.IsSwitchedOn);
+        // The rain of a boss comes over it.
+        enemy.baseState = BaseState.Rain;
+        Assert.False(parts.ps_ice1.IsSwitchedOn);
+    }
+
+    [Fact]
     public void Fire_heals_own_towers_and_frees_those_of_others()
     {
         Play(15);
@@ -111,6 +129,21 @@ public sealed class ToolTests : IDisposable
         player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
         player.WaitUntil(() => own.ScoreNum >= before + 15, 20, "the video's reward");
         Assert.Equal((0, true), (Save.toolNum5, Tools.isInSkill5));
+    }
+
+    [Fact]
+    public void Who_looks_away_during_a_tools_video_finds_the_battle_paused()
+    {
+        Play(10);
+        Save.iceNum = 0;
+        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Ice);
+        player.Run(1.5f);
+        player.Tap(Tools.item1!.gameObject);
+        player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
+        player.Program.SetFocus(false);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Pause, 40, "the pause");
+        Assert.True(Tools.isInSkill1);
+        player.Program.SetFocus(true);
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using Proj_rivo;
+using Proj_rivo.Guide;
 using Proj_rivo.Home;
+using Proj_rivo.Shop;
 using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
@@ -88,6 +90,48 @@ public sealed class HomePagesTests : IDisposable
         LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
         player.WaitFor<Proj_peloStartUI>();
         Assert.Equal(5, LevelControl.I.CurLevel);
+    }
+
+    [Fact]
+    public void The_purse_waits_for_the_tabs_and_the_soldiers_turn_only_in_their_shop()
+    {
+        GameModule.UI.GetUI<MenuTabUI>()!.OpenShopUICoinPage();
+        player.WaitFor<Proj_peloStartUI>();
+        player.Run(1);
+        player.Tap("objSkinUnSelected");
+        player.WaitFor<ShopUI>();
+        player.Run(1);
+        player.Tap("objMainUnSelected");
+        player.Run(1);
+        var front = Proj_rivo.Player.PlayerControl.I.curSelectNo;
+        player.Drag(new System.Numerics.Vector2(200, 1000), new System.Numerics.Vector2(500, 1000));
+        Assert.Equal(front, Proj_rivo.Player.PlayerControl.I.curSelectNo);
+    }
+
+    [Fact]
+    public void The_next_level_brings_its_lesson_also_from_the_list()
+    {
+        (Save.LevelID, Save.goldNum) = (7, 0);
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("btnStageSelect");
+        player.Tap(player.WaitFor<SelectStageUI>().Get<RecyclingList>("svContent").FindCell(8)!);
+        player.WaitFor<Proj_peloGuideUI>();
+    }
+
+    [Fact]
+    public void A_lesson_waits_until_the_offer_is_closed()
+    {
+        (Save.LevelID, Save.goldNum) = (9, 1000);
+        ItemBagControl.I.CheckoutLimitedItemBag(8);
+        Save.OnSave();
+        player.KillAndReopen();
+        player.EnterHome();
+        player.WaitFor<LimitedItemBagUI>();
+        player.Run(2);
+        player.Tap("LimitedItemBagUI/btnClose");
+        player.WaitFor<GuideMaskUI>();
+        player.Tap("objHeroUnSelected");
+        player.WaitFor<UpgradeUI>();
     }
 
     [Fact]

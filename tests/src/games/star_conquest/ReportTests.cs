@@ -1,0 +1,46 @@
+using Proj_rivo;
+using Proj_rivo.Battle;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>What the publisher reads of a battle.</summary>
+public sealed class ReportTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    int Count(string id) => File.ReadLines(player.DataFolder + "/SDK/Events.jsonl").Count(line => line.Contains($"\"{id}\""));
+
+    [Theory]
+    [InlineData(PlayStateEnum.Defeat, "game_fail")]
+    [InlineData(PlayStateEnum.Victory, "game_complete")]
+    public void A_level_ends_with_its_decision(PlayStateEnum result, string report)
+    {
+        player.Play(5);
+        Assert.Equal(0, Count(report));
+        LevelControl.I.SetPlaySate(result, false);
+        player.Step();
+        Assert.Equal(1, Count(report));
+        player.Run(2);
+        player.Tap(result == PlayStateEnum.Defeat ? "btn_showUpgradeUI" : "btn_normalGold2");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        Assert.Equal(1, Count(report));
+    }
+
+    [Fact]
+    public void Only_offers_that_are_seen_count()
+    {
+        player.Play(40);
+        player.Run(2);
+        Assert.Equal(0, Count("video_show"));
+        LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
+        player.WaitFor<Proj_peloFailUI>();
+        Assert.Equal(1, Count("video_show"));
+        player.Run(1.2f);
+        player.Tap("Proj_peloFailUI/btn_again");
+        player.WaitFor<FailRewardUI>();
+        Assert.Equal(2, Count("video_show"));
+    }
+}
