@@ -40,11 +40,12 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     {
         get
         {
-            if ((Positions.Length > FewCorners ? Coarse : this) is not { } plain) return null;
-            shell ??= Task.Run(() => ShellMesh.Of(plain));
-            return shell.IsCompletedSuccessfully ? shell.Result : null;
+            shell ??= (Positions.Length > FewCorners ? Coarse : this) is { } plain ? MakeShell(plain) : null;
+            return shell is { IsCompletedSuccessfully: true } ? shell.Result : null;
         }
     }
+
+    static Task<Mesh> MakeShell(Mesh plain) => Task.Run(() => ShellMesh.Of(plain));
 
     Task<Mesh>? coarse, shell;
 

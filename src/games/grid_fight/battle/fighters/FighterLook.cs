@@ -108,6 +108,7 @@ sealed class FighterLook
     public void Update()
     {
         PlaceSigns();
+        weapon.Update();
         if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
         if (isHit && holdTime <= 0) Flinch();
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);

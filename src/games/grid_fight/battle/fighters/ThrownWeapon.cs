@@ -5,22 +5,31 @@ sealed class ThrownWeapon(SceneObject figure)
 {
     const string Hand = "Hand";
     /// <summary>Larger than in the hand, and over the heads of those in between.</summary>
-    const float Size = 1.4f, ArcHeight = 1.6f, Turns = 2;
+    const float Size = 1.6f, ArcHeight = 1.6f, Turns = 2;
 
     SceneObject? weapon;
+    CharacterBase? target;
+    Vector3 from;
+    float age, wholeTime;
 
-    public void Fly(CharacterBase target, float seconds)
+    public void Fly(CharacterBase at, float seconds)
     {
         if (figure.FindBelow(Hand) is not { } hand) return;
         weapon ??= MakeCopy(hand);
+        (target, from, age, wholeTime) = (at, hand.Position, 0, seconds);
         weapon.SetActive(true);
-        var from = hand.Position;
-        Tweens.TweenValue(weapon, static _ => 0, (thrown, share) =>
-        {
-            var to = target.BodyPoint + target.Aside;
-            thrown.Position = FightConst.GetBeizerPoint(share, from, (from + to) / 2 + Vector3.UnitY * ArcHeight, to);
-            thrown.LocalAngles = new(360 * Turns * share, 0, 0);
-        }, 1, seconds).SetEase(Ease.QuadIn).WhenDone(() => weapon.SetActive(false));
+    }
+
+    public void Update()
+    {
+        if (target == null) return;
+        age += Clock.Delta;
+        var (share, to) = (Ease.QuadIn.At(MathF.Min(age / wholeTime, 1)), target.BodyPoint + target.Aside);
+        weapon!.Position = FightConst.GetBeizerPoint(share, from, (from + to) / 2 + Vector3.UnitY * ArcHeight, to);
+        weapon.LocalAngles = new(360 * Turns * share, 0, 0);
+        if (age < wholeTime) return;
+        weapon.SetActive(false);
+        target = null;
     }
 
     SceneObject MakeCopy(SceneObject hand)

@@ -12,6 +12,7 @@ public sealed class ElbowRoom : Component
     static readonly Vector3 room = new(1.05f, 1, 1.55f);
     /// <summary>How far aside a figure may stand, and how fast it goes there and back.</summary>
     const float Farthest = 1.5f, StepAside = 7, GoBack = 0.8f;
+    const float Sideways = 0.3f;
     /// <summary>Nobody goes farther from the middle of the field: the picture ends there.</summary>
     const float Border = 2.4f;
 
@@ -47,8 +48,9 @@ public sealed class ElbowRoom : Component
         way.Y = 0;
         var distance = way.Length();
         if (distance >= 1) return;
-        // Exactly in the same place: the one goes left, the other right.
-        var push = (distance > 0.01f ? way / distance : Vector3.UnitX) * (1 - distance) * room / 2;
+        // Rather to the sides: one behind the other is as hard to see as one in the other.
+        var aside = new Vector3(way.X < 0 ? way.X - Sideways : way.X + Sideways, 0, way.Z / 2);
+        var push = Vector3.Normalize(aside) * (1 - distance) * room / 2;
         ways[one] += push;
         ways[other] -= push;
     }

@@ -46,8 +46,8 @@ public static class ModelShowControl
             if (!modelCache.ContainsKey(best.model) && resources?.Instantiate(modelParent, active: false) is { } model)
             {
                 model.GetBelow<Collider>(inactiveToo: true)?.Enabled = false;
-                if (model.Find(FightConst.ShowPoint) is { } top)
-                    model.LocalScale = new(ModelHeight * FightConst.GetPos(best.showCameraPos).Y / top.LocalPosition.Y);
+                var height = ModelHeight * FightConst.GetPos(best.showCameraPos).Y;
+                if (model.Find(FightConst.ShowPoint) is { } top) model.LocalScale = new(height / top.LocalPosition.Y);
                 modelCache.Add(best.model, model);
             }
             ShowOnly(best.model);

@@ -125,9 +125,9 @@ public sealed class CharacterInfoUI : BaseUI
             }
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
         number.Begin(foe, value);
-        var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + new Vector2(
-            RandomHelper.Random(-(int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.X),
-            RandomHelper.Random(0, (int)FightConst.Hurt_RandomPos.Y)), number.Size);
+        var (aside, up) = ((int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.Y);
+        var jitter = new Vector2(RandomHelper.Random(-aside, aside), RandomHelper.Random(0, up));
+        var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
         number.Start(place);
         numbers.Add(number);
         Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);

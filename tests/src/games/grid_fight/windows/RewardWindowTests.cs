@@ -150,11 +150,10 @@ public sealed class RewardWindowTests : IDisposable
         window.ShowHurt(default, 5, new object());
         player.Run(0.3f);
         window.ShowHurt(default, 125, foe);
-        var texts = player.Find("CharacterInfoUI/objHurtPat").Children.Where(static number => number.IsActive)
-            .Select(static number => number.Get<Label>()!.Text);
-        Assert.Equal(["$250", "$5"], texts);
+        var numbers = player.Find("CharacterInfoUI/objHurtPat").Children;
+        Assert.Equal(["$250", "$5"], numbers.Where(static number => number.IsActive).Select(static number => number.Get<Label>()!.Text));
         player.Run(1);
-        Assert.DoesNotContain(player.Find("CharacterInfoUI/objHurtPat").Children, static number => number.IsActive);
+        Assert.DoesNotContain(numbers, static number => number.IsActive);
     }
 
     [Fact]
