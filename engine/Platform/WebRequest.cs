@@ -42,6 +42,8 @@ public sealed class WebRequest : IOperation
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
     /// <summary>Real seconds that the whole request may take; 0 sets no limit.</summary>
     public float TimeOut { get; set; }
+    /// <summary>A longer answer of the web breaks off, unless it goes into a caller's buffer.</summary>
+    public long MostBytes { get; set; } = 64 << 20;
 
     public bool IsDone { get; private set; }
     /// <summary>0 to 1; stays 0 until the end when the server doesn't tell the length.</summary>
@@ -167,7 +169,8 @@ public sealed class WebRequest : IOperation
     async Task ReceiveWhole(Stream source)
     {
         var whole = new MemoryStream();
-        await Task.Run(() => Copy(source, whole));
+        var most = source is FileStream ? long.MaxValue : MostBytes;
+        await Task.Run(() => Copy(source, whole, most));
         Bytes = whole.ToArray();
     }
 
@@ -201,11 +204,12 @@ public sealed class WebRequest : IOperation
         await filling;
     }
 
-    async Task Copy(Stream source, Stream target)
+    async Task Copy(Stream source, Stream target, long most = long.MaxValue)
     {
         var piece = new byte[32 << 10];
         while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
         {
+            if (received + count > most) throw new IOException($"The answer is longer than {most} bytes.");
             await target.WriteAsync(piece.AsMemory(0, count), stop.Token);
             Interlocked.Add(ref received, count);
         }

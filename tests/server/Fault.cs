@@ -6,6 +6,8 @@ public enum Fault
     Stall,
     /// <summary>Sends half of the answer and hangs up.</summary>
     BreakOff,
+    /// <summary>Sends a single byte of it and hangs up.</summary>
+    Drip,
     /// <summary>Answers with a page that is no JSON.</summary>
     Nonsense,
     /// <summary>Status 500.</summary>

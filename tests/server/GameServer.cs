@@ -109,7 +109,7 @@ public sealed class GameServer : IDisposable
 
         (context.Response.StatusCode, context.Response.ContentType, context.Response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         foreach (var (name, value) in answer.Headers) context.Response.Headers[name] = value;
-        var length = wrong?.Fault == Fault.BreakOff ? answer.Body.Length / 2 : answer.Body.Length;
+        var length = wrong?.Fault switch { Fault.BreakOff => answer.Body.Length / 2, Fault.Drip => 1, _ => answer.Body.Length };
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
         // Ends the connection behind what was sent; an abort would take that with it.
         if (length < answer.Body.Length) throw new IOException("hung up");

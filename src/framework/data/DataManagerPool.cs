@@ -85,6 +85,13 @@ public sealed class DataManagerPool
         return manager;
     }
 
+    /// <summary>The settings and all progress, which belong together.</summary>
+    public static void SaveAll() => SafeFile.Together(static () =>
+    {
+        UserDataPrefs.OnSave();
+        Instance.SaveData();
+    });
+
     public void SaveData()
     {
         if (IsGlobalStorageDisabled)

@@ -5,8 +5,8 @@ public abstract class BaseHttpNetTransmitter : IDisposable
 {
     readonly Dictionary<int, string> m_protocolUrls = [];
     readonly Dictionary<int, Action<string>> m_protocolActions = [];
+    readonly List<int> openRequests = [];
     bool m_isDisposed;
-    int lastRequest, lastForgotten;
 
     public int Id { get; internal set; }
     protected internal string m_baseUrl { get; internal set; } = "";
@@ -43,13 +43,19 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         else
         {
             CLog.NetLog($"[{Id}]Send:[{protocolId}] URL[{url}]");
-            return lastRequest = WebRequestManager.Instance.AddWebRequest(url, requestData, OnWebRequestComplete, protocolId);
+            var serialId = WebRequestManager.Instance.AddWebRequest(url, requestData, OnWebRequestComplete, protocolId);
+            openRequests.Add(serialId);
+            return serialId;
         }
         return 0;
     }
 
-    /// <summary>Nobody hears the answers to what was asked until now.</summary>
-    internal virtual void ForgetRequests() => lastForgotten = lastRequest;
+    /// <summary>Ends all that was asked until now; nobody hears of it.</summary>
+    internal virtual void ForgetRequests()
+    {
+        foreach (var serialId in openRequests) WebRequestManager.Instance.RemoveWebRequest(serialId);
+        openRequests.Clear();
+    }
 
     public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args)
     {
@@ -60,7 +66,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         }
         if (status == 0) return;
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
-        if (serialId <= lastForgotten) return;
+        if (!openRequests.Remove(serialId)) return;
         var isDone = false;
         try { isDone = HttpOutcome.Take(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
         finally { OnEnded(serialId, isDone); }

@@ -117,6 +117,10 @@ public sealed class WebRequestTests : IDisposable
         var moved = Finish(WebRequest.Get(address + "moved").ReceiveInto(new byte[10], _ => pieces++));
         Assert.Equal((302, WebError.Status, 0), (moved.Status, moved.Error, pieces));
 
+        var endless = WebRequest.Get(address + "large");
+        endless.MostBytes = 9_999;
+        Assert.Equal((WebError.Network, 0), (Finish(endless).Error, endless.Bytes.Length));
+
         var late = WebRequest.Get(address + "silence");
         late.TimeOut = 0.1f;
         Assert.Equal(WebError.TimedOut, Finish(late).Error);

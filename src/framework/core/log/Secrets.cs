@@ -8,8 +8,10 @@ public static partial class Secrets
     static readonly string[] names = ["token", "passw", "phone"];
 
     // A name, ":" or "=", and its value: quoted (in a text within a text the quotes carry backslashes) or up to the next mark of an end.
-    [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)(?:(?<quote>\\*["']).*?(?<!\\)\k<quote>|[^\r\n"',;&{}\[\]\\]+)""",
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    // Where a quote stays open, and for a list or an object, all that follows is hidden.
+    [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)""" +
+        """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|[^\r\n"',;&{}\[\]\\]+)""",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
     private static partial Regex Named();
 
     public static string Mask(string text) => IsSecret(text) ? Named().Replace(text, "${name}${quote}***${quote}") : text;

@@ -8,12 +8,13 @@ namespace GameFramework;
 /// </summary>
 public sealed class FileManager
 {
-    const double SecondsBetweenNotices = 3;
+    const double SecondsBetweenNotices = 3, SecondsUntilNextTry = 15;
 
     static FileManager? instance;
 
     readonly HashSet<string> unread = [];
     double nextNotice;
+    bool isTryNear;
 
     static FileManager()
     {
@@ -115,9 +116,22 @@ public sealed class FileManager
 
     void ShowSaveErrorToast()
     {
+        TrySoon();
         if (Clock.Time <= nextNotice) return;
         nextNotice = Clock.Time + SecondsBetweenNotices;
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
+    }
+
+    /// <summary>There may be room again by then, and nothing else that saves.</summary>
+    void TrySoon()
+    {
+        if (isTryNear || !App.CanKeepFiles) return;
+        isTryNear = true;
+        Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
+        {
+            isTryNear = false;
+            if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
+        });
     }
 
     static Encoding EncodingOf(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;

@@ -11,6 +11,8 @@ public sealed class ContentDownloader : ContentOperation
     public delegate void OnStartDownloadFile(string fileName, long sizeBytes);
 
     const int PieceSize = 1 << 16;
+    /// <summary>A try that brings a whole piece, or such a part of a small file, doesn't count: the connection is bad, not dead.</summary>
+    const int SmallestPart = 20;
 
     /// <summary>Files that are being fetched, by any downloader.</summary>
     static readonly HashSet<string> underWay = [];
@@ -81,7 +83,7 @@ public sealed class ContentDownloader : ContentOperation
         finally { underWay.Remove(file.File); }
     }
 
-    /// <summary>What went wrong at last, or nothing. A try that came further than all before it doesn't count.</summary>
+    /// <summary>What went wrong at last, or nothing.</summary>
     async Task<string?> Fetch(ContentBundle file)
     {
         var (failure, longest) = ("", 0L);
@@ -94,7 +96,7 @@ public sealed class ContentDownloader : ContentOperation
                 if (await ContentStore.Aside(() => store.Finish(file))) return null;
                 failure = "the file is damaged";
             }
-            else if (length > longest)
+            else if (length >= longest + Math.Min(PieceSize, file.Size / SmallestPart + 1))
             {
                 longest = length;
                 continue;

@@ -66,12 +66,16 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
     public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
     {
-        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read) || read.Version != version
-            || read.Bundles.Exists(static bundle => !GamePath.IsFolderName(bundle.Digest))) return null;
+        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read)
+            || read.Version != version || !IsSound(read)) return null;
         SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
         SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
         return read;
     }
+
+    /// <summary>It names something, and only files of its own folder.</summary>
+    static bool IsSound(ContentManifest manifest) =>
+        manifest is { Bundles.Count: > 0, Locations.Count: > 0 } && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle?.Digest));
 
     static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
     static bool IsRight(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();

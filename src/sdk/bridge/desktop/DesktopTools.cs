@@ -9,8 +9,9 @@ static class DesktopTools
         // This program draws the menu of games itself.
         sdk.On("getGameHomePageEngineStatic", 1);
         // The servers' zone is eight hours ahead of the time that games count by.
-        sdk.On("getServerTimeByServerTimeZoneStatic", _ => TimeHelper.ToTimestampLong(Clock.Now) + SDKToolManager.ServerTimeDifference);
-        sdk.On("getServerTimeStatic", _ => TimeHelper.ToTimestampLong(Clock.Now));
+        var time = new DesktopTime();
+        sdk.On("getServerTimeByServerTimeZoneStatic", _ => time.Now + SDKToolManager.ServerTimeDifference);
+        sdk.On("getServerTimeStatic", _ => time.Now);
         sdk.On("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
             sdk.On(question, false);

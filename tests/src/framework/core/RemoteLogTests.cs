@@ -93,6 +93,8 @@ public sealed class RemoteLogTests : IDisposable
     [InlineData("{userId=5, password=a b, phone=139}", "{userId=5, password=***, phone=***}")]
     [InlineData("""{"data":"{\"accessToken\":\"a\",\"n\":1}"}""", """{"data":"{\"accessToken\":\"***\",\"n\":1}"}""")]
     [InlineData("""{"password":"a\"b","n":1}""", """{"password":"***","n":1}""")]
+    [InlineData("{\"code\":0,\"token\":\"ab\ncd", "{\"code\":0,\"token\":\"***\"")]
+    [InlineData("""{"tokens":1,"token":["ab",{"c":"d"}]}""", """{"tokens":1,"token":***""")]
     [InlineData("a token of thanks", "a token of thanks")]
     public void Secrets_are_masked_in_every_form_in_which_they_are_logged(string text, string masked) =>
         Assert.Equal(masked, Secrets.Mask(text));

@@ -329,11 +329,7 @@ public class SavesTests : IDisposable
             foreach (var one in all) one.Text = $$"""{"save":{{save}}}""";
         }
 
-        static void Save() => SafeFile.Together(static () =>
-        {
-            UserDataPrefs.OnSave();
-            DataManagerPool.Instance.SaveData();
-        });
+        static void Save() => DataManagerPool.SaveAll();
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Serving;
 using Tests.Framework.Core;
 using Tests.Framework.Windows;
@@ -81,6 +82,24 @@ public sealed class PublishedGameTests : IDisposable
         Assert.Equal(("2", "hello"), (Version, PublishedGame.News));
         Assert.Equal(bytes.Order(), bytes);
         Assert.Equal(6, published.Server.Requests.Count(request => request.EndsWith(file)));
+    }
+
+    [Fact]
+    public void A_host_that_drips_or_lists_nothing_leaves_the_game_as_it_is()
+    {
+        var file = published.PublishNewer(2, "hello");
+        published.Server.Misbehave(file, Fault.Drip);
+        using var log = new LogLines();
+        Run(new(PatchProcess.V2));
+        Assert.Equal(PatchManager.FailedTryAgain + 1, published.Server.Requests.Count(request => request.EndsWith(file)));
+
+        var list = """{"Version":3,"Bundles":[],"Locations":{}}"""u8;
+        File.WriteAllBytes($"{published.HostFolder}/{ContentManifest.FileOf("DefaultPackage", 3)}", list);
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.DigestFileOf("DefaultPackage", 3)}", Convert.ToHexStringLower(SHA256.HashData(list)));
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.VersionFile("DefaultPackage")}", "3");
+        Run(new(PatchProcess.V2));
+        Assert.Equal("1", Version);
+        Assert.Equal(2, log.Count);
     }
 
     [Fact]

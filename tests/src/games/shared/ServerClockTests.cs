@@ -60,6 +60,27 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
+    public void The_server_that_the_settings_name_tells_the_time()
+    {
+        const string Setting = "TOY_BATTLES_TIME_HOST";
+        const long There = 1_600_000_000_000;
+        using var server = new Serving.GameServer { Now = static () => There };
+        Environment.SetEnvironmentVariable(Setting, server.Address);
+        try
+        {
+            AppSetting.IsIgnoreSDK = false;
+            KVNSDKManager.InitSDK();
+            var clock = new ServerClock { AsksEverySecond = true };
+            clock.Start();
+            Assert.True(game.StepUntil(() => clock.Now < There + 60_000));
+            Clock.SetUtcNow(Clock.UtcNow.AddDays(3));
+            game.Step(13, 0.2f);
+            Assert.InRange(clock.Now, There + 2000, There + 60_000);
+        }
+        finally { Environment.SetEnvironmentVariable(Setting, null); }
+    }
+
+    [Fact]
     public void Differences_of_months_are_exact_whichever_comes_first()
     {
         const long Now = 1_790_000_000_123, Months = 9_000_000_001L;

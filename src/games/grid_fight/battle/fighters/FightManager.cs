@@ -40,11 +40,7 @@ public sealed class FightManager : DataManagerBase
     /// <summary>Everything that the player has.</summary>
     public static void SaveAll()
     {
-        SafeFile.Together(static () =>
-        {
-            UserDataPrefs.OnSave();
-            DataManagerPool.Instance.SaveData();
-        });
+        DataManagerPool.SaveAll();
         LevelManager.Instance.VarUp();
     }
 
