@@ -19,11 +19,15 @@ public interface IObjectPoolManager
         where T : ObjectBase;
     ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,
         int priority = 0);
+    IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name, int capacity, int priority) where T : ObjectBase;
+    ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name, int capacity, int priority);
     /// <summary>A pool that may hand out an object that is in use.</summary>
     IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0)
         where T : ObjectBase;
     ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,
         int priority = 0);
+    IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name, int capacity, int priority) where T : ObjectBase;
+    ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name, int capacity, int priority);
 
     bool DestroyObjectPool<T>(string? name = "") where T : ObjectBase;
     bool DestroyObjectPool(Type objectType, string? name = "");

@@ -29,29 +29,32 @@ public sealed class NormalPool
 
     void Load(string path, Action<SceneObject>? result)
     {
-        if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(path, handle =>
-        {
-            if (handle.InstantiateSync() is { } copy) result?.Invoke(Take(path, copy));
-        });
-        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, copy => result?.Invoke(Take(path, copy)));
-        else if (records.TryGetValue(path, out var known)) Deliver(known);
+        var asked = pool;
+        if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(path, handle => Deliver(handle.InstantiateSync()));
+        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, Deliver);
+        else if (records.TryGetValue(path, out var known)) Deliver(known.Instantiate(false));
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
             if (record == null) return;
-            if (!records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
-            Deliver(record);
+            if (asked != pool || !records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
+            if (asked == pool) Deliver(record.Instantiate(false));
         });
 
-        void Deliver(ResourcesInfo record)
+        void Deliver(SceneObject? copy)
         {
-            if (record.Instantiate(false) is { } copy) result?.Invoke(Take(path, copy));
+            if (copy != null && Take(asked, path, copy).IsAlive) result?.Invoke(copy);
         }
     }
 
-    public async Task<SceneObject> Spawn(string path) =>
-        TakeFree(path) ?? Take(path, AppSetting.UseNewRes
+    /// <summary>The copy is a destroyed one when the pool has ended meanwhile.</summary>
+    public async Task<SceneObject> Spawn(string path)
+    {
+        if (TakeFree(path) is { } free) return free;
+        var asked = pool;
+        return Take(asked, path, AppSetting.UseNewRes
             ? (await GameFrameEntry.GetModule<PackageResourcesModule>().LoadPrefabAsync(path)).InstantiateSync()!
             : await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+    }
 
     SceneObject? TakeFree(string path)
     {
@@ -65,9 +68,10 @@ public sealed class NormalPool
         return null;
     }
 
-    SceneObject Take(string path, SceneObject copy)
+    SceneObject Take(IObjectPool<NormalPoolObject>? asked, string path, SceneObject copy)
     {
-        pool!.Register(new(path, copy, root), spawned: true);
+        if (asked == pool) pool!.Register(new(path, copy, root), spawned: true);
+        else copy.Destroy();
         return copy;
     }
 
@@ -76,6 +80,7 @@ public sealed class NormalPool
     public void DestroyObjectPool()
     {
         Manager.DestroyObjectPool<NormalPoolObject>(name);
+        pool = null;
         root?.Destroy();
         foreach (var record in records.Values) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
         records.Clear();

@@ -38,6 +38,12 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
         Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
         Create(objectType, name, false, capacity, expireTime, priority);
 
+    public IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name, int capacity, int priority) where T : ObjectBase =>
+        CreateSingleSpawnObjectPool<T>(name, capacity, float.MaxValue, priority);
+
+    public ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name, int capacity, int priority) =>
+        CreateSingleSpawnObjectPool(objectType, name, capacity, float.MaxValue, priority);
+
     public IObjectPool<T> CreateMultiSpawnObjectPool<T>(
         string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) where T : ObjectBase =>
         (IObjectPool<T>)Create(typeof(T), name, true, capacity, expireTime, priority);
@@ -45,6 +51,12 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
     public ObjectPoolBase CreateMultiSpawnObjectPool(
         Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0) =>
         Create(objectType, name, true, capacity, expireTime, priority);
+
+    public IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name, int capacity, int priority) where T : ObjectBase =>
+        CreateMultiSpawnObjectPool<T>(name, capacity, float.MaxValue, priority);
+
+    public ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name, int capacity, int priority) =>
+        CreateMultiSpawnObjectPool(objectType, name, capacity, float.MaxValue, priority);
 
     ObjectPoolBase Create(Type objectType, string? name, bool allowMultiSpawn, int capacity, float expireTime, int priority)
     {

@@ -6,6 +6,8 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     readonly Dictionary<string, FsmState<T>> states = [];
     readonly Dictionary<string, Variable?> data = [];
     bool isDestroyed;
+    /// <summary>Where the change leads that is under way.</summary>
+    FsmState<T>? next;
     float currentStateTime;
 
     internal Fsm(string? name, T owner, FsmState<T>[] given) : base(name)
@@ -46,9 +48,15 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     internal void ChangeStateByType(Type state)
     {
         if (CurrentState == null) throw new GameFrameworkException("Current state is invalid.");
-        var next = GetState(state) ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{KeyOf(state)}' which is not exist.");
-        CurrentState.OnLeave(this, false);
-        Enter(next);
+        var target = GetState(state)
+            ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{KeyOf(state)}' which is not exist.");
+        // Who is just leaving may only say where to instead.
+        var isLeaving = next != null || isDestroyed;
+        next = target;
+        if (isLeaving) return;
+        try { CurrentState.OnLeave(this, false); }
+        finally { (target, next) = (next, null); }
+        if (!isDestroyed) Enter(target);
     }
 
     void Enter(FsmState<T> state)

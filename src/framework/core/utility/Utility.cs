@@ -38,8 +38,8 @@ public static partial class Utility
         /// <summary>Where games are looked for; a program with games of its own adds its name.</summary>
         public static List<string> GameAssemblies { get; } = [GameAssembly];
 
-        /// <summary>The public classes of all games, in the order of their declaration.</summary>
-        public static IEnumerable<Type> GameTypes => GameAssemblies.SelectMany(name => LoadAssembly(name).GetExportedTypes());
+        /// <summary>The classes of all games, in the order of their declaration.</summary>
+        public static IEnumerable<Type> GameTypes => GameAssemblies.Distinct().SelectMany(name => LoadAssembly(name).GetTypes());
 
         public static Assembly LoadAssembly(string name)
         {

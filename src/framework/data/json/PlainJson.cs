@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Text;
@@ -30,11 +31,23 @@ public static class PlainJson
     static void KeepOwnValues(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
-            if (member is { Set: { } set, IsSetNullable: false, PropertyType.IsValueType: false })
+            if (member is { Set: { } set, IsSetNullable: false, PropertyType: { IsValueType: false } kind })
+            {
+                var hasRows = kind.IsGenericType && kind.GetGenericTypeDefinition() == typeof(List<>) && !kind.GenericTypeArguments[0].IsValueType;
                 member.Set = (record, value) =>
                 {
-                    if (value != null) set(record, value);
+                    if (value == null) return;
+                    if (hasRows) RemoveMissing((IList)value);
+                    set(record, value);
                 };
+            }
+    }
+
+    /// <summary>A missing row costs only itself.</summary>
+    static void RemoveMissing(IList rows)
+    {
+        for (var i = rows.Count - 1; i >= 0; i--)
+            if (rows[i] == null) rows.RemoveAt(i);
     }
 
     /// <summary>1.0 is one, too.</summary>

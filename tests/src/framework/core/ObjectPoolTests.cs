@@ -105,7 +105,7 @@ public sealed class ObjectPoolTests : IDisposable
     [Fact]
     public void Names_belong_to_a_type_and_misuse_is_told()
     {
-        manager.CreateSingleSpawnObjectPool<Arrow>("x", priority: 5);
+        manager.CreateSingleSpawnObjectPool<Arrow>("x", 300, 5);
         manager.CreateMultiSpawnObjectPool(typeof(Arrow), priority: -1);
         Assert.Equal($"Already exist object pool '{typeof(Arrow).FullName}.x'.",
             Assert.Throws<GameFrameworkException>(() => manager.CreateMultiSpawnObjectPool<Arrow>("x")).Message);

@@ -4,7 +4,7 @@ namespace Tests.Framework.Core;
 public sealed class NeverNew : RedDotTriggerBase;
 
 [RedDotTrigger("Dots", 7)]
-public sealed class NewWhileSaidSo : RedDotTriggerBase
+sealed class NewWhileSaidSo : RedDotTriggerBase
 {
     public static bool IsNew { get; set; }
     public override bool ShowRedDot(RedDotArgsBase? args) => IsNew;

@@ -82,6 +82,27 @@ public sealed class StateMachineTests : IDisposable
         Assert.Equal(0, manager.Count);
     }
 
+    sealed class Restless : Told
+    {
+        public override void OnLeave(IFsm<Guard> fsm, bool isShutdown)
+        {
+            base.OnLeave(fsm, isShutdown);
+            Move<Alarm>(fsm);
+        }
+    }
+
+    [Fact]
+    public void Who_is_leaving_may_still_choose_where_to()
+    {
+        var fsm = manager.CreateFsm(new Guard(), new Restless(), new Idle(), new Alarm());
+        fsm.Start<Restless>();
+        fsm.GetState<Restless>()!.Move<Idle>(fsm);
+        Assert.IsType<Alarm>(fsm.CurrentState);
+        fsm.GetState<Alarm>()!.Move<Restless>(fsm);
+        manager.DestroyFsm(fsm);
+        Assert.Equal(["Restless leave", "Alarm enter", "Alarm leave", "Restless enter", "Restless end"], calls[^5..]);
+    }
+
     [Fact]
     public void Misuse_names_the_machine_and_changes_nothing()
     {

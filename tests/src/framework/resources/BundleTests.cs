@@ -237,6 +237,25 @@ public sealed class BundleTests : IDisposable
         Assert.False(got[0].IsAlive);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_copy_that_nobody_waits_for_is_kept_and_one_that_comes_after_its_pool_leaves_nothing(bool throughResourcesModule)
+    {
+        var pool = new NormalPool();
+        pool.CreateObjectPool("things", 300, 10, null, throughResourcesModule);
+        pool.Spawn("Prefabs/Chest", null);
+        Run(2);
+        Assert.Equal(1, GameFrameEntry.GetModule<ObjectPoolManager>().GetAllObjectPools()[0].Count);
+        pool.DestroyObjectPool();
+
+        pool.CreateObjectPool("things", 300, 10, null, throughResourcesModule);
+        pool.Spawn("Prefabs/Chest", static _ => Assert.Fail("It came."));
+        pool.DestroyObjectPool();
+        Run(2);
+        Assert.Null(Scenes.Find("Chest"));
+    }
+
     [Fact]
     public void A_pool_forgets_copies_that_went_with_their_scene()
     {
