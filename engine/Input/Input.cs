@@ -32,6 +32,17 @@ public static class Input
     public static bool WasKeyPressed(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
     public static bool WasKeyReleased(Key key) => keyEvents.Contains(new(key, KeyChange.Released));
 
+    /// <summary>The game hears of no new press or key. What has the screen in an <see cref="Intermission"/> hears its own.</summary>
+    public static bool IsDeaf
+    {
+        get;
+        set
+        {
+            if (value && !field) LetGo();
+            field = value;
+        }
+    }
+
     // How the reports of the devices become the state of a frame.
 
     static readonly List<IInputDevice> devices = [];
@@ -101,6 +112,7 @@ public static class Input
 
     static bool Apply(in InputReport.Entry entry)
     {
+        if (IsDeaf && !Intermission.IsOn && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
         switch (entry.Kind)
         {
             case InputReport.Kind.Wheel: Wheel += entry.Position.Y; return true;
@@ -159,6 +171,6 @@ public static class Input
         report.Entries.Clear();
         devices.Clear();
         PointerPosition = Vector2.Zero;
-        IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = false;
+        IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = IsDeaf = false;
     }
 }

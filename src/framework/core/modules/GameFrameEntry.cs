@@ -87,6 +87,8 @@ public static class GameFrameEntry
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
         (ConfigRead.configRes, ConfigRead.IsUserEngineJson) = (null, false);
+        // The next game has a table of its own.
+        VideoBtnManager.ResetConfigLoaded();
         Guard.Run(disposableActions);
     }
 

@@ -73,6 +73,7 @@ public sealed class GameStartEntry : Component
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
+        AdsManager.Instance?.ForgetVideo();
         EnterGame = false;
     }
 

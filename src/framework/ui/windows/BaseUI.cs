@@ -172,9 +172,11 @@ public abstract class BaseUI : UIObject
 
     IEnumerator Close()
     {
-        Try(CloseBefore);
+        if (isInstance) Try(CloseBefore);
         Animate(CloseAnim, CloseAnimCustomize);
-        if (!animation!.IsDone) yield return animation;
+        // While time stands still the animation would never end, and the window would cover whatever lets time go on.
+        if (!animation!.IsDone) yield return Wait.Until(() => animation.IsDone || Clock.TimeScale == 0);
+        animation.Stop();
         m_isDispose = true;
         yield return Wait.EndOfFrame();
         Try(() => SetVisible(false));
@@ -191,7 +193,7 @@ public abstract class BaseUI : UIObject
     {
         (isClosing, IsReady) = (true, false);
         animation?.Stop();
-        Try(CloseBefore);
+        if (isInstance) Try(CloseBefore);
         m_isDispose = true;
         gameObject?.Destroy();
         Try(Dispose);

@@ -86,6 +86,12 @@ public sealed class UIModule : GameFrameModule
         if (GetUI(window.GetType().Name) == window) CloseForName(window.GetType().Name);
     }
 
+    /// <summary>Closes the windows of the layers above this one.</summary>
+    public void CloseAbove(EUINode layer)
+    {
+        foreach (var window in windows.Values.Where(window => window.UINode > layer).ToArray()) CloseWindow(window);
+    }
+
     public void CloseAllExclude<T>() where T : BaseUI
     {
         foreach (var name in windows.Keys.Reverse().Where(static name => name != typeof(T).Name).ToArray()) CloseForName(name);

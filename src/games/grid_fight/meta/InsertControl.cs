@@ -15,7 +15,8 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
 
     public void OnInit() { }
     public void Updata(float elapse, float realElapse) { }
-    public void OnDispose() { }
+    /// <summary>Who leaves the game leaves its banner, too.</summary>
+    public void OnDispose() => isBannerShown = false;
 
     /// <summary>A result window was left without a video.</summary>
     public void ShowInsert(bool afterPass)

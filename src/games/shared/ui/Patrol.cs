@@ -4,7 +4,7 @@ namespace GameCollection;
 public sealed class Patrol : Component
 {
     Vector3 startPosition;
-    float timer;
+    float timer, lastWay;
     int direction = 1;
 
     /// <summary>Seconds before it begins.</summary>
@@ -22,7 +22,10 @@ public sealed class Patrol : Component
     {
         timer += Clock.Delta;
         if (timer <= Delay) return;
-        if (Vector3.Distance(Object.Position, startPosition) > Dis) direction = -direction;
+        var way = Vector3.Distance(Object.Position, startPosition);
+        // After a long frame the way back may take several.
+        if (way > Dis && way > lastWay) direction = -direction;
+        lastWay = way;
         Object.Move(Speed * direction * Clock.Delta);
         Object.Turn(Spin * Clock.Delta);
     }

@@ -192,26 +192,43 @@ public sealed partial class AdsManager : Component
     // Rewarded videos. Whoever asks for one grants the reward, and only when told of success.
 
     const double VideoInterval = 4, VideoDelay = 0.2;
+    /// <summary>So long an SDK that doesn't answer may keep the game from hearing presses. A late answer pays all the same.</summary>
+    const double Patience = 10;
     const string Watched = "0", Ready = "2";
 
     double nextVideo;
+    string videoFlag = "";
+    Routine? videoRequest;
     Action<string, bool>? videoPlayAction;
 
     /// <summary>Watched videos are told to the analytics here, too.</summary>
     public bool IsOpenAdsRepory;
 
-    /// <summary>The callback gets the flag's number and whether the video was watched to its end.
-    /// Within four seconds of another request there is none.</summary>
+    /// <summary>
+    /// The callback gets the flag's number and whether the video was watched to its end. Until then no other press
+    /// counts. Within four seconds of another request there is none.
+    /// </summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
+        var flag = ((int)videFlag).ToString(CultureInfo.InvariantCulture);
         if (Clock.UnscaledTime < nextVideo)
         {
-            CallBack?.Invoke(((int)videFlag).ToString(CultureInfo.InvariantCulture), false);
+            CallBack?.Invoke(flag, false);
             return;
         }
+        ForgetVideo()?.Invoke(videoFlag, false);
         nextVideo = Clock.UnscaledTime + VideoInterval;
-        videoPlayAction = CallBack;
-        StartRoutine(ShowVideo((int)videFlag));
+        (videoPlayAction, videoFlag, Input.IsDeaf) = (CallBack, flag, true);
+        videoRequest = StartRoutine(ShowVideo((int)videFlag));
+    }
+
+    /// <summary>Presses count again. Whoever asked is told by the caller, or by nobody when his game is left.</summary>
+    internal Action<string, bool>? ForgetVideo()
+    {
+        var asker = videoPlayAction;
+        videoRequest?.Stop();
+        (videoPlayAction, videoRequest, Input.IsDeaf) = (null, null, false);
+        return asker;
     }
 
     IEnumerator ShowVideo(int flag)
@@ -230,7 +247,14 @@ public sealed partial class AdsManager : Component
         else
         {
             GlobalData.IsLookVideo = true;
-            ShowVideoStatic(flag);
+            try { ShowVideoStatic(flag); }
+            catch (Exception failure)
+            {
+                Log.Error(failure);
+                afterVideo("");
+            }
+            yield return Wait.UnscaledSeconds(Patience);
+            Input.IsDeaf = false;
         }
     }
 
@@ -255,12 +279,7 @@ public sealed partial class AdsManager : Component
     }
 
     /// <summary>Once a request: a result that comes twice pays once.</summary>
-    void AnswerVideo(string flag, bool isWatched)
-    {
-        var answer = videoPlayAction;
-        videoPlayAction = null;
-        answer?.Invoke(flag, isWatched);
-    }
+    void AnswerVideo(string flag, bool isWatched) => ForgetVideo()?.Invoke(flag, isWatched);
 
     [FromNative]
     void setVideoButtonStatus(string data)

@@ -44,7 +44,8 @@ public static class Util
             using var document = JsonDocument.Parse(json);
             return ValueOf(document.RootElement);
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException) { return null; }
+        // Half an emoji is no text, wherever it stands.
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException) { return null; }
     }
 
     static object? ValueOf(JsonElement element) => element.ValueKind switch

@@ -66,6 +66,7 @@ public sealed class StartTests : IDisposable
         LoseFocus();
         Assert.Null(Paused);
 
+        player.WaitFor<Proj_serka.Battle.GameUI>();
         MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.Relax_ChangeGameState, Proj_serka.GameState.GameState.Start);
         MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.GamePause, false);
         Assert.Null(Paused);

@@ -8,6 +8,6 @@ sealed class ScriptedSDK : Dictionary<string, object?>, INativeSDK
     public object? Call(string className, string method, object?[] args)
     {
         Calls.Add($"{method}({string.Join(", ", args)})");
-        return this.GetValueOrDefault(method);
+        return this.GetValueOrDefault(method) is Exception failure ? throw failure : this.GetValueOrDefault(method);
     }
 }

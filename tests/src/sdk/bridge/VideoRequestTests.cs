@@ -40,6 +40,50 @@ public sealed class VideoRequestTests : BridgeGame
         Assert.Equal(["told " + answer.Split(' ')[^1], answer], heard);
     }
 
+    [Theory]
+    [InlineData("""{"videoFlag":"0","result":"0"}""", "first 0 True")]
+    [InlineData("""{"result":"0","title":"half an emoji"}""", "first  False")]
+    public void Until_the_answer_no_other_press_counts(string result, string answer)
+    {
+        Ask("first");
+        Assert.Equal(0, CountPresses());
+        game.Step(20);
+        Assert.Equal(0, CountPresses());
+        Result(result.Replace("half an emoji", "\ud83d"));
+        Assert.Equal((2, answer), (CountPresses(), Assert.Single(heard)));
+    }
+
+    [Fact]
+    public void An_SDK_that_fails_or_keeps_silent_does_not_hold_the_game()
+    {
+        Ask("first");
+        game.Step(60 * 11);
+        Assert.Equal(2, CountPresses());
+        sdk["showVideoStatic"] = new InvalidOperationException("no activity");
+        Ask("second", VideFlag.Flag2);
+        game.Step(20);
+        Assert.Equal(["first 0 False", "second  False"], heard);
+        Assert.Equal(2, CountPresses());
+    }
+
+    /// <summary>Of a finger and a key.</summary>
+    int CountPresses()
+    {
+        var presses = 0;
+        game.Touch.Press(new(10, 10));
+        game.Touch.HoldKey(Key.Escape);
+        for (var frame = 0; frame < 3; frame++)
+        {
+            game.Step();
+            if (Input.WasPointerPressed) presses++;
+            if (Input.WasKeyPressed(Key.Escape)) presses++;
+        }
+        game.Touch.Release(new(10, 10));
+        game.Touch.ReleaseKey(Key.Escape);
+        game.Step();
+        return presses;
+    }
+
     [Fact]
     public void Builds_without_videos_answer_by_themselves()
     {

@@ -19,6 +19,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public MergeShow Merge { get; } = new();
     public Invitation Invitation { get; } = new();
+    public Newcomers Newcomers { get; } = new();
+
+    /// <summary>The level stands, and the player buys and arranges.</summary>
+    public static bool IsArranging => GameState.GameStateControl.I.gameState == GameState.GameState.Ready && !LevelControl.I.ActiveUpdate;
 
     public void OnInit()
     {
@@ -80,6 +84,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ListenToTouches(false);
         PutBack();
         Merge.Finish();
+        // Whoever looks for the nearest opponent finds everybody in his cell.
+        foreach (var character in levelCharacters.Values) character.FinishDrop();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // A side may be empty from the start, and then nobody's death would tell.
         CheckResult(null);
@@ -127,6 +133,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate = false;
         GuideManager.Instance.FightOver();
         GameFrameEntry.GetModule<UIModule>().Close<Battle.GameUI>();
+        GameFrameEntry.GetModule<UIModule>().Close<Shop.SupplyUI>();
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Dead, OnFightDead);
     }
 
@@ -189,12 +196,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Whether the player has somebody there.</summary>
     public bool CheackPlayerGridData(GridCell cell) => FightManager.Instance.CharacterGridDatas.Exists(entry => entry.gridIndex == cell);
 
+    /// <summary>Whoever comes while a level loads or a fight runs stands on the field from the next level on.</summary>
     public void PurchasePlayerCharacter(CharacterGridData data)
     {
         if (!ConfigMgr.Instance.dicCharacter.TryGetValue(data.characterId, out var row)) return;
-        CreateCharacter(data, CampType.Player);
+        var isArranging = IsArranging;
+        if (isArranging) CreateCharacter(data, CampType.Player);
         fightManager.AddCharacter(data);
-        MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
+        if (isArranging) MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
     }
 
     // Dragging.
@@ -271,7 +280,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!character.IsDead) character.Land();
     }
 
-    void PutBack()
+    /// <summary>Whoever is carried stands in his cell again.</summary>
+    public void PutBack()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
         Release();

@@ -146,7 +146,7 @@ public sealed class FightManager : DataManagerBase
         if (CheckCharacterUnlock(characterId)) return;
         fightUserData.unlockCharacters.Add(characterId);
         MsgDispatcher.SendMessage(GlobalEventType.Character_UnlockNew);
-        FightControl.I.Merge.Then(() => GameFrameEntry.GetModule<UIModule>().Show<Shop.NewCharacterUI>(characterId));
+        FightControl.I.Newcomers.Add(characterId);
     }
 
     public bool CheckCharacterUnlock(int characterId) => fightUserData.unlockCharacters.Contains(characterId);

@@ -11,7 +11,8 @@ public interface IGameStateOwner
 /// </summary>
 public sealed class GameStateControl : ControlBase<GameStateControl>, IControl, IGameStateOwner
 {
-    FsmManager machines = null!;
+    /// <summary>None in a game that is left while it starts.</summary>
+    FsmManager? machines;
 
     public bool ActiveUpdate { get; set; }
     /// <summary>The one that was asked for last.</summary>
@@ -28,7 +29,7 @@ public sealed class GameStateControl : ControlBase<GameStateControl>, IControl, 
 
     public void OnDispose()
     {
-        if (machines.HasFsm<IGameStateOwner>()) machines.DestroyFsm<IGameStateOwner>();
+        if (machines?.HasFsm<IGameStateOwner>() == true) machines.DestroyFsm<IGameStateOwner>();
         instance = null;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Proj_serka.Battle;
+using Proj_serka.Fight;
 
 namespace Proj_serka.GameState;
 
@@ -18,5 +19,6 @@ public sealed class GameStateReady : GameStateBase
         SupplyControl.InitSupply();
         LevelManager.Instance.CheckOffline();
         GuideManager.Instance.CheckGuide();
+        FightControl.I.Newcomers.PresentNext();
     }
 }

@@ -18,6 +18,8 @@ public sealed class GameStateStart : GameStateBase
     {
         base.OnLeave(fsm, isShutdown);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+        // One that is only on its way would stop the time below the result.
+        if (!isShutdown) GameFrameEntry.GetModule<UIModule>().Close<PauseUI>();
     }
 
     void OnGamePause(object?[]? args)

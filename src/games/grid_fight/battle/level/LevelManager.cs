@@ -125,7 +125,7 @@ public sealed class LevelManager : DataManagerBase
     static IEnumerator Present(int map)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
-        while (windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
+        while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
         windows.Show<NewMapUI>(map);
     }
 

@@ -1,5 +1,6 @@
 using Proj_serka.Battle;
 using Proj_serka.Fight;
+using Proj_serka.GameState;
 using Proj_serka.Shop;
 
 namespace Proj_serka;
@@ -41,15 +42,21 @@ public sealed class SupplyControl : Component
         Object.LookAt(endPoint.Position);
         Object.Add<ModelClick>().unityEvent += OnTap;
         isMoving = true;
-        if (GuideManager.Instance.IsGuideSupply || GuideManager.Instance.IsShowingDrag) return;
-        isShowGuide = true;
+        if (GuideManager.Instance.IsGuideSupply) return;
         SupplyReward *= 2;
+        if (GuideManager.Instance.IsShowingDrag) return;
+        isShowGuide = true;
         guideFinger = Hud?.ShowSupplyGuide(true);
     }
 
     protected override void OnFrame()
     {
         if (!isMoving) return;
+        if (GameStateControl.I.gameState is not (GameState.GameState.Ready or GameState.GameState.Start))
+        {
+            FinishSupply();
+            return;
+        }
         var left = Vector3.Distance(Object.Position, endPoint.Position);
         // Not past it, however long the frame was.
         Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));

@@ -122,6 +122,18 @@ public sealed class BagItem : BaseItem
         gameObject?.SetActive(false);
     }
 
+    /// <summary>Whoever is carried belongs to where he came from.</summary>
+    public void GoBack()
+    {
+        if (bagCharacter == null) return;
+        StopFollowing();
+        FightControl.I.Invitation.End();
+        LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
+        bagCharacter.Dispose();
+        bagCharacter = null;
+        gameObject?.SetActive(false);
+    }
+
     void StopFollowing()
     {
         InputManager.RemoveTouchMoveListener(DragMove);

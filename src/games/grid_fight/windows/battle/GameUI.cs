@@ -74,6 +74,7 @@ public sealed class GameUI : BaseUI
     public override void Dispose()
     {
         StopArrow();
+        dragItem?.GoBack();
         MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -110,6 +111,8 @@ public sealed class GameUI : BaseUI
 
     void StartFight()
     {
+        // Whatever is on its way would lie over the whole fight.
+        if (Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI))) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         objGuide.SetActive(false);
         LevelControl.I.Relax_Start();
@@ -117,6 +120,7 @@ public sealed class GameUI : BaseUI
 
     void Fight_Start(object?[]? args)
     {
+        dragItem?.GoBack();
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
         Get("balance").SetActive(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
@@ -180,7 +184,19 @@ public sealed class GameUI : BaseUI
         if (!watched) return;
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
-        for (var i = 0; i < count; i++) FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
+        for (var i = 0; i < count; i++)
+            if (FightManager.Instance.CheackPlayerCharacterFull()) PayInstead(type);
+            else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
+    }
+
+    /// <summary>Nobody finds a place any more, but the video was watched.</summary>
+    static void PayInstead(CharacterType type)
+    {
+        var price = FightManager.Instance.GetCharacterCost(type);
+        LevelManager.Instance.ChangeGold(price);
+        FightManager.SaveAll();
+        EffectDefine.ShowGoldEffect();
+        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
 
     void RefreshLevelInfo()
@@ -227,6 +243,7 @@ public sealed class GameUI : BaseUI
 
     void OpenBag(object?[]? args = null)
     {
+        FightControl.I.PutBack();
         if (viewAngle == 0) viewAngle = LevelControl.I.LevelCamera.FieldOfView;
         MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate, viewAngle * BagView);
         SetBagOpen(true);
@@ -242,6 +259,9 @@ public sealed class GameUI : BaseUI
 
     void CloseBag()
     {
+        // Another finger may carry somebody.
+        dragItem?.GoBack();
+        FightControl.I.PutBack();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, viewAngle);
         bagItems.Dispose();
         SetBagOpen(false);

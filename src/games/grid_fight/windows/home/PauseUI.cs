@@ -3,17 +3,20 @@ namespace Proj_serka.Home;
 /// <summary>Holds a fight until the player goes on.</summary>
 public sealed class PauseUI : BaseUI
 {
+    bool holdsTime;
+
     public PauseUI() => UINode = EUINode.UIPopup;
 
     protected override void OpenLater()
     {
         Get<Button>("btnContinue").AddClick(CloseSelf);
-        GameFrameEntry.PauseGame(true, true);
+        Module.CloseAbove(UINode);
+        GameFrameEntry.PauseGame(holdsTime = true, true);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        GameFrameEntry.PauseGame(false, true);
+        if (holdsTime) GameFrameEntry.PauseGame(false, true);
     }
 }

@@ -77,4 +77,10 @@ public sealed class NewCharacterUI : BaseUI
         FightControl.I.CharacterControlByUI<NewCharacterUI>(false);
         base.CloseBefore();
     }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        FightControl.I.Newcomers.PresentNext();
+    }
 }

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+using Proj_serka.GameState;
+using Proj_serka.Home;
+using Proj_serka.Shop;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>What else happens while a fight begins, runs or ends. No press may lead to where none leads out.</summary>
+public sealed class InterruptionTests : IDisposable
+{
+    static readonly GridCell free = new(2, 4);
+
+    readonly Battlefield battlefield = new("101;101", "101");
+
+    public InterruptionTests()
+    {
+        GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
+        GuideManager.Instance.guideData.isGuideBag = true;
+    }
+
+    public void Dispose() => battlefield.Dispose();
+
+    ScriptedPlayer Player => battlefield.Player;
+    static UIModule Windows => GameFrameEntry.GetModule<UIModule>();
+    static Place At(GridCell cell) => PlaceOf(cell);
+
+    /// <summary>Two that last, against two that last.</summary>
+    void StartLongFight()
+    {
+        battlefield.Restart("108;108", "108;108");
+        Player.WaitFor<GameUI>();
+        Player.Tap("GameUI/btnStart");
+        Player.Run(1);
+        Assert.True(LevelControl.I.ActiveUpdate);
+    }
+
+    void LookAway(float seconds)
+    {
+        Player.Program.SetFocus(false);
+        Player.Run(seconds);
+        Player.Program.SetFocus(true);
+        Player.Run(0.5f);
+    }
+
+    [Fact]
+    public void Settings_that_lie_above_a_pause_give_way_to_it()
+    {
+        StartLongFight();
+        Player.Tap("GameUI/btnSetting");
+        Player.WaitFor<SettingUI>();
+        LookAway(1);
+        Player.Tap("PauseUI/btnContinue");
+        Player.Run(0.5f);
+        Assert.Equal((1f, 0), (Clock.TimeScale, Windows.UIList.Values.Count(static window => window is PauseUI or SettingUI)));
+
+        // Closed by the player, they are still fading when the time stops.
+        Player.Tap("GameUI/btnSetting");
+        Player.WaitFor<SettingUI>();
+        Player.Tap("SettingUI/btnClose");
+        LookAway(1);
+        Player.Tap("PauseUI/btnContinue");
+    }
+
+    [Fact]
+    public void A_pause_that_comes_with_the_result_stops_nothing()
+    {
+        var length = 0;
+        for (var before = 0; before < 7; before++)
+        {
+            battlefield.Restart("108", "101");
+            battlefield.Fight();
+            if (length == 0)
+                for (; GameStateControl.I.gameState == GameState.Start; length++) Player.Step();
+            else Player.Step(length - before);
+            LookAway(1);
+            if (Player.IsOpen<PauseUI>()) Player.Tap("PauseUI/btnContinue");
+            Player.WaitFor<VictoryUI>();
+            Player.Tap("VictoryUI/btnNext");
+            Player.Run(2);
+        }
+    }
+
+    [Fact]
+    public void A_new_fighter_is_presented_after_the_fight_when_the_player_does_not_wait_for_him()
+    {
+        battlefield.Restart("101;101", "101");
+        Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
+        Player.WaitFor<GameUI>();
+        Player.Drag(At(new(0, 0)), At(new(0, 1)));
+        Player.Tap("GameUI/btnStart");
+        Player.WaitUntil(static () =>
+        {
+            Assert.Null(Windows.GetUI<NewCharacterUI>());
+            return !LevelControl.I.ActiveUpdate;
+        }, 60, "the end of the fight");
+        Player.WaitFor<VictoryUI>();
+        Player.Tap("VictoryUI/btnNext");
+        Player.WaitFor<NewCharacterUI>();
+        Player.Tap("NewCharacterUI/btnClose");
+        Player.Run(1);
+        Assert.True(FightControl.I.ActiveUpdate);
+    }
+
+    [Fact]
+    public void Who_comes_during_a_fight_joins_the_next_one()
+    {
+        StartLongFight();
+        Battlefield.Saved.PurchasePlayerCharacter(101);
+        Assert.Equal((2, 3), (Battlefield.Mine.Length, Battlefield.Saved.CharacterGridDatas.Count));
+        LevelControl.I.Relax_ReStart();
+        Player.WaitFor<GameUI>();
+        Assert.Equal(3, Battlefield.Mine.Length);
+    }
+
+    [Fact]
+    public void Whoever_is_held_when_the_bag_closes_goes_back()
+    {
+        LevelManager.Instance.BagCharacterIds.Add(201);
+        battlefield.Restart("101;101", "108");
+        Player.WaitFor<GameUI>();
+        foreach (var fromBag in (bool[])[true, false])
+        {
+            Player.Tap("GameUI/btnBag");
+            Player.Run(1);
+            var touch = Player.Program.Touch;
+            var start = fromBag ? TouchScript.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive)) : OnScreen(new(0, 0));
+            touch.Press(start, finger: 0);
+            Player.Step(2);
+            touch.Move(OnScreen(free), finger: 0);
+            Player.Step(4);
+            touch.Press(TouchScript.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            Player.Step();
+            touch.Release(TouchScript.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            Player.Run(1);
+            touch.Release(OnScreen(free), finger: 0);
+            Player.Step(2);
+            Assert.Equal([201], LevelManager.Instance.BagCharacterIds);
+            Assert.Equal([new(0, 0), new(0, 1)], Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex));
+            Assert.All(Battlefield.Mine, static fighter => Assert.Equal(0, Vector3.Distance(fighter.CharacterObject!.Position, PlaceOf(fighter.GridIndex)), 2));
+        }
+    }
+
+    static Vector3 PlaceOf(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+
+    static Vector2 OnScreen(GridCell cell)
+    {
+        var point = LevelControl.I.LevelCamera.WorldToScreen(PlaceOf(cell));
+        return new(point.X, point.Y);
+    }
+
+    [Fact]
+    public void Of_a_pair_with_one_place_left_the_second_comes_as_gold()
+    {
+        var level = ConfigMgr.Instance.settingConfig.Character_AddOnceLevel + 1;
+        LevelManager.Instance.BagCharacterIds.AddRange(Enumerable.Repeat(201, ConfigMgr.Instance.settingConfig.Bag_Max - 1));
+        LevelManager.Instance.saveData.gold = 0;
+        GuideManager.Instance.IsGuideSupply = GuideManager.Instance.guideData.isGiveAssassinType = true;
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Player.DataFolder, "SDK")).FullName, "Settings.json"), """{"SkipsAds": true}""");
+        battlefield.Restart(string.Join(";", Enumerable.Range(0, 15).Select(static cell => 101 + cell % 3)), "101", level);
+        Player.WaitFor<GameUI>();
+        var price = Battlefield.Saved.GetCharacterCost(CharacterType.MovableAttacker);
+        Player.Tap("GameUI/btnAddMove_AD");
+        Player.WaitUntil(static () => LevelManager.Instance.IsBagFull());
+        Player.Run(1);
+        Assert.Equal((price, 101), (LevelControl.I.Gold, LevelManager.Instance.BagCharacterIds[^1]));
+    }
+
+    [Fact]
+    public void An_open_supply_goes_with_the_fight()
+    {
+        StartLongFight();
+        Windows.Show<SupplyUI>(100L);
+        Player.WaitFor<SupplyUI>();
+        LevelControl.I.Relax_ReStart();
+        Player.WaitFor<GameUI>();
+        Player.Run(1);
+        Assert.Null(Windows.GetUI<SupplyUI>());
+        Assert.True(FightControl.I.ActiveUpdate);
+    }
+}
