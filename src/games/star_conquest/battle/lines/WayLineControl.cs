@@ -236,7 +236,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     // What stands in the way.
 
-    readonly List<Collider> overlaps = [];
+    readonly List<Collider> overlaps = [], under = [];
 
     public List<Collider> GetOverlapCapsuleGameObj(Vector3 from, Vector3 to, string layer)
     {
@@ -388,10 +388,28 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
             cutMarker.LocalPosition = curPoint + AboveGround;
             cutMarker.SetActive(true);
         }
-        if (GetRaycastHitGameObj(prevPoint, curPoint, Constant.Layers.GameNPC1) is not { } crossed) return;
+        Physics.OverlapCapsule(prevPoint, curPoint, 0, LineLayer, overlaps);
+        var isCut = false;
+        for (var i = overlaps.Count - 1; i >= 0; i--)
+        {
+            if (!IsCrossed(overlaps[i]) || GetWayLineEntity(overlaps[i].Object) is not { } line) continue;
+            line.RemoveLine(LevelControl.I.PlayerCampID);
+            isCut = true;
+        }
+        if (!isCut) return;
         GameModule.PlaySound(AudioDefine.lineoff01);
         Shake(2);
-        GetWayLineEntity(crossed)?.RemoveLine(LevelControl.I.PlayerCampID);
+    }
+
+    static uint LineLayer => Constant.Layers.GetLayerID(Constant.Layers.GameNPC1);
+
+    /// <summary>A line is crossed where the finger comes upon it. The one on which it was put down is crossed when it leaves it: a press alone cuts nothing.</summary>
+    bool IsCrossed(Collider line) => !IsOn(line, prevPoint) || IsOn(line, startPoint) && !IsOn(line, curPoint);
+
+    bool IsOn(Collider line, Vector3 point)
+    {
+        Physics.OverlapBall(point, 0, LineLayer, under);
+        return under.Contains(line);
     }
 
     void OnTouchEnd(float x, float y)

@@ -32,6 +32,36 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(0, Star(1).LineNum);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.06f)]
+    [InlineData(0.14f)]
+    public void A_swipe_that_begins_on_a_line_or_beside_it_cuts_it_and_a_press_does_not(float beside)
+    {
+        player.Play(3);
+        Draw(1, 2);
+        var (middle, along) = ((Foot(1) + Foot(2)) / 2, Vector3.Normalize(Foot(2) - Foot(1)));
+        var across = new Vector3(-along.Z, 0, along.X);
+        player.Drag(middle, middle);
+        Assert.True(Sends(1, 2));
+        player.Drag(middle + across * beside, middle - across * 0.25f, frames: 6);
+        Assert.False(Sends(1, 2));
+    }
+
+    [Fact]
+    public void One_flick_cuts_every_line_that_it_crosses()
+    {
+        player.Play(3);
+        Star(1).ChangeScore(1, 40, false, false);
+        int[] targets = [.. ((int[])[2, 3, 5]).Take(Star(1).LineMaxNum)];
+        foreach (var target in targets) Draw(1, target);
+        Assert.True(Star(1).LineNum > 1);
+        var sides = targets.Select(static target => (Foot(1) + Foot(target)) / 2).OrderByDescending(static place => place.X).ToList();
+        var beyond = Vector3.Normalize(sides[^1] - sides[0]) * 0.15f;
+        player.Drag(sides[0] - beyond, sides[^1] + beyond, frames: 0);
+        Assert.Equal(0, Star(1).LineNum);
+    }
+
     [Fact]
     public void Only_the_players_own_towers_send_and_only_as_often_as_they_may()
     {
