@@ -28,6 +28,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public bool IsBossLv { get; private set; }
     /// <summary>The level was chosen from the list.</summary>
     public bool IsStageSelect { get; set; }
+    /// <summary>The battle was paused by something above the game, such as the question whether to leave: who stays there plays on.</summary>
+    bool isCovered;
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
     public bool need_heroSetting { get; set; }
@@ -59,8 +61,17 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     {
         var isAway = args is [true, ..];
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
-        // Nobody loses a battle behind another program's window.
-        if (isAway && PlaySate == Constant.PlayStateEnum.Running) GameModule.UI.Show<Proj_peloPauseUI>();
+        if (isAway && PlaySate == Constant.PlayStateEnum.Running)
+        {
+            // Nobody loses a battle behind another program's window.
+            GameModule.UI.Show<Proj_peloPauseUI>();
+            isCovered = App.HasFocus;
+        }
+        else if (!isAway && isCovered)
+        {
+            isCovered = false;
+            GameModule.UI.GetUI<Proj_peloPauseUI>()?.GoOn();
+        }
     }
 
     /// <summary>The last tool that the player has by now, -1 before the first.</summary>

@@ -45,6 +45,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         for (var i = falling.Count - 1; i >= 0; i--)
             if (!falling[i].UpdateFall(elapse)) falling.RemoveAt(i);
         lineArrow?.Updata(realElapse);
+        barrier.Updata(realElapse);
         if (PlaySate != Constant.PlayStateEnum.Running) return;
         GameTimeScale = ConfigMgr.gameTimeScale * elapse;
         SoldierMoveUnit = new(0, 0, GameTimeScale * ConfigMgr.shipTimeScale);
@@ -79,6 +80,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         foreach (var lines in starLines.Values) lines.Clear();
         foreach (var ship in falling) ship.Clear(true);
         falling.Clear();
+        barrier.Clear();
     }
 
     void SetUpDrawing()
@@ -268,6 +270,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     // The finger.
 
+    readonly WayBlocker barrier = new();
     WayLineXZArrow? lineArrow;
     SceneObject? groundTransform, cutMarker;
     Colour playerLineColor;
@@ -348,12 +351,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         var star = LevelControl.I.GetStarEntity(blocker);
         targetStarObj = target;
         if (blocker == null) ShowPreview(curPoint, true, null);
-        else if (star == null)
-        {
-            targetStarObj = null;
-            ShowPreview(curPoint, false, null);
-        }
-        else if (blocker == target || !IsPathBlocked(from, star.StartPos, startStarObj, blocker))
+        else if (star != null && (blocker == target || !IsPathBlocked(from, star.StartPos, startStarObj, blocker)))
         {
             // The nearer tower takes the line that was meant for one behind it.
             targetStarObj = blocker;
@@ -362,9 +360,19 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         else
         {
             targetStarObj = null;
-            ShowPreview(to, false, null);
+            ShowPreview(PlaceBefore(blocker, from, to), false, null);
         }
+        barrier.Meet(isWayFree ? null : blocker);
         if (targetStarObj != before) ChangeTarget(before);
+    }
+
+    /// <summary>Where the way to a place ends at what blocks it.</summary>
+    static Vector3 PlaceBefore(SceneObject blocker, Vector3 from, Vector3 to)
+    {
+        const float room = 0.14f;
+        var way = to - from;
+        var (length, along) = (way.Length(), Vector3.Normalize(way));
+        return from + along * Math.Clamp(Vector3.Dot(blocker.Position - from, along) - room, MathF.Min(ShortestPreview, length), length);
     }
 
     void ChangeTarget(SceneObject? before)
@@ -403,7 +411,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     static uint LineLayer => Constant.Layers.GetLayerID(Constant.Layers.GameNPC1);
 
-    /// <summary>A line is crossed where the finger comes upon it. The one on which it was put down is crossed when it leaves it: a press alone cuts nothing.</summary>
+    /// <summary>
+    /// A line is crossed where the finger comes upon it. The one on which it was put down is crossed when it leaves it: a press alone cuts nothing.
+    /// </summary>
     bool IsCrossed(Collider line) => !IsOn(line, prevPoint) || IsOn(line, startPoint) && !IsOn(line, curPoint);
 
     bool IsOn(Collider line, Vector3 point)
@@ -418,7 +428,11 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         // A flick may be over before a frame has seen it move.
         OnTouchMove(x, y);
         if (startStarObj != null && targetStarObj != null) TryMakePlayerLine();
-        else if (startStarObj != null && !isWayFree) GameModule.PlaySound(AudioDefine.error01);
+        else if (startStarObj != null && !isWayFree)
+        {
+            GameModule.PlaySound(AudioDefine.error01);
+            barrier.Refuse();
+        }
         ResetGesture();
     }
 
@@ -436,6 +450,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     void ResetGesture()
     {
         isTouching = false;
+        barrier.Meet(null);
         startStar?.SetTouched(false);
         LevelControl.I.GetStarEntity(targetStarObj)?.SetTouched(false);
         (startStar, startStarObj, targetStarObj) = (null, null, null);

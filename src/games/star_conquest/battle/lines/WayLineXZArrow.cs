@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The line under the finger that draws it, with a mark at its end. Red where it can't be drawn.</summary>
+/// <summary>The line under the finger that draws it, with a mark at its end. Red, with a cross, where it can't be drawn.</summary>
 public sealed class WayLineXZArrow
 {
     const float LineHeight = 0.04f, ArrowHeight = 0.06f, FreeSize = 0.4f, Growth = 14;
@@ -9,6 +9,7 @@ public sealed class WayLineXZArrow
 
     readonly float minLength;
     readonly Renderer? arrowRenderer;
+    readonly SceneObject? cross;
     readonly List<Vector3> points = [];
     LineRendererEntity? previewLine;
     float wantedSize = FreeSize;
@@ -17,6 +18,7 @@ public sealed class WayLineXZArrow
     {
         (Arrow, StartPos, UpScale, this.minLength) = (arrow, startMarker, upScale, minLength);
         arrowRenderer = arrow?.GetBelow<Renderer>();
+        cross = arrow?.Find("Cross");
         PlaceMarker(Arrow, Vector3.Zero, false);
         PlaceMarker(StartPos, Vector3.Zero, false);
     }
@@ -60,7 +62,9 @@ public sealed class WayLineXZArrow
         if (!Arrow.IsActive) Arrow.LocalScale = new(FreeSize);
         PlaceMarker(Arrow, end, true);
         wantedSize = snaps ? 1 : FreeSize;
+        cross?.SetActive(!valid);
         if (arrowRenderer == null) return;
+        arrowRenderer.Object.SetActive(valid || cross == null);
         arrowRenderer.Object.LocalScale = arrowScale * UpScale;
         arrowRenderer.Object.Position = end with { Y = ArrowHeight };
         arrowRenderer.Colour = valid ? validArrowColor : Invalid;

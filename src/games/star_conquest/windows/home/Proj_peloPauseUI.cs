@@ -6,6 +6,7 @@ namespace Proj_rivo.Home;
 public sealed class Proj_peloPauseUI : BaseUI
 {
     PlayStateEnum stateBeforePause;
+    int keyHandle;
 
     protected override void Awake()
     {
@@ -27,9 +28,24 @@ public sealed class Proj_peloPauseUI : BaseUI
         _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
         Get<Button>("btn_again").AddClick(BeginAgain);
         Get<Button>("btn_home").AddClick(GoHome);
+        KVNSDKManager.Instance.IsIgnoreBackKey = true;
+        keyHandle = UpdateManager.AddHandle(CheckBackKey);
     }
 
-    void GoOn()
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (keyHandle == 0) return;
+        UpdateManager.RemoveHandleById(keyHandle);
+        KVNSDKManager.Instance.IsIgnoreBackKey = false;
+    }
+
+    void CheckBackKey()
+    {
+        if (Input.WasKeyPressed(Key.Escape)) GoOn();
+    }
+
+    public void GoOn()
     {
         if (LevelControl.I.PlaySate == PlayStateEnum.Pause)
         {
