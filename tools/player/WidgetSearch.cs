@@ -2,7 +2,7 @@ namespace Playing;
 
 /// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window,
 /// an outlet or an object's name, at any depth below the part before it.</summary>
-static class WidgetSearch
+public static class WidgetSearch
 {
     public static IEnumerable<BaseUI> Windows => GameFrameEntry.HaveModule<UIModule>()?.UIList.Values ?? [];
 

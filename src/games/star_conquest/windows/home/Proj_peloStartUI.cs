@@ -141,7 +141,11 @@ public sealed class Proj_peloStartUI : BaseUI
     void StartOtherGame()
     {
         GameModule.PlaySound(AudioDefine.button01);
-        if (!IsPartyOpen) return;
+        if (!IsPartyOpen)
+        {
+            SDKToolManager.Instance?.ShowToast(string.Format(GameModule.Lang.Get("Home.OtherGameLater"), LevelControl.I.SerkaOpenLevel));
+            return;
+        }
         GameModule.UI.Close<MenuTabUI>();
         // No menu scene of its own: the way back from there leads to the first screen.
         GameFrameEntry.StartGame(OtherGame, "");

@@ -7,8 +7,12 @@ public sealed class SelectStageUI : BaseUI
 
     readonly Dictionary<SceneObject, CellData> cells = [];
     RecyclingList scrollList = null!;
+    /// <summary>Nobody holds his finger quite still; from here on he scrolls.</summary>
+    const float Steadiness = 10;
+
     /// <summary>A touch has begun and hasn't moved.</summary>
     bool touchArmed;
+    Vector2 touchStart;
 
     public SelectStageUI() => UINode = EUINode.UIPopup;
 
@@ -58,8 +62,8 @@ public sealed class SelectStageUI : BaseUI
 
     void Listen(bool on) => InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
-    void OnTouchBegin(float x, float y) => touchArmed = true;
-    void OnTouchMove(float x, float y) => touchArmed = false;
+    void OnTouchBegin(float x, float y) => (touchArmed, touchStart) = (true, new(x, y));
+    void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < Steadiness;
 
     void OnTouchEnd(float x, float y)
     {
