@@ -23,6 +23,8 @@ public sealed class Camera : Component
     public uint Mask { get; set; } = Layers.All;
     public ClearKind Clear { get; set; }
     public Colour Background { get; set; } = Colour.Clear;
+    /// <summary>From where the sun shines on what it sees; from where it stands in the scene unless given. Figures in windows want it in their faces.</summary>
+    public Vector3 Light { get; set; }
     /// <summary>The picture to draw into, instead of the screen. Such cameras come first.</summary>
     public RenderTexture? Target { get; set; }
 

@@ -22,7 +22,8 @@ sealed class DrawingComponents : IComponentList
             // After the names, so that a copy keeps layers without a name.
             .With("mask", c => c.Mask, (c, v) => c.Mask = v)
             .With("clear", c => c.Clear, (c, v) => c.Clear = v)
-            .With("background", c => c.Background, (c, v) => c.Background = v);
+            .With("background", c => c.Background, (c, v) => c.Background = v)
+            .With("light", c => c.Light, (c, v) => c.Light = v);
         ComponentTypes.Add<Sunlight>("sun")
             .With("direction", s => s.Direction, (s, v) => s.Direction = Vector3.Normalize(v))
             .With("warm", s => s.Warm, (s, v) => s.Warm = v)

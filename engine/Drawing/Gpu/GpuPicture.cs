@@ -199,6 +199,7 @@ sealed class GpuPicture
         next.Set("time", (float)(Clock.UnscaledTime % 3600));
         next.Set("background", list.IsOverlay ? default : list.Camera.Background.ToVector());
         sun.Tell(next);
+        if (!list.IsOverlay && list.Camera.Light is var light && light != Vector3.Zero) next.Set("sunDirection", Vector3.Normalize(light));
     }
 
     static void SetClip(GpuShader shader, in Clip clip)

@@ -10,6 +10,7 @@ public sealed class Tower : StarEntity
     static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
 
     TowerLook? look;
+    SceneObject? stones;
     HeroConfig? heroConfig;
     float addScoreTime, addScoreTimer, drainTimer;
     long nextCampVoiceTime;
@@ -53,6 +54,7 @@ public sealed class Tower : StarEntity
         look = new(parts, towerType, GradeOf(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
+        stones = parts.stones;
         (jx, boom, hz) = (parts.effect_jx, parts.effect_boom, parts.effect_hz);
         (arrow_red, arrow_blue) = (parts.arrow_red, parts.arrow_blue);
         arrow_red?.SetActive(false);
@@ -250,8 +252,11 @@ public sealed class Tower : StarEntity
 
     public override void SetTouched(bool touched) => look?.SetHeld(touched);
 
-    public override void RefreshRainShow() =>
-        go_rain?.SetActive(baseState == BaseState.Rain && IsPlayers || SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+    public override void RefreshRainShow()
+    {
+        go_rain?.SetActive(baseState == BaseState.Rain && IsPlayers);
+        stones?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+    }
 
     public override void PlayIceEffect()
     {

@@ -17,6 +17,11 @@ public sealed class TowerBase : Component
     /// <summary>Shown in the colour of the new owner.</summary>
     public SceneObject? burst;
 
+    /// <summary>Lie at its foot while its soldiers walk in stone boots.</summary>
+    public SceneObject? stones;
+    /// <summary>A rim and a banner: heroes' towers have little room for their owner's colour.</summary>
+    public SceneObject? heroMarks;
+
     readonly List<ParticleView> scraps = [];
 
     public void RefreshTowerGrade(int grade)

@@ -77,6 +77,7 @@ sealed class TowerLook
         parts.tran_main?.SetActive(tower == null);
         parts.shade?.Object.SetActive(tower == null);
         place.SetActive(tower != null);
+        parts.heroMarks?.SetActive(tower != null);
         tower?.SetParent(place);
         heroGradeObjs = [];
     }

@@ -9,14 +9,18 @@ public sealed class HerosDetailUI : BaseUI
     LocalDataManager localMgr = null!;
     /// <summary>0 before the first one is chosen.</summary>
     int selectedHeroId;
-    SceneObject[] panels = [];
+    SceneObject[] panels = [], buttons = [];
 
     public HerosDetailUI() => OpenAnim = EUIAnim.FadeIn;
 
     /// <summary>It has fully come.</summary>
     public bool LoadOver { get; private set; }
 
-    protected override void InitializeComponent() => panels = [Get("objSkillDetail"), Get("objArmyDetail"), Get("objBuildingDetail")];
+    protected override void InitializeComponent()
+    {
+        panels = [Get("objSkillDetail"), Get("objArmyDetail"), Get("objBuildingDetail")];
+        buttons = [Get("imgSkillIcon"), Get("imgArmyIcon"), Get("imgBuildingIcon")];
+    }
 
     protected override void Awake()
     {
@@ -49,23 +53,30 @@ public sealed class HerosDetailUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        Get("imgSkillIcon").AddClick(() => ShowPanel(panels[0]));
-        Get("imgArmyIcon").AddClick(() => ShowPanel(panels[1]));
-        Get("imgBuildingIcon").AddClick(() => ShowPanel(panels[2]));
+        foreach (var (button, panel) in buttons.Zip(panels)) button.AddClick(() => ShowPanel(panel));
         Get("imgClick").AddClick(() => ShowPanel(null));
         Get<Button>("btnClose").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        if (Get("objHeroInfo").IsSwitchedOn) panels[0].SetActive(true);
+        if (Get("objHeroInfo").IsSwitchedOn) Choose(panels[0]);
         LoadOver = true;
     }
 
     void ShowPanel(SceneObject? chosen)
     {
         if (chosen != null) GameModule.PlaySound(AudioDefine.popup);
-        foreach (var panel in panels) panel.SetActive(panel == chosen);
+        Choose(chosen);
+    }
+
+    void Choose(SceneObject? chosen)
+    {
+        foreach (var (button, panel) in buttons.Zip(panels))
+        {
+            panel.SetActive(panel == chosen);
+            button.Find("Face/Chosen")!.SetActive(panel == chosen);
+        }
     }
 
     protected override void VisibleImp(bool visible)
