@@ -97,9 +97,9 @@ public sealed class LevelControlTests : IDisposable
     public void Behind_another_window_the_battle_waits()
     {
         player.Play(10);
-        HookList.RunFocus(false);
+        player.Program.SetFocus(false);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause, 1);
-        HookList.RunFocus(true);
+        player.Program.SetFocus(true);
         player.Tap("Proj_peloPauseUI/RunBtn");
         Assert.Equal(PlayStateEnum.Running, Level.PlaySate);
     }
