@@ -63,10 +63,10 @@ public sealed class ToolTests : IDisposable
         player.Tap(Tools.item1!.gameObject);
         player.Tap(Tools.item3!.gameObject);
         player.Run(0.5f);
-        Assert.True(parts.ps_ice1!.IsSwitchedOn && parts.go_rain!.IsSwitchedOn);
+        Assert.True(parts.ps_ice1!.IsSwitchedOn && parts.stones!.IsSwitchedOn);
         enemy.ChangeScore(2, -1000, false, true);
         Assert.Equal(0, enemy.CampID);
-        Assert.False(parts.go_rain!.IsSwitchedOn);
+        Assert.False(parts.stones!.IsSwitchedOn);
         // The rain of a boss comes over it.
         enemy.baseState = BaseState.Rain;
         Assert.False(parts.ps_ice1.IsSwitchedOn);
