@@ -97,11 +97,13 @@ sealed class GlancingHead : IStarHead
         return false;
     }
 
+    /// <summary>Soldiers who meet others on their line don't arrive.</summary>
     static float ForceOn(StarEntity target, StarEntity except)
     {
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(target.IndexID))
-            if (line.GetOtherStarEntity(target) is { } other && other != except && other.CampID == Own && line.IsFromThisStar(other)) force += ForceOf(other);
+            if (line.GetOtherStarEntity(target) is { } other && other != except && other.CampID == Own && line.IsFromThisStar(other))
+                force += line.IsFromThisStar(target) ? MathF.Max(0, ForceOf(other) - ForceOf(target)) : ForceOf(other);
         return force;
     }
 

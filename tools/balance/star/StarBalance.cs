@@ -5,8 +5,10 @@ sealed class StarBalance : IBalance
 {
     const string Usual = "middling", Thinking = "thinking", Strong = "strong", Random = "random", Idle = "idle";
     const string Helped = "helped", Poor = "upgrades 1", Rich = "upgrades all";
-    const string Normal = "only normal", Attack = "only attack", Defense = "only defense";
+    const string Hard = "hard", Normal = "hard normal", Attack = "hard attack", Defense = "hard defense";
     const int FirstTool = 6, LastEasy = 10, Last = 59, LastEndless = 82, MoreGames = 60;
+    /// <summary>An upgrade tells where a battle is in doubt, not where everybody wins.</summary>
+    const float HardEnemies = 1.2f;
     const float Pause = 2.5f;
 
     static readonly Dictionary<string, StarStyle> styles = new()
@@ -19,9 +21,10 @@ sealed class StarBalance : IBalance
         [Helped] = new(Pause, Glance, Defeats: 2, HasTools: true),
         [Poor] = new(Pause, Glance, Upgrades.None),
         [Rich] = new(Pause, Glance, Upgrades.All),
-        [Normal] = new(Pause, Glance, Upgrades.Normal),
-        [Attack] = new(Pause, Glance, Upgrades.Attack),
-        [Defense] = new(Pause, Glance, Upgrades.Defense),
+        [Hard] = new(Pause, Glance, Upgrades.None, Enemies: HardEnemies),
+        [Normal] = new(Pause, Glance, Upgrades.Normal, Enemies: HardEnemies),
+        [Attack] = new(Pause, Glance, Upgrades.Attack, Enemies: HardEnemies),
+        [Defense] = new(Pause, Glance, Upgrades.Defense, Enemies: HardEnemies),
     };
 
     /// <summary>Whoever buys upgrades for one class alone shall win more often than without any.</summary>
@@ -51,6 +54,7 @@ sealed class StarBalance : IBalance
         from level in Enumerable.Range(0, LastEndless + 1)
         where options.Wants(level)
         from player in options.Players
+        where styles[player].Enemies == 1 || level is > LastEasy and <= Last
         select options.JobFor(player, level);
 
     /// <summary>Twenty games scatter by ten of a hundred.</summary>
@@ -71,6 +75,7 @@ sealed class StarBalance : IBalance
 
     // The table.
 
+    // Whoever never takes a line away may wait for ever.
     const string Seconds = "seconds", Stuck = "no end", Sight = "sight";
 
     public bool Report(Options options, IReadOnlyList<Battle> battles)
@@ -98,7 +103,7 @@ sealed class StarBalance : IBalance
            where targets.Any(target => target.Player == player && target.Covers(level.Key) && target.IsMissed(ShareOf(level, player)))
            select player,
         .. SecondsOf(level) is var seconds && (seconds > 150 || seconds < 30 && level.First().Kind != StarField.Lesson) ? (string[])[Seconds] : [],
-        .. level.Any(static battle => battle.HasNoEnd && battle.Player != Idle) ? (string[])[Stuck] : [],
+        .. level.Any(static battle => battle.HasNoEnd && battle.Player is not Idle and not Random) ? (string[])[Stuck] : [],
         .. level.Any(static battle => battle.Flaws is { Length: > 0 }) ? (string[])[Sight] : [],
     ];
 
@@ -119,7 +124,7 @@ sealed class StarBalance : IBalance
     static bool ReportSpecialists(IReadOnlyList<Battle> battles)
     {
         var difficult = battles.Where(static battle => battle.Level is > LastEasy and <= Last).ToList();
-        var without = ShareOf(difficult, Poor);
+        var without = ShareOf(difficult, Hard);
         var isReached = true;
         foreach (var player in specialists)
         {

@@ -18,6 +18,7 @@ sealed class StarField : IDisposable
 
     /// <summary>By level; they look the same every time.</summary>
     readonly Dictionary<int, string[]> flaws = [];
+    readonly double strengthAfterVictory;
     readonly Newcomer newcomer = new();
     readonly ScriptedPlayer player;
 
@@ -27,6 +28,7 @@ sealed class StarField : IDisposable
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
         if (content != null) StarContent.Take(content);
+        strengthAfterVictory = GameModule.Config.funcSettingConfig.NewGame_nouseTool;
     }
 
     public void Dispose() => newcomer.Dispose();
@@ -59,6 +61,7 @@ sealed class StarField : IDisposable
         // From the list a level comes without its lesson.
         (data.LevelID, Level.IsStageSelect, data.DefeatState) = (level, true, style.Defeats > 0 || level == 0 ? AfterOffer : AfterVictory);
         foreach (var tool in Tool.All) data.CountOf(tool) = 2;
+        GameModule.Config.funcSettingConfig.NewGame_nouseTool = strengthAfterVictory * style.Enemies;
         Upgrade(level, style.Upgrades);
         Level.SetPlaySate(isFirst ? PlayStateEnum.Enter : PlayStateEnum.Again, false);
         data.ResetReplayNum();
