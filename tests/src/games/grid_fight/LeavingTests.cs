@@ -33,6 +33,22 @@ public sealed class LeavingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_banner_comes_back_with_the_game()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            player.Start(nameof(Proj_serka));
+            player.WaitFor<GameUI>();
+            LevelManager.Instance.saveData.levelId = 3;
+            LevelControl.I.Relax_Start();
+            player.Run(1);
+            Assert.NotNull(Scenes.Find("Banner"));
+            Leave();
+            Assert.Null(Scenes.Find("Banner"));
+        }
+    }
+
     /// <summary>Its tools look for their video buttons before play begins.</summary>
     [Fact]
     public void For_the_other_game()

@@ -41,6 +41,12 @@ public sealed class SupplyTests : IDisposable
         player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<SupplyUI>() != null);
         Assert.Null(Runner);
 
+        // Also while the guide's hand is busy elsewhere.
+        GuideManager.Instance.IsGuideSupply = false;
+        GuideManager.Instance.guideData.guideStep = (int)GuideStep.Move_MoveCharacter;
+        StartLevel(2, 0);
+        Assert.Equal(2 * price, SupplyControl.SupplyReward);
+
         GuideManager.Instance.IsGuideSupply = true;
         StartLevel(2, 0);
         Assert.Equal(price, SupplyControl.SupplyReward);
