@@ -138,6 +138,8 @@ public abstract class Tween : IOperation
         scheduled.Add(this);
     }
 
+    public static bool IsAnyOf(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsOf(target));
+
     /// <summary>Ends every tween of this target; for an object also those of its components. See <see cref="Kill"/>.</summary>
     public static void KillAllOf(object target, bool complete = false)
     {
@@ -146,8 +148,10 @@ public abstract class Tween : IOperation
 
     internal virtual void KillOf(object target, bool complete)
     {
-        if (owner == target || owner is Component part && part.Object == target) Kill(complete);
+        if (IsOf(target)) Kill(complete);
     }
+
+    bool IsOf(object target) => owner == target || owner is Component part && part.Object == target;
 
     /// <summary>Those that begin during the run take their first step in the next frame.</summary>
     internal static void RunAll()

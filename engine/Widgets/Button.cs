@@ -6,12 +6,15 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public event Action Clicked
     {
-        add
-        {
-            listeners.Add(value);
-            RecyclingList.Given((this, value.Method), () => listeners.Remove(value));
-        }
+        add => Listen(value, value.Method);
         remove => listeners.Remove(value);
+    }
+
+    /// <summary>For a listener that only wraps another one, which says what kind it is.</summary>
+    public void Listen(Action listener, object kind)
+    {
+        listeners.Add(listener);
+        RecyclingList.Given((this, kind), () => listeners.Remove(listener));
     }
 
     public void RemoveAllListeners() => listeners.Clear();

@@ -44,11 +44,11 @@ public static class UIExtension
     }
 
     /// <summary>Beside the listeners that are there. Everybody may hear of the click by a message.</summary>
-    public static void AddClick(this Button button, Action action) => button.Clicked += () =>
+    public static void AddClick(this Button button, Action action) => button.Listen(() =>
     {
         action();
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, button);
-    };
+    }, action.Method);
 
     // On everything else, one callback for each kind: a new one takes the place of the old.
     public static void AddClick(this SceneObject target, Action action) => SetClick(target, _ => action());

@@ -138,11 +138,16 @@ public sealed class GameDataVersionMgr
         if (HasSaves(folder)) return false;
         var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
         if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        if (!HasSaves(from)) return false;
+        // All but the versions, and what belongs to the device.
+        var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
+        string[] others = [FileName, SharedFileName, .. devices];
         SafeFile.Together(() =>
         {
-            foreach (var manager in Managers) FileManager.Instance.CopyFile($"{from}{manager.DataKey}.txt", $"{folder}{manager.DataKey}.txt");
+            foreach (var path in Directory.GetFiles(from, "*.txt"))
+                if (!others.Contains(Path.GetFileNameWithoutExtension(path))) FileManager.Instance.CopyFile(path, folder + Path.GetFileName(path));
         });
-        return HasSaves(from);
+        return true;
 
         static bool HasSaves(string folder) => Managers.Any(manager => File.Exists(Path.Combine(folder, manager.DataKey + ".txt")));
     }

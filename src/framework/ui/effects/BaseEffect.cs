@@ -13,6 +13,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     string sortingLayer = "";
     int sortingOrder = -1;
     bool isSortingPending, m_isActive = true, m_isDispose;
+    Vector3 ownScale;
 
     public int UID { get; private set; } = Interlocked.Increment(ref lastId);
     public EffectData Config { get; } = config;
@@ -39,7 +40,10 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     {
         if (instance is not { IsAlive: true }) return false;
         (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
-        (instance.LocalPosition, instance.LocalAngles) = (position, rotation);
+        // Whoever had it may have moved it elsewhere.
+        Tween.KillAllOf(instance);
+        instance.SetParent(parent);
+        (instance.LocalPosition, instance.LocalAngles, instance.LocalScale) = (position, rotation, ownScale);
         return true;
     }
 
@@ -62,7 +66,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         copy.SetParent(parent);
         // Whoever sees the place sees the effect.
         if (copy.Layer == Layers.Default) copy.SetLayer(parent.Layer);
-        (copy.LocalPosition, copy.LocalAngles) = (pos, rot);
+        (copy.LocalPosition, copy.LocalAngles, ownScale) = (pos, rot, copy.LocalScale);
         copy.Destroyed += End;
         SetComponent();
     }

@@ -64,8 +64,8 @@ public sealed class EffectModule : GameFrameModule
         {
             effect = Create(id, pos, rot, target, time, parent, layer, order, idle);
             if (effect == null) return None;
-            effect.onComplete = forget;
         }
+        effect.onComplete = forget;
         active[effect.UID] = effect;
         effect.Start();
         var uid = effect.UID;

@@ -15,8 +15,8 @@ public abstract class LangTextBase : Component, IUILang
         {
             if (key == value) return;
             key = value;
-            if (IsCreated) Refresh();
-            else textBefore = Value;
+            Refresh();
+            textBefore = Value;
         }
     }
 
@@ -33,8 +33,7 @@ public abstract class LangTextBase : Component, IUILang
 
     public void Refresh() => Value = Read(key);
 
-    // Before anything is shown, so that no foreign word flashes up. A window may have written its own text into a
-    // page that comes later.
+    // Once more, for the language may have changed. A window may have written its own text into a page that comes later.
     protected override void OnCreated()
     {
         if (Value == textBefore) Refresh();

@@ -10,7 +10,13 @@ public static class UIUtils
         if (target == null || animation is not (EUIAnim.FadeIn or EUIAnim.FadeOut or EUIAnim.ScaleIn or EUIAnim.ScaleOut)) yield break;
         var comes = animation is EUIAnim.FadeIn or EUIAnim.ScaleIn;
         if (animation is EUIAnim.FadeIn or EUIAnim.FadeOut) Fade(target, comes, seconds);
-        else if (comes) target.TweenScale(target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
+        else if (comes)
+        {
+            // One that is still shrinking, or has shrunk, comes back whole.
+            var isSmall = Tween.IsAnyOf(target) || target.LocalScale == Vector3.Zero;
+            Tween.KillAllOf(target);
+            target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
+        }
         else target.TweenScale(0, seconds).SetEase(Ease.BackIn);
         yield return Wait.Seconds(seconds);
     }

@@ -14,7 +14,7 @@ public sealed class ActivityControl
 
     readonly ActivityDataStore dataStore = new();
     internal readonly Dictionary<int, ActivityBase> activities = [];
-    readonly Dictionary<int, string> activityTypeNames = new() { [(int)ActivityID.Box] = "CommonGameModule.Activity.BoxActivity" };
+    readonly Dictionary<int, string> activityTypeNames = [];
     readonly Dictionary<int, List<(Button Button, Label? Label)>> pendingEntryBindings = [];
     readonly Dictionary<int, (Type? Notice, Type? Launch)> pendingPopUIBindings = [];
     readonly List<PopEvent> noticePopQueue = [], launchPopQueue = [];
@@ -22,6 +22,7 @@ public sealed class ActivityControl
     List<ActivityBase>? activityList;
     int updateId = -1;
     bool isServerUsed;
+    string game = "";
 
     static ActivityControl() => App.Ended += () => instance = null;
 
@@ -56,6 +57,7 @@ public sealed class ActivityControl
     public void Init(BaseUI? mainUI)
     {
         Dispose();
+        ForgetLastGame();
         this.mainUI = mainUI;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         ActivityConfigMgr.I.ReadConfig(OnConfigLoaded);
@@ -132,6 +134,8 @@ public sealed class ActivityControl
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, OnExitGame);
         UpdateManager.RemoveHandleById(updateId);
+        // The next game's handlers are counted anew.
+        updateId = -1;
         ActivityManagerPool.Instance.OnRelease();
         noticePopQueue.Clear();
         launchPopQueue.Clear();
@@ -139,6 +143,17 @@ public sealed class ActivityControl
     }
 
     // What the game brings.
+
+    /// <summary>Two games may have activities with the same numbers.</summary>
+    void ForgetLastGame()
+    {
+        if (game == AppSetting.MineGameName) return;
+        game = AppSetting.MineGameName;
+        activityTypeNames.Clear();
+        activityTypeNames.Add((int)ActivityID.Box, "CommonGameModule.Activity.BoxActivity");
+        pendingEntryBindings.Clear();
+        pendingPopUIBindings.Clear();
+    }
 
     public T? GetActivity<T>(int id) where T : ActivityBase => GetActivity<T>(id, id);
     public T? GetActivity<T>(ActivityID id) where T : ActivityBase => GetActivity<T>((int)id, id);
@@ -152,6 +167,7 @@ public sealed class ActivityControl
 
     internal void RegisterActivityType(int id, string className)
     {
+        ForgetLastGame();
         // A game that is entered again registers again.
         if (!activityTypeNames.TryAdd(id, className) && activityTypeNames[id] != className) CLog.Error("重复注册活动ID:", id);
     }
@@ -166,6 +182,7 @@ public sealed class ActivityControl
             activity.FireStateEvent(ActivityFSMEvent.RefreshWidgetState);
             return;
         }
+        ForgetLastGame();
         if (!pendingEntryBindings.TryGetValue(id, out var bindings)) pendingEntryBindings.Add(id, bindings = []);
         bindings.RemoveAll(static binding => !binding.Button.IsAlive);
         bindings.Add((button, label));
@@ -175,6 +192,7 @@ public sealed class ActivityControl
     {
         if (!activities.TryGetValue(id, out var activity))
         {
+            ForgetLastGame();
             pendingPopUIBindings[id] = (noticeUI, launchUI);
             return;
         }
@@ -225,8 +243,8 @@ public sealed class ActivityControl
     public void ActivityPopLaunchUI(ActivityPopType popType)
     {
         if (launchPopUI != null || launchPopQueue is not [var entry, ..]) return;
-        DataOf(entry)?.launchPop = true;
         if ((int)popType != entry.config.launchPopType) return;
+        DataOf(entry)?.launchPop = true;
         launchPopQueue.RemoveAt(0);
         launchPopUI = Open(entry);
     }

@@ -21,5 +21,5 @@ public class ActivityItemData
 
 public static class ActivityConst
 {
-    public static string activityDataPath => GamePath.Instance.MineGameDataBasePath + "Activity.txt";
+    public static string activityDataPath => GamePath.Instance.MineGameDataPath + "Activity.txt";
 }

@@ -30,8 +30,10 @@ public sealed class ActivityManagerPool
     public void OnInit()
     {
         managers = [];
-        foreach (var type in Utility.AssemblyUtility.GameTypes)
-            if (type.GetCustomAttribute<ActivityResgister>() is { } mark) Guard.Run(() => Add(mark.ActivityID, type));
+        // Two games may have activities with the same numbers: the running game's own come last, and count.
+        var marked = Utility.AssemblyUtility.GameTypes.Where(static type => type.IsDefined(typeof(ActivityResgister)));
+        foreach (var same in marked.GroupBy(static type => type.GetCustomAttribute<ActivityResgister>()!.ActivityID))
+            Guard.Run(() => Add(same.Key, same.MaxBy(static type => type.Namespace?.Split('.')[0] == AppSetting.MineGameName)!));
         CLog.Log("初始化ActivityManagerPool完成");
     }
 

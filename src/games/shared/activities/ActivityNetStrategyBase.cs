@@ -7,28 +7,51 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
 
     protected static int Now => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();
 
-    /// <summary>The action takes the record before this returns.</summary>
-    public virtual void InitData(Action<ActivityData?> updateData) => this.updateData = updateData;
+    /// <summary>Goes on with what was saved. The action takes the record before this returns.</summary>
+    public virtual void InitData(Action<ActivityData?> updateData)
+    {
+        this.updateData = updateData;
+        var record = Read() ?? new() { firstLoginDay = Now };
+        foreach (var item in record.datas)
+            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && HasLapsed(item, row)) item.state = ActivityState.Close;
+        AddNew(record);
+        updateData(record);
+    }
+
+    static ActivityData? Read()
+    {
+        try
+        {
+            var text = FileManager.Instance.ReadFilByEncrypt(ActivityConst.activityDataPath);
+            return text.Length == 0 ? null : PlainJson.Read<ActivityData>(text);
+        }
+        catch (Exception failure)
+        {
+            CLog.Error("活动数据无法读取：" + failure.Message);
+            FileManager.Instance.SetAside(ActivityConst.activityDataPath);
+            return null;
+        }
+    }
+
+    /// <summary>The activity has been given another time since, and its phase is no longer due.</summary>
+    static bool HasLapsed(ActivityItemData item, ActivityConfig row) => item.state switch
+    {
+        ActivityState.Over => (row.IsLaunchDue || row.IsNoticeDue) && !row.IsOverDue,
+        ActivityState.Launch => !row.IsLaunchDue && row.IsNoticeDue,
+        _ => false,
+    };
+
+    /// <summary>Every activity begins closed, also one that has come since the record was saved.</summary>
+    static void AddNew(ActivityData record)
+    {
+        foreach (var row in ActivityConfigMgr.I.activityDic.Values)
+            if (!record.datas.Exists(item => item.id == row.id)) record.datas.Add(new() { id = row.id });
+    }
 
     public virtual void OnSave(ActivityData record)
     {
         record.datas = [.. ActivityControl.I.activities.Values.Select(static activity => activity.data).OfType<ActivityItemData>()];
         record.offLineTime = Now;
         FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, PlainJson.Write(record), false);
-    }
-
-    /// <summary>Every activity begins closed.</summary>
-    protected static ActivityData CreateData()
-    {
-        var record = new ActivityData { firstLoginDay = Now };
-        AddNew(record);
-        return record;
-    }
-
-    /// <summary>Activities may have come since the record was saved.</summary>
-    protected static void AddNew(ActivityData record)
-    {
-        foreach (var row in ActivityConfigMgr.I.activityDic.Values)
-            if (!record.datas.Exists(item => item.id == row.id)) record.datas.Add(new() { id = row.id });
     }
 }

@@ -33,7 +33,7 @@ public class GameProductBase
         if (GameItem == null || times < 1) return false;
         var record = GlobalItemManager.Instance.OpenProduct(this);
         var isLimited = ProductConfig.buyLimit is >= (int)ProductRestrictType.Forever and <= (int)ProductRestrictType.WeekDays;
-        return CanPay(record, times, buyType, costItemId) && (!isLimited || record.GetCanBuyCounts(buyType, costItemId) > 0);
+        return CanPay(record, times, buyType, costItemId) && (!isLimited || record.GetCanBuyCounts(buyType, costItemId) >= times);
     }
 
     bool CanPay(ProductUserData record, int times, ProductBuyType buyType, int costItemId)

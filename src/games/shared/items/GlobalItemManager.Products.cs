@@ -20,6 +20,7 @@ public sealed partial class GlobalItemManager
             m_productDatas.Add(product.m_uniqueId = FreeId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
+        ForgetWrongClock();
     }
 
     /// <summary>Where a shop gives none, or gives it twice, it is one below 0.</summary>
@@ -60,7 +61,7 @@ public sealed partial class GlobalItemManager
         var product = new ProductUserData { m_uniqueId = FreeId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
-            product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(GetNowDateTime()) + seconds * Second;
+            product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
         m_productDatas.Add(product.UID, product);
         SyncProductSnapshot(product);
         return product;
@@ -71,8 +72,8 @@ public sealed partial class GlobalItemManager
     {
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
         product.uid = record.UID;
-        // Else the next tick would take the first purchase for one of an earlier period.
-        if (record.nextRefreshTimeStamp == 0) Restore(record, isNewDay: false);
+        // Else the next tick would take this purchase for one of an earlier period.
+        RestoreProducts();
         return record;
     }
 
@@ -94,6 +95,8 @@ public sealed partial class GlobalItemManager
         item.AddItem((long)times * product.ProductCount * row.itemCount);
         record.ComputeConsumeItemPrices();
         SyncProductSnapshot(record);
+        // A crash takes nothing that was paid for.
+        DataManagerPool.SaveAll();
         MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshStore, product.uid);
         MsgDispatcher.SendMessage(ItemConst.ItemUI_ProductReward, product.uid, times, requestTag);
         onBought?.Invoke(requestTag);
@@ -101,10 +104,38 @@ public sealed partial class GlobalItemManager
 
     // Limits come back.
 
+    DateTime lastClock;
+    double lastRealTime;
+    /// <summary>How far the clock had been ahead before it was set back.</summary>
+    TimeSpan ahead;
+
+    /// <summary>The game's clock. While the game runs it never goes back, and setting it to and fro gains nothing.</summary>
+    DateTime Now
+    {
+        get
+        {
+            var (clock, realTime) = (GetNowDateTime(), Clock.RealTime);
+            var jump = clock - lastClock - TimeSpan.FromSeconds(realTime - lastRealTime);
+            if (clock < lastClock) ahead += lastClock - clock;
+            else if (jump > TimeSpan.Zero) ahead -= jump < ahead ? jump : ahead;
+            (lastClock, lastRealTime) = (clock, realTime);
+            return clock + ahead;
+        }
+    }
+
+    /// <summary>Where the clock was wrong in an earlier run, nobody waits longer than usual.</summary>
+    void ForgetWrongClock()
+    {
+        (lastClock, lastRealTime, ahead) = (GetNowDateTime(), Clock.RealTime, TimeSpan.Zero);
+        foreach (var product in m_productDatas.Values)
+            if (product.LongestWait is { } wait)
+                product.nextRefreshTimeStamp = Math.Min(product.nextRefreshTimeStamp, TimeHelper.ToTimestampLong(lastClock + wait));
+    }
+
     void RestoreProducts()
     {
         if (m_managerData == null) return;
-        var day = GetNowDateTime().DayOfYear;
+        var day = Now.DayOfYear;
         var isNewDay = m_managerData.lastExitDayOfYear != day;
         m_managerData.lastExitDayOfYear = day;
         // Whoever hears of a restore may open another product.
@@ -116,17 +147,24 @@ public sealed partial class GlobalItemManager
     {
         switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
-            case ProductRestrictType.Daily when isNewDay: UpdateProductBuyLimit(product.UID); break;
+            case ProductRestrictType.Daily: RefreshDailyProduct(product, isNewDay); break;
             case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
             case ProductRestrictType.DailyMoment: RefreshDailyMomentProduct(product); break;
             case ProductRestrictType.WeekDays: RefreshWeekDaysProduct(product); break;
         }
     }
 
+    void RefreshDailyProduct(ProductUserData product, bool isNewDay)
+    {
+        var midnight = TimeHelper.ToTimestampLong(Now.Date.AddDays(1));
+        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp) RestoreUntil(product, midnight);
+        else if (product.nextRefreshTimeStamp == 0) product.nextRefreshTimeStamp = midnight;
+    }
+
     void RefreshFixedCycleProduct(ProductUserData product)
     {
         if (PeriodOf(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
-        var (now, next, cycle) = (TimeHelper.ToTimestampLong(GetNowDateTime()), product.nextRefreshTimeStamp, seconds * Second);
+        var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
         if (next == 0) RestoreUntil(product, now + cycle);
         else if (now > next) RestoreUntil(product, next + ((now - next) / cycle + 1) * cycle);
     }
@@ -134,7 +172,7 @@ public sealed partial class GlobalItemManager
     void RefreshDailyMomentProduct(ProductUserData product)
     {
         if (PeriodOf(product, "刷新参数为空") is not [>= 0, ..] hours) return;
-        var now = GetNowDateTime();
+        var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
         RestoreUntil(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
@@ -143,7 +181,7 @@ public sealed partial class GlobalItemManager
     void RefreshWeekDaysProduct(ProductUserData product)
     {
         if (PeriodOf(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
-        var now = GetNowDateTime();
+        var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
         var later = Array.Find(days, day => day > today);

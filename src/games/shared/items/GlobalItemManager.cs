@@ -74,9 +74,9 @@ public sealed partial class GlobalItemManager : IItemManager
             if (ItemConfigMgr.Instance.dicGameItem.ContainsKey(item.itemId) && m_itemDatas.TryAdd(item.itemId, item)) SyncItemSnapshot(item);
     }
 
-    void SyncItemSnapshot(ItemUserData item)
+    internal void SyncItemSnapshot(ItemUserData item)
     {
-        if (ItemUserDatas == null) return;
+        if (ItemUserDatas == null || m_itemDatas.GetValueOrDefault(item.itemId) != item) return;
         if (ItemUserDatas.TryGetValue(item.itemId, out var copy)) (copy.holdTime, copy.itemCount) = (item.holdTime, item.itemCount);
         else ItemUserDatas.Add(item.itemId, item.Clone());
     }
@@ -142,6 +142,14 @@ public sealed partial class GlobalItemManager : IItemManager
         item.itemCount += amount;
         TellCount(item);
         ReportChange(item, amount, 0);
+    }
+
+    /// <summary>The player has the item for so many seconds from now.</summary>
+    public void HoldItem(int itemId, int seconds)
+    {
+        var item = GetOrCreate(itemId);
+        item.HoldItem(seconds);
+        SyncItemSnapshot(item);
     }
 
     ItemUserData GetOrCreate(int itemId)

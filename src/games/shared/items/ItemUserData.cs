@@ -11,12 +11,18 @@ public class ItemUserData
     /// <summary>Seconds left of an item that doesn't last; 0 for all others, -999 when it is over.</summary>
     public int holdTime;
 
+    bool isCopy;
     int? updateId;
     float OSTimer;
 
     /// <summary>The player has it for so many seconds from now.</summary>
     public void HoldItem(int seconds)
     {
+        if (isCopy)
+        {
+            GlobalItemManager.Instance.HoldItem(itemId, seconds);
+            return;
+        }
         holdTime = seconds;
         if (seconds <= 0) return;
         itemCount = 1;
@@ -32,12 +38,15 @@ public class ItemUserData
         {
             OSTimer--;
             holdTime--;
+            GlobalItemManager.Instance.SyncItemSnapshot(this);
         }
         if (holdTime > 0) return;
         holdTime = Ended;
+        GlobalItemManager.Instance.SyncItemSnapshot(this);
         if (updateId is { } id) UpdateManager.RemoveHandleById(id);
         updateId = null;
     }
 
-    public ItemUserData Clone() => (ItemUserData)MemberwiseClone();
+    /// <summary>For windows to read. What it is asked to do, the item itself does.</summary>
+    public ItemUserData Clone() => new() { itemId = itemId, itemCount = itemCount, holdTime = holdTime, isCopy = true };
 }

@@ -25,6 +25,15 @@ public class ProductUserData
     /// <summary>Shares the purchases and the prices with this one.</summary>
     public ProductUserData Clone() => (ProductUserData)MemberwiseClone();
 
+    /// <summary>From one restore to the next; null where there are none.</summary>
+    internal TimeSpan? LongestWait => (ProductRestrictType)Row.buyLimit switch
+    {
+        ProductRestrictType.Daily or ProductRestrictType.DailyMoment => TimeSpan.FromDays(1),
+        ProductRestrictType.WeekDays => TimeSpan.FromDays(7),
+        ProductRestrictType.FixedCycle when Row.refreshPeriod is [> 0 and var seconds, ..] => TimeSpan.FromSeconds(seconds),
+        _ => null,
+    };
+
     // Purchases.
 
     public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);

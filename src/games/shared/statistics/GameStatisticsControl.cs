@@ -38,6 +38,7 @@ public sealed class GameStatisticsControl
         manager.Release();
         (valueFuncs, initOver) = (null, null);
         UpdateManager.RemoveHandleById(updateId);
+        updateId = -1;
         MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, OnExitGame);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
     }

@@ -8,7 +8,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     float secondAccumulator;
     string stored = "";
 
-    static string GameStatisticsDataPath => GamePath.Instance.MineGameDataBasePath + FileName;
+    static string GameStatisticsDataPath => GamePath.Instance.MineGameDataPath + FileName;
 
     public override void InitData(Action<GameStatisticsJsonData> update)
     {

@@ -86,6 +86,11 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(1, item.holdTime);
         player.Run(1);
         Assert.Equal((-999, 1), (item.holdTime, item.itemCount));
+
+        Items.ChangeDiamond(1);
+        Items.ItemUserDatas![Gems].HoldItem(3);
+        player.Run(1.5f);
+        Assert.Equal((2, 2), (Items.ItemUserDatas[Gems].holdTime, PlainJson.Read<ItemManagerData>(Items.OnSave())!.itemUserDatas.Single().holdTime));
     }
 
     [Fact]

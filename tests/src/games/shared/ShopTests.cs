@@ -86,6 +86,55 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Daily, 24)]
+    [InlineData(EverySixHours, 6)]
+    [InlineData(MidnightAndNoon, 24)]
+    [InlineData(MondaysAndThursdays, 168)]
+    public void After_a_clock_that_ran_ahead_nobody_waits_longer_than_usual(int id, int hours)
+    {
+        Open(opening.AddYears(4));
+        BuyAll(id);
+        Open(opening);
+        CloseAndOpen();
+        Open(opening);
+        Assert.Equal(0, BuyAll(id));
+        CloseAndOpen();
+        Open(opening.AddHours(hours).AddSeconds(1));
+        Assert.Equal(2, BuyAll(id));
+    }
+
+    [Fact]
+    public void What_is_bought_in_the_first_moment_of_a_day_counts_for_that_day()
+    {
+        BuyAll(Daily);
+        host.Now = opening.Date.AddDays(1);
+        Assert.Equal(2, BuyAll(Daily));
+        player.Run(1.25f);
+        Assert.Equal(0, BuyAll(Daily));
+    }
+
+    sealed class Keeper : DataManagerBase
+    {
+        public long Kept { get; private set; }
+        public override void OnInit() { }
+        public override void OnSave() => Kept = Keys;
+        public override void OnRelease() { }
+    }
+
+    [Fact]
+    public void No_more_are_sold_than_are_left_and_what_was_sold_is_saved_at_once()
+    {
+        var keeper = DataManagerPool.Instance.AddModel(new Keeper(), init: true);
+        var product = Product(EverySixHours);
+        var type = (ProductBuyType)product.ProductConfig.getType;
+        product.Buy(0, null, 3, type);
+        Assert.Equal((0, 0), (Keys, keeper.Kept));
+        product.Buy(0, null, 2, type);
+        Assert.Equal((2, 2), (Keys, keeper.Kept));
+    }
+
+    [Theory]
+    [InlineData(Daily)]
     [InlineData(EverySixHours)]
     [InlineData(MidnightAndNoon)]
     [InlineData(MondaysAndThursdays)]

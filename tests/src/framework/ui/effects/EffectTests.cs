@@ -57,6 +57,24 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void What_one_has_done_to_an_effect_in_the_world_the_next_does_not_see()
+    {
+        var first = Effects.Show(Blast, new(0, 1, 0), null, -1, -1);
+        var shown = Shown(first)!;
+        var scale = shown.LocalScale;
+        var endings = 0;
+        Effects.Get(first)!.onComplete += _ => endings++;
+        shown.SetParent(place);
+        shown.LocalScale *= 3;
+        Run(2);
+        var again = Shown(Effects.Show(Blast, new(0, 2, 0), null, -1, -1))!;
+        Assert.Same(shown, again);
+        Assert.Equal((new Vector3(0, 2, 0), scale), (again.Position, again.LocalScale));
+        Run(2);
+        Assert.Equal(1, endings);
+    }
+
+    [Fact]
     public void Closed_before_its_template_came_it_is_never_seen()
     {
         using var log = new LogLines();

@@ -17,6 +17,7 @@ public sealed class LangPartTests : IDisposable
         var text = new SceneObject("text", window).Add<Label>().Object.Add<UILangText>();
         var image = new SceneObject("image", window).Add<Image>().Object.Add<MLangImage>();
         (text.Key, image.Key) = ("play", "sign");
+        Assert.Equal("Play\nnow", text.Value);
         window.SetActive(true);
         game.Game.Step(60);
         Assert.Equal(("Play\nnow", "lid"), (text.Value, image.Target!.Sprite!.Name));

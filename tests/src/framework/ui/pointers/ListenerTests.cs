@@ -32,6 +32,29 @@ public sealed class ListenerTests : IDisposable
     }
 
     [Fact]
+    public void The_lasting_listener_of_a_cell_stays_beside_those_of_its_rows()
+    {
+        var list = screen.Place<RecyclingList>("list", 360, 640, 400, 600);
+        list.Content = Screenful.Place<Area>(list.Object, "content", 200, 300, 400, 600).Object;
+        list.Cell = Screenful.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
+        list.Cell.Add<Button>();
+        var known = new HashSet<SceneObject>();
+        list.Fill = (cell, position) =>
+        {
+            var button = cell.Get<Button>()!;
+            if (known.Add(cell)) button.AddClick(() => heard.Add("press"));
+            button.AddClick(() => heard.Add($"row {position}"));
+        };
+        for (list.Count = 1; list.Count < 4; list.Count++)
+        {
+            screen.Game.Step();
+            screen.Game.Tap(list.FindCell(1)!);
+            Assert.Equal(["press", "row 1"], heard);
+            heard.Clear();
+        }
+    }
+
+    [Fact]
     public void A_drag_ends_without_a_click()
     {
         var square = Square();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using AssetBundles;
 
 namespace Tests.Framework.Windows;
@@ -58,6 +59,7 @@ public sealed class WindowTests : IDisposable
         game.Game.Step(60);
         Assert.True(waiting.IsCompletedSuccessfully);
         Assert.DoesNotContain("component", PlainUI.Hooks);
+        Assert.DoesNotContain("before", PlainUI.Hooks);
         Assert.Empty(Layer("UIPopup").Children);
         Assert.False(UI.Loading!.IsVisible());
         game.Run(70);
@@ -119,6 +121,21 @@ public sealed class WindowTests : IDisposable
         for (var i = 0; i < 4; i++) game.Game.Tap(window.btnClose.Object);
         Assert.Equal(1, window.Presses);
         Assert.True(window.gameObject.IsAlive);
+    }
+
+    [Fact]
+    public void What_has_shrunk_grows_again()
+    {
+        var sign = new SceneObject("sign", UI.canvas);
+        foreach (var seconds in (float[])[0.1f, 0.3f])
+        {
+            UpdateManager.Instance.StartRoutine(UI.UIAnim(sign, EUIAnim.ScaleOut));
+            game.Run(seconds);
+            Assert.True(sign.LocalScale.X < 1);
+            UpdateManager.Instance.StartRoutine(UI.UIAnim(sign, EUIAnim.ScaleIn));
+            game.Run(0.6f);
+            Assert.Equal(Vector3.One, sign.LocalScale);
+        }
     }
 
     [Fact]

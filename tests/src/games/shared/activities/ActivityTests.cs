@@ -138,6 +138,9 @@ public sealed class ActivityTests : IDisposable
 
         game.Enter(13);
         Assert.Equal(ActivityState.Launch, StateOf(Spring));
+        var frames = ActivityControl.I.GetActivity<SpringFair>(Spring)!.Frames;
+        Player.Run(1);
+        Assert.True(ActivityControl.I.GetActivity<SpringFair>(Spring)!.Frames > frames);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
         Player.Run(1);
         Assert.Empty(OpenFestivals);
