@@ -45,6 +45,7 @@ static class DesktopApp
         var written = Util.DataParse($"{sdk.Settings.OnlineParameters}") ?? [];
         var parameters = written.Keys.ToDictionary(static name => name, name => Util.TextOf(written, name));
         parameters.TryAdd("moregames_show", "1");
+        sdk.On("isShowFeedback", parameters.GetValueOrDefault("feedback_show") != "0");
         sdk.On("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.On("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.On("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));

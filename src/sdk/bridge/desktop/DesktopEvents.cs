@@ -10,7 +10,7 @@ static class DesktopEvents
 {
     public static void Add(DesktopSDK sdk)
     {
-        var file = new EventFile();
+        var file = sdk.Events;
         sdk.On("onEvent", args => file.Write(Old(args, "count")));
         sdk.On("onEventDuration", args => file.Write(Old(args, "ms")));
         sdk.On("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", Old(args, "count")));

@@ -31,6 +31,8 @@ public sealed class DesktopSDK : INativeSDK
     public DesktopSettings Settings { get; } = DesktopSettings.Read();
     /// <summary>What the SDK knows from run to run.</summary>
     internal DesktopMemory Memory { get; } = DesktopMemory.Open();
+    /// <summary>What the publisher reads.</summary>
+    internal EventFile Events { get; } = new();
 
     /// <summary>Where the SDK keeps its own files.</summary>
     internal static string Folder => Path.Combine(App.DataFolder, "SDK");

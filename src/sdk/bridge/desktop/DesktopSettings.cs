@@ -14,7 +14,8 @@ public sealed class DesktopSettings
     public bool IsDebugVersion { get; set; }
     /// <summary>What players shouldn't read; texts that hold one of them don't pass the check.</summary>
     public string[] SensitiveWords { get; set; } = [];
-    /// <summary>Rewarded videos are watched to the end at once, breaks are over, and feed adverts stay away, for whoever plays by program.</summary>
+    /// <summary>Rewarded videos are watched to the end at once, breaks are over, and neither feed adverts nor the
+    /// question for a review come, for whoever plays by program.</summary>
     public bool SkipsAds { get; set; }
 
     internal static DesktopSettings Read()

@@ -1,11 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>There are no accounts and no store: everybody plays as a guest, and shares by copying.</summary>
+/// <summary>There are no accounts and no store: everybody plays as a guest, shares by copying, and rates and writes on pages of our own.</summary>
 static class DesktopUser
 {
     public static void Add(DesktopSDK sdk)
     {
-        foreach (var feature in (string[])["showLogin", "isShowFeedback", "isShowEvaluate", "isRequestLocationInEeaOrUnknownStatic"]) sdk.On(feature, false);
+        foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.On(feature, false);
         sdk.On("getUnderAgeLimitLevelStatic", 0);
         // The kind of installation can't be told here.
         sdk.On("getOrganicInstallStatic", -1);
@@ -14,7 +14,19 @@ static class DesktopUser
         sdk.On("shareText", args => Copy(args[1]));
         sdk.On("shareApp", args => Copy($"{args[1]}\n{args[2]}"));
 
+        sdk.On("isShowEvaluate", !sdk.Settings.SkipsAds);
+        sdk.On("showEvaluate", _ => DesktopScreens.Open<ReviewScreen>("Sdk/Review",
+            screen => screen.Rated += stars => Keep(("id", "review"), ("stars", stars))));
+        sdk.On("showFeedback", _ => DesktopScreens.Open<FeedbackScreen>("Sdk/Feedback",
+            screen => screen.Said += (topics, words) => Keep(("id", "feedback"), ("topics", topics), ("words", words))));
+
         sdk.On("buyProduct", args => Sell((string)args[0]!, $"{args[1]}", $"{args[2]}"));
+
+        void Keep(params List<(string, object?)> said)
+        {
+            sdk.Events.Write(said);
+            Toasts.Show(GameFrameWorkLang.Get("Sdk_Thanks"));
+        }
     }
 
     static void Copy(object? text)

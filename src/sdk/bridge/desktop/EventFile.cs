@@ -6,22 +6,17 @@ namespace KVNSDK;
 sealed class EventFile
 {
     const long MostBytes = 2 << 20;
+    const int MostTries = 50;
 
-    StreamWriter? writer;
+    string? path;
     bool hasFailed;
-
-    public EventFile() => App.Ended += Close;
 
     public void Write(List<(string Name, object? Value)> members)
     {
         if (hasFailed) return;
-        try
-        {
-            writer ??= Open();
-            var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
-            foreach (var (name, value) in members) line[name] = value;
-            writer.WriteLine(PlainJson.Write(line));
-        }
+        var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
+        foreach (var (name, value) in members) line[name] = value;
+        try { Append(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
@@ -29,17 +24,26 @@ sealed class EventFile
         }
     }
 
-    static StreamWriter Open()
+    /// <summary>The file is opened for each line alone, since other copies of the program write into it too.</summary>
+    void Append(byte[] line)
+    {
+        path ??= Prepare();
+        for (var tries = 1; ; tries++)
+            try
+            {
+                using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0);
+                file.Write(line);
+                return;
+            }
+            // Another copy has it open.
+            catch (IOException) when (tries < MostTries) { Thread.Sleep(1); }
+    }
+
+    static string Prepare()
     {
         Directory.CreateDirectory(DesktopSDK.Folder);
         var path = Path.Combine(DesktopSDK.Folder, "Events.jsonl");
         if (File.Exists(path) && new FileInfo(path).Length > MostBytes) File.Move(path, path + ".old", overwrite: true);
-        return new(path, append: true, new UTF8Encoding(false)) { AutoFlush = true };
-    }
-
-    void Close()
-    {
-        App.Ended -= Close;
-        writer?.Dispose();
+        return path;
     }
 }

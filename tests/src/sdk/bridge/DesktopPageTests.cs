@@ -53,6 +53,40 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
+    public void Stars_and_feedback_reach_the_publisher()
+    {
+        AppUserManager.Instance!.ShowEvaluate();
+        Tap("Star4");
+        Tap("BtnSend");
+        AppUserManager.Instance.ShowFeedback();
+        Tap("BtnSend");
+        Assert.True(Intermission.IsOn);
+        Tap("Hard");
+        Scenes.Find("Words")!.Get<InputField>()!.Text = "More dinos!";
+        Tap("BtnSend");
+        Assert.False(Intermission.IsOn);
+        var told = File.ReadAllText(Path.Combine(folder.Path, "SDK", "Events.jsonl"));
+        Assert.Contains("""
+            "id":"review","stars":4}
+            """, told);
+        Assert.Contains("""
+            "id":"feedback","topics":"Hard","words":"More dinos!"}
+            """, told);
+    }
+
+    [Theory]
+    [InlineData("{}", true, true)]
+    [InlineData("""{"SkipsAds": true}""", false, true)]
+    [InlineData("""{"OnlineParameters": {"feedback_show": "0"}}""", true, false)]
+    public void Settings_say_who_is_asked(string settings, bool asksForReview, bool hasFeedback)
+    {
+        game.Dispose();
+        File.WriteAllText(Path.Combine(folder.Path, "SDK", "Settings.json"), settings);
+        using var again = new HeadlessGame(GameApp.Options(folder.Path));
+        Assert.Equal((asksForReview, hasFeedback), (AppUserManager.Instance!.IsShowEvaluate(), AppUserManager.Instance.IsShowFeedback()));
+    }
+
+    [Fact]
     public void A_code_can_be_scanned()
     {
         const string content = "https://example.com/?from=玩具&to=friends";

@@ -77,6 +77,16 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
+    public void Two_copies_of_the_program_keep_their_events_in_one_file()
+    {
+        EventFile[] copies = [new(), new()];
+        string[] names = ["first", "a longer second", "3", "fourth"];
+        for (var i = 0; i < names.Length; i++) copies[i % 2].Write([("id", names[i])]);
+        Assert.Equal(names, File.ReadAllLines(folder["SDK/Events.jsonl"])
+            .Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("id").GetString()));
+    }
+
+    [Fact]
     public void What_an_operator_sets_online_stands_in_a_file()
     {
         Assert.Null(AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));
