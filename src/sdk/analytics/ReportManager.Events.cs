@@ -1,3 +1,5 @@
+using KVNSDK.NewReport.JsonProperties;
+
 namespace KVNSDK;
 
 // Typed events.
@@ -71,6 +73,76 @@ public sealed partial class ReportManager
     {
         if (record == null) return;
         if (record is NewReport.JsonProperties.IModeEvent inMode) inMode.mode_name = ModeName;
+        OnNewEvent(record);
+    }
+
+    // Rewarded videos, from their button's appearance to their end.
+
+    public void NewReportVideoUnable(string video_name) => ReportVideoEvent<video_unable>(video_name);
+    public void NewReportVideoNoAds(string video_name) => ReportVideoEvent<video_noAds>(video_name);
+    public void NewReportVideoShow(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_show>(video_name, video_param1, video_param2);
+    public void NewReportVideoClick(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_click>(video_name, video_param1, video_param2);
+    public void NewReportVideoPlay(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_play>(video_name, video_param1, video_param2);
+    public void NewReportVideoSuccess(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_success>(video_name, video_param1, video_param2);
+    public void NewReportVideoFail(string video_name, string video_param1, string video_param2) =>
+        ReportVideoEvent<video_fail>(video_name, video_param1, video_param2);
+
+    void ReportVideoEvent<T>(string name, string? param1 = null, string? param2 = null) where T : class, IVideoEvent, new()
+    {
+        var record = GetNewReportJsonData<T>(ClearProperties: true);
+        (record.video_name, record.video_param1, record.video_param2, record.mode_level) = (name, param1, param2, mode_Level);
+        Report(record);
+    }
+
+    // Windows, skins, purchases.
+
+    public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
+    {
+        var record = GetNewReportJsonData<ui_open>(ClearProperties: true);
+        (record.ui_name, record.ui_mode, record.ui_name_last, record.ui_mode_last) = (UIName, UImode, LastUIName, LastUIMode);
+        OnNewEvent(record);
+    }
+
+    public void NewReportCloseUI(string UIName, int _duration, string? UImode)
+    {
+        var record = GetNewReportJsonData<ui_close>(ClearProperties: true);
+        (record.ui_name, record.ui_mode, record._duration) = (UIName, UImode, _duration);
+        OnNewEvent(record);
+    }
+
+    public void NewReportSkinUnlock(skin_unlock? Skin_unlock)
+    {
+        if (Skin_unlock != null) OnNewEvent(Skin_unlock);
+    }
+
+    public void NewReportSkinUse(skin_use? Skin_name)
+    {
+        if (Skin_name != null) OnNewEvent(Skin_name);
+    }
+
+    /// <summary>The products that a shop shows, a fresh record each.</summary>
+    public void NewReportPayShow(pay_show[]? pay_show)
+    {
+        if (!isUseNewReport) return;
+        if (pay_show == null) CLog.Warning("上报：payShow数据为null");
+        else foreach (var record in pay_show) OnNewEvent(record);
+    }
+
+    public void NewReportPayEvent(string type, string status, string msg)
+    {
+        var record = GetNewReportJsonData<game_pay_event>(ClearProperties: true);
+        (record.type, record.status, record.msg) = (type, status, msg);
+        OnNewEvent(record);
+    }
+
+    public void NewReoirtPayClick_WebGL(string sku)
+    {
+        var record = GetNewReportJsonData<in_app_purchase>(ClearProperties: true);
+        (record.action, record.sku) = ("start", sku);
         OnNewEvent(record);
     }
 }

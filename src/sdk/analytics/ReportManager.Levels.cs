@@ -5,8 +5,8 @@ namespace KVNSDK;
 // Levels, as the games tell them. A game that has no record to fill is only counted.
 public sealed partial class ReportManager
 {
-    /// <summary>The level that was started last; the events of videos carry it.</summary>
-    public static int mode_Level;
+    /// <summary>The level that the running game started last, none before its first; the events of videos carry it.</summary>
+    public static int? mode_Level;
 
     /// <summary>Seconds of play in the level.</summary>
     public int lvTimes => m_levelReport.Seconds;
