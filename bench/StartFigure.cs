@@ -12,19 +12,24 @@ static class StartFigure
 
     public static int Run()
     {
-        var (game, bare) = (Fastest("start-game"), Fastest("start-bare"));
-        var frame = Fastest("start-game", "frame ");
+        if (Fastest("start-game") is not { } game || Fastest("start-bare") is not { } bare || Fastest("start-game", "frame ") is not { } frame) return 1;
         Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
         Console.WriteLine($"start     {frame * 1000:0} ms in its longest frame (target: about 100)");
         return 0;
     }
 
-    static double Fastest(string part, string what = "took ") => Enumerable.Range(0, Times).Min(_ =>
+    /// <summary>None when it can't start here; it says why.</summary>
+    static double? Fastest(string part, string what = "took ")
     {
-        using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
-        var line = process.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith(what));
-        return double.Parse(line[what.Length..], CultureInfo.InvariantCulture);
-    });
+        var fastest = double.MaxValue;
+        for (var i = 0; i < Times; i++)
+        {
+            using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
+            if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(what)) is not { } line) return null;
+            fastest = Math.Min(fastest, double.Parse(line[what.Length..], CultureInfo.InvariantCulture));
+        }
+        return fastest;
+    }
 
     static void Tell() =>
         Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));

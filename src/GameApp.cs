@@ -5,6 +5,14 @@ static class GameApp
 {
     const string FirstScene = "Main";
 
+    /// <summary>Nothing starts without them; the log says so.</summary>
+    public static bool HasFiles()
+    {
+        if (Directory.Exists(Path.Combine(App.BuiltContentFolder, "builtin"))) return true;
+        Log.Error($"The game's files are missing in '{App.BuiltContentFolder}'. Please build or install it anew.");
+        return false;
+    }
+
     /// <summary>Further devices may play along, such as a script in the real window.</summary>
     public static GameOptions Options(string? dataFolder = null, params IInputDevice[] devices) => new()
     {

@@ -2,10 +2,16 @@ using System.Globalization;
 using Serving;
 
 // server [<port> [<folder with files to download>]]
-var port = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 5080;
+var port = args.Length > 0 && int.TryParse(args[0], CultureInfo.InvariantCulture, out var chosen) ? chosen : 5080;
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ToyBattlesServer");
 Directory.CreateDirectory(folder);
-using var server = new GameServer(folder, port) { ContentFolder = args.Length > 1 ? args[1] : "" };
+GameServer server;
+try { server = new(folder, port) { ContentFolder = args.Length > 1 ? args[1] : "" }; }
+catch (IOException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}
 Console.WriteLine($"""
     The game servers answer at {server.Address}; their accounts are in {folder}.
     Play with them:
@@ -19,3 +25,4 @@ while (Console.ReadLine() is { } line)
     if (line.Split(' ') is [var name, var path] && Enum.TryParse<Fault>(name, ignoreCase: true, out var fault)) server.Misbehave(path, fault);
     else server.Recover();
 Thread.Sleep(Timeout.Infinite);
+return 0;

@@ -2,6 +2,7 @@ using Balancing;
 
 if (args is [Worker.Argument, var worker]) return Worker.Run(Balances.Of(worker)!);
 if (Options.Read(args) is not { } options) return 2;
+if (!ScriptedPlayer.CanPlay()) return 1;
 var balance = Balances.Of(options.Game)!;
 var battles = Team.Play(options, balance.Plan(options));
 if (options.IsCheck) battles.AddRange(Team.Play(options, balance.PlanMore(options, battles)));

@@ -9,6 +9,17 @@ if (names.Length < 3)
         + "icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
     return 1;
 }
+if (!Directory.Exists(Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), names[0])))
+{
+    Console.Error.WriteLine($"'{names[0]}' is no game that was built. Games are called like their folders in content/.");
+    return 1;
+}
+string[] numbers = ["turn", "down", "size", "finest"];
+if (numbers.FirstOrDefault(key => settings.TryGetValue(key, out var text) && !float.TryParse(text, out _)) is { } wrong)
+{
+    Console.Error.WriteLine($"'{wrong}' wants a number.");
+    return 2;
+}
 
 using var game = new HeadlessGame(new()
 {

@@ -18,6 +18,8 @@ static class GameFiles
     /// <summary>The package that holds all tables of a game.</summary>
     public const string Tables = "data/config";
 
+    public static bool AreIn(string folder) => File.Exists(Path.Combine(folder, List));
+
     public static void Write(Scope game, string folder)
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);

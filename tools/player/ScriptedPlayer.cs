@@ -32,6 +32,9 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>Errors with these words in them are expected.</summary>
     public void Allow(string error) => log.Allow(error);
 
+    /// <summary>False, with a line in the log, where the game's files weren't built.</summary>
+    public static bool CanPlay() => GameApp.HasFiles();
+
     // From game to game.
 
     /// <summary>Starts a game without its card, and waits until it runs.</summary>

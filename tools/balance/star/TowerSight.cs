@@ -1,6 +1,6 @@
 using Proj_rivo;
 
-namespace Balancing;
+namespace Balancing.Star;
 
 /// <summary>How well the towers of star-conquest's running level can be told apart on the screen, by their real outlines.</summary>
 static class TowerSight
