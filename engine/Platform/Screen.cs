@@ -26,6 +26,12 @@ public static class Screen
         }
     } = 1;
 
+    /// <summary>Until the program ends it doesn't go dark by itself, however long nobody touches anything.</summary>
+    public static void StayLit()
+    {
+        if (App.HasWindow) LitScreen.Keep();
+    }
+
     public static event Action? Resized;
     internal static event Action? PixelScaleChanged;
 

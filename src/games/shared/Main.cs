@@ -25,24 +25,25 @@ public sealed class Main : Component
     {
         (GlobalData.appDefaultLangType, GlobalData.localELangLibrary) = (appDefaultLangType, langLibrary);
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
-        if (JumpChoiseGame)
-        {
-            GameFrameEntry.StartGame(ChooseGame(), "");
-            return;
-        }
+        GameFrameEntry.FirstScreenName = ChoiseGameScene;
+        if (JumpChoiseGame && StartChosenGame()) return;
         GameFrameEntry.GameMenuSceneName = ChoiseGameScene;
         Scenes.Load(ChoiseGameScene);
     }
 
-    string ChooseGame()
+    /// <summary>False when this program has no such game; then nothing is stored either.</summary>
+    bool StartChosenGame()
     {
         var stored = GlobalData.MineGameMainGame;
-        if (stored.Length > 0)
+        var game = stored.Length > 0 ? stored : DefaultGame;
+        Log.Info((stored.Length > 0 ? "启动本地存储的主玩发=" : "本地没有存储主玩发,启动默认值=") + game);
+        if (!Utility.AssemblyUtility.GameTypes.Any(type => type.IsSubclassOf(typeof(IGameStart)) && type.Namespace == game))
         {
-            Log.Info("启动本地存储的主玩发=" + stored);
-            return stored;
+            Log.Error($"There is no game '{game}'.");
+            return false;
         }
-        Log.Info("本地没有存储主玩发,启动默认值=" + DefaultGame);
-        return GlobalData.MineGameMainGame = DefaultGame;
+        if (stored.Length == 0) GlobalData.MineGameMainGame = game;
+        GameFrameEntry.StartGame(game, "");
+        return true;
     }
 }

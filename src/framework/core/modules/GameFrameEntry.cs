@@ -20,7 +20,7 @@ public static class GameFrameEntry
     {
         modules.Clear();
         (IsStarted, disposableActions) = (false, null);
-        (GameMenuSceneName, IsGoGameMenu, HomeEnterCount) = ("", false, 0);
+        (GameMenuSceneName, FirstScreenName, IsGoGameMenu, HomeEnterCount) = ("", "", false, 0);
     };
 
     public static T GetModule<T>() where T : GameFrameModule
@@ -132,6 +132,8 @@ public static class GameFrameEntry
 
     /// <summary>The scene of the games' menu.</summary>
     public static string GameMenuSceneName { get; set; } = "";
+    /// <summary>Where a game leads that can't be started, in a program without a menu.</summary>
+    public static string FirstScreenName { get; set; } = "";
     /// <summary>The start-up scene goes back to the menu instead of starting a game.</summary>
     public static bool IsGoGameMenu { get; private set; }
     public static int HomeEnterCount { get; private set; }
@@ -205,6 +207,7 @@ public static class GameFrameEntry
         KVNSDKManager.InitSDK();
         Utility.Converter.ScreenDpi = App.Dpi > 0 ? App.Dpi : DefaultDpi;
         App.TargetFrameRate = AppSetting.GameFrameRate;
+        Screen.StayLit();
         UseCulture();
         if (AdsManager.Instance is { } ads) ads.GameName = $"{AppSetting.MineGameName},{AppSetting.mineGameModelName}";
         DecideLog();

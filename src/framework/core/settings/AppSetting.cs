@@ -74,8 +74,7 @@ public static class AppSetting
         set => now.GameName = value;
     }
 
-    /// <summary>The folder of the packages of this platform.</summary>
-    public static string PlatformName => App.ContentPlatform.ToString();
+    public static string PlatformName => AssetBundles.Utility.GetPlatformName();
     public static string DataPath => App.ContentFolder + "/";
     public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
     public static string PersistentDataURL => "file:///" + PersistentDataPath;

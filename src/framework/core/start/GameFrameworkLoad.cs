@@ -122,6 +122,7 @@ public sealed class GameFrameworkLoad : Component
     internal static void GiveUp()
     {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));
+        if (GameFrameEntry.GameMenuSceneName.Length == 0) GameFrameEntry.GameMenuSceneName = GameFrameEntry.FirstScreenName;
         GameFrameEntry.BackToGameGameMenu();
     }
 }

@@ -23,16 +23,30 @@ public sealed class MainTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "Default")]
-    [InlineData("Stored", "Stored")]
+    [InlineData("", "Proj_rivo")]
+    [InlineData("Proj_serka", "Proj_serka")]
     public void The_stored_game_starts_at_once_else_the_default_which_is_stored(string stored, string started)
     {
         UserDataPrefs.OnInit();
         GlobalData.MineGameMainGame = stored;
-        Add(main => (main.JumpChoiseGame, main.DefaultGame) = (true, "Default"));
+        Add(main => (main.JumpChoiseGame, main.DefaultGame) = (true, "Proj_rivo"));
         Assert.True(game.StepUntil(() => GlobalData.MineAppName == started));
         Assert.Equal(started, GlobalData.MineGameMainGame);
         Assert.Equal("", GameFrameEntry.GameMenuSceneName);
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("", "Proj_unknown")]
+    [InlineData("Proj_gone", "Proj_rivo")]
+    public void A_jump_into_a_game_that_nobody_knows_opens_the_choice(string stored, string byDefault)
+    {
+        UserDataPrefs.OnInit();
+        GlobalData.MineGameMainGame = stored;
+        Scenes.Define("Choice", _ => { });
+        Add(main => (main.ChoiseGameScene, main.JumpChoiseGame, main.DefaultGame) = ("Choice", true, byDefault));
+        game.Step(3);
+        Assert.Equal(("Choice", "Choice", stored), (Scenes.Active.Name, GameFrameEntry.GameMenuSceneName, GlobalData.MineGameMainGame));
     }
 
     [Fact]
