@@ -18,12 +18,12 @@ public sealed class AIChat : IDisposable
     /// <summary>The callback takes the answer in a later frame, or what went wrong as a red text.</summary>
     public void Ask(string question, Action<string>? callback)
     {
-        var address = ServerAddress.Chat;
+        var address = AIChatSettings.Url;
         if (address.Length == 0) CLog.Warning("AI:没有设置聊天服务的地址");
         var body = new AIPostData { messages = { new() { role = User, content = question } } };
         var request = WebRequest.Post(address, Encoding.UTF8.GetBytes(PlainJson.Write(body)));
         request.Headers["Content-Type"] = "application/json";
-        request.Headers[Key] = ServerAddress.ChatKey;
+        request.Headers[Key] = AIChatSettings.Key;
         request.TimeOut = LongestWait;
         requests.Add(++lastId, new(request.Send(), callback));
     }

@@ -160,8 +160,6 @@ public sealed class AssetBundleManager : Component
 
     // Who needs what, and for how long.
 
-    /// <summary>Seconds of game time that a package stays open after the last one let go of it.</summary>
-    public const int AssetUnloadinterval = 60;
     const string NoManifest = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
     static readonly Dictionary<string, LoadedAssetBundle> loadedBundles = [];
@@ -247,7 +245,7 @@ public sealed class AssetBundleManager : Component
 
     static void LetGoLater(LoadedAssetBundle bundle)
     {
-        bundle.m_retrieveStartTime = AssetUnloadinterval;
+        bundle.m_retrieveStartTime = Utility.AssetUnloadinterval;
         pendingUnloads.Add(bundle);
     }
 

@@ -48,8 +48,9 @@ public sealed partial class SDKToolManager : Component
     /// <summary>The menu of games is this program's own.</summary>
     public bool IsGameHomeEngine() => GetGameHomePageEngineStatic() == 1;
 
-    /// <summary>The SDK hears that a game has started. Games know the call by two names.</summary>
+    /// <summary>The SDK hears that a game has started. Games know the call by several names.</summary>
     public void U3DGameStart_Override() => U3DGameStart();
+    public void EngineGameStart() => U3DGameStart();
     public void EngineGameStart_Override() => U3DGameStart();
 
     /// <summary>Shakes for players who like it.</summary>
