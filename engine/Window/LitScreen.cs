@@ -43,5 +43,6 @@ static partial class LitScreen
     [LibraryImport(X11)] private static partial nuint XDefaultRootWindow(IntPtr display);
     [LibraryImport(X11)] private static partial int XFlush(IntPtr display);
     [LibraryImport(X11)]
-    private static partial nuint XCreateSimpleWindow(IntPtr display, nuint parent, int x, int y, uint width, uint height, uint border, nuint edge, nuint ground);
+    private static partial nuint XCreateSimpleWindow(
+        IntPtr display, nuint parent, int x, int y, uint width, uint height, uint border, nuint edge, nuint ground);
 }

@@ -29,9 +29,11 @@ static class DesktopUser
         }
     }
 
+    /// <summary>A game without words of its own shares the operator's, or the program's name.</summary>
     static void Copy(object? text)
     {
-        Clipboard.Text = $"{text}".Trim();
+        string?[] choices = [$"{text}".Trim(), AppInfoManager.Instance?.GetOnlineConfigParams("EnShare"), GameFrameWorkLang.Get("Choice.Title")];
+        Clipboard.Text = choices.First(static words => !string.IsNullOrWhiteSpace(words))!;
         Toasts.Show(GameFrameWorkLang.Get("Sdk_Copied"));
     }
 

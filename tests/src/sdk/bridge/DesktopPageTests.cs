@@ -146,11 +146,13 @@ public sealed class DesktopPageTests : IDisposable
         Assert.Equal([Path.Combine(photos, "<b>me<b>.JPG"), ""], heard);
     }
 
-    [Fact]
-    public void A_share_can_be_pasted()
+    [Theory]
+    [InlineData("Grid Fight", "Come and play!", "Grid Fight\nCome and play!")]
+    [InlineData("", "", "Toy Battles")]
+    public void A_share_can_be_pasted(string title, string content, string pasted)
     {
         Assert.True(SDKExtension.IsOpen(SDKOpenFunction.ShowShare, false));
-        AppUserManager.Instance!.ShowShareApp(0, "Toy Battles", "Come and play!");
-        Assert.Equal("Toy Battles\nCome and play!", Clipboard.Text);
+        AppUserManager.Instance!.ShowShareApp(0, title, content);
+        Assert.Equal(pasted, Clipboard.Text);
     }
 }
