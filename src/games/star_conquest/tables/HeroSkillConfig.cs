@@ -10,6 +10,8 @@ public sealed class HeroSkillConfig : BaseConfig
     public double data1, data2, data3, data4;
     /// <summary>The item that a use costs.</summary>
     [Names<GameItemConfig>] public int gameItem;
+    /// <summary>Pays for a use when none is left.</summary>
+    [Names<VideoBtnData>] int Video => Player.Tool.FirstVideo + id;
 
     public override object UniqueID => id;
 }

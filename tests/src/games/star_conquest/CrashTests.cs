@@ -64,12 +64,14 @@ public sealed class CrashTests : IDisposable
     }
 
     [Fact]
-    public void Gold_that_a_video_has_multiplied_survives_a_crash()
+    public void What_a_video_has_paid_for_survives_a_crash()
     {
         Directory.CreateDirectory(player.DataFolder + "/SDK");
         File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
         player.Reopen();
         player.Play(4);
+        // No lesson points at the upgrades.
+        Save.level_normal = 2;
         Win();
         player.Run(1);
         var (gold, offered) = (Save.goldNum, int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text));
@@ -77,9 +79,36 @@ public sealed class CrashTests : IDisposable
         offered = int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text);
         player.WaitUntil(() => Save.OwedGold == offered, 2, "the video's answer");
         player.Step(10);
+        KillAndCount(gold + offered);
+
+        player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
+        player.Tap("objSkinUnSelected");
+        player.WaitFor<Proj_rivo.Shop.ShopUI>();
+        player.Run(1);
+        player.Tap("btn_addGold");
+        player.WaitUntil(static () => Save.OwedGold > 0, 2, "the video's answer");
+        player.Step(30);
+        KillAndCount(gold + offered + 50);
+
+        player.Play(4);
+        LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
+        player.WaitFor<Proj_peloFailUI>();
+        player.Run(1.2f);
+        var tools = Tools();
+        player.Tap("Take");
+        player.WaitUntil(() => Tools() == tools + 2, 2, "the video's answer");
         player.KillAndReopen();
         player.EnterHome();
-        Assert.Equal(gold + offered, Save.goldNum);
+        Assert.Equal(tools + 2, Tools());
+
+        static int Tools() => Save.iceNum + Save.upgradeNum + Save.toolNum4;
+
+        void KillAndCount(int expected)
+        {
+            player.KillAndReopen();
+            player.EnterHome();
+            Assert.Equal(expected, Save.goldNum);
+        }
     }
 
     [Fact]

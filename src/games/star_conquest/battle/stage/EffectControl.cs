@@ -44,8 +44,15 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             FlyMoney(gold, parent, start, text.Object, text, shown, addGold, callback);
             return;
         }
-        if (addGold) PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
+        if (addGold) Pay(gold);
         callback?.Invoke();
+    }
+
+    /// <summary>What was owed until now; each coin counts once, whenever the game is saved.</summary>
+    static void Pay(int gold)
+    {
+        GameModule.LocalData.OwedGold -= gold;
+        PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
     }
 
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int startNumber, bool addGold, Action? callback)
@@ -104,7 +111,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void Pay(int portion)
         {
             paid += portion;
-            if (addGold) PlayerControl.I.ChangeToolCount(ToolType.Gold, portion);
+            if (addGold) EffectControl.Pay(portion);
             else if (goldText.IsAlive) goldText.Text = (shown += portion).ToString();
         }
 

@@ -1,4 +1,3 @@
-using KVNSDK;
 using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Player;
@@ -99,7 +98,6 @@ public sealed class Tool
         Want(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Want(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
         Want(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
-        Want(VideoBtnManager.GetVideoBtnData(FirstVideo + Slot) != null, $"VideoBtnConfig {FirstVideo + Slot}");
 
         void Want(bool isThere, string what)
         {

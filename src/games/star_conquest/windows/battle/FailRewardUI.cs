@@ -28,7 +28,11 @@ public sealed class FailRewardUI : BaseUI
 
     void OnVideoResult(bool success, ToolType tool)
     {
-        if (success) PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+        if (success)
+        {
+            PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+            GameModule.LocalData.OnSave();
+        }
         Leave();
     }
 

@@ -35,7 +35,11 @@ public sealed class Proj_peloFailUI : BaseUI
 
     void OnVideoResult(bool success, ToolType tool)
     {
-        if (success) PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+        if (success)
+        {
+            PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+            GameModule.LocalData.OnSave();
+        }
         TryAgain();
     }
 

@@ -13,7 +13,7 @@ public sealed class Proj_peloOverUI : BaseUI
     readonly Dictionary<int, SceneObject> multipleMarks = [];
     readonly LocalDataManager localData = GameModule.LocalData;
     bool wheelRunning, goldTaken;
-    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, takenGold, goldBefore, wonLevel;
+    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, wonLevel;
     float wheelTimer;
 
     SceneObject go_victory = null!, go_special = null!, go_common = null!, rivo_effect_win = null!, objModel = null!, effectRoot = null!;
@@ -165,23 +165,13 @@ public sealed class Proj_peloOverUI : BaseUI
 
     void Fly(int gold, Component from)
     {
-        (goldTaken, wheelRunning, takenGold, goldBefore) = (true, false, gold, localData.goldNum);
+        (goldTaken, wheelRunning) = (true, false);
         localData.OwedGold = gold;
         // A video has paid for more than the victory had noted.
         if (gold > rewardGold) localData.OnSave();
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, NotePaidGold);
         GameModule.PlaySound(AudioDefine.goldFly);
-        if (UIControl.I.GoldText != null) EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
-        else
-        {
-            // No purse to fly to.
-            PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
-            Finish();
-        }
+        EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
     }
-
-    /// <summary>With every coin, so that no save holds one twice.</summary>
-    void NotePaidGold(object?[]? args) => localData.OwedGold = takenGold - (localData.goldNum - goldBefore);
 
     void Finish()
     {
@@ -346,7 +336,6 @@ public sealed class Proj_peloOverUI : BaseUI
 
     public override void Dispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, NotePaidGold);
         if (wheelHandleId != 0)
         {
             UpdateManager.RemoveHandleById(wheelHandleId);

@@ -180,6 +180,8 @@ public sealed class ShopUI : BaseUI
     {
         if (!watched) return;
         GameModule.PlaySound(AudioDefine.goldFly);
+        localData.OwedGold += VideoGold;
+        localData.OnSave();
         EffectControl.I.FlyMoney(VideoGold, effectRoot.Object, btn_addGold.Object.Position, addGold: true, () =>
         {
             GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, VideoGold, localData.goldNum, Constant.Global.WatchAD);
