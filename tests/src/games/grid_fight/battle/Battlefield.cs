@@ -16,6 +16,8 @@ sealed class Battlefield : IDisposable
     {
         Player.Start(nameof(Proj_serka));
         WaitForLevel();
+        // Who has rated the game isn't asked after a victory.
+        GlobalData.SetIsShowEvaluate(1);
         Restart(mine, enemies, level);
     }
 
