@@ -10,7 +10,7 @@ namespace Proj_rivo;
 /// <summary>Runs one level at a time: its states, its map, and who has won.</summary>
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f;
+    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f, LookAtDefeat = 2;
     const int FirstBossLevel = 11, FirstHeroLevel = 15, BlastEffect = 304;
 
     bool scoreChanged, isLevelBuilt, isDecided;
@@ -139,7 +139,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void Enter()
     {
-        (isLevelBuilt, isDecided) = (false, false);
+        (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
         LoadLevel(CurLevel);
         UpgradeControl.I.InitDataAtLevelBegin();
@@ -240,10 +240,23 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, CurLevel);
         GameModule.LocalData.AddReplayNum();
-        GameModule.UI.Show<Proj_peloFailUI>();
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
+        if (LastLost != null) GameControl.I.LookClosely(LastLost.StartPos, LookAtDefeat - 1);
+        Waits.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+    }
+
+    /// <summary>The tower that the player has lost last.</summary>
+    public StarEntity? LastLost { get; set; }
+
+    /// <summary>What the enemies had left at the moment when the player had the most, in hundredths: of the boss, or of all towers.</summary>
+    public int LeastLeft { get; private set; }
+
+    void NoteLeastLeft(StarCampInfo player)
+    {
+        var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
+        LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
     void BeginAgain()
@@ -340,6 +353,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     void Judge()
     {
         if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
+        NoteLeastLeft(player);
         if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
     }

@@ -140,6 +140,7 @@ public sealed class Tower : StarEntity
     void OnTaken(int before)
     {
         Celebrate();
+        if (before == LevelControl.I.PlayerCampID) LevelControl.I.LastLost = this;
         var now = GameModule.Time.GetNowTimeLong();
         if (nextCampVoiceTime < now)
         {

@@ -5,6 +5,8 @@ namespace Proj_rivo.Battle;
 /// <summary>The defeat: once more, better soldiers, or two tools for a video.</summary>
 public sealed class Proj_peloFailUI : BaseUI
 {
+    /// <summary>Who had left the enemies this many hundredths or less has nearly won.</summary>
+    const int Close = 20;
     const int ToolsForVideo = 2;
 
     static readonly (string Offer, string Button, ToolType Tool)[] offers =
@@ -21,16 +23,25 @@ public sealed class Proj_peloFailUI : BaseUI
         Get<Button>("btn_again").AddClick(TryAgain);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
-        var offered = RandomHelper.Random(0, offers.Length - 1);
-        for (var i = 0; i < offers.Length; i++)
+        TellWhatHappened();
+        var open = offers.Where(static offer => Tool.Find(offer.Tool)!.Level <= LevelControl.I.CurLevel).ToList();
+        var offered = open.Count > 0 ? RandomHelper.Random(open).Offer : "";
+        Get("tip").SetActive(open.Count == 0);
+        foreach (var (offer, name, tool) in offers)
         {
-            var (offer, name, tool) = offers[i];
             var button = Get<UIVideoBtn>(name);
             button.RemoveVideoBtnListeners();
             button.AddVideoPlayCallBack(success => OnVideoResult(success, tool));
-            Get(offer).SetActive(i == offered);
+            Get(offer).SetActive(offer == offered);
         }
         GameModule.LocalData.DefeatState = 1;
+    }
+
+    void TellWhatHappened()
+    {
+        var (level, texts) = (LevelControl.I, GameModule.Lang);
+        Get<Label>("txt_title").Text = texts.Get(level.LeastLeft <= Close ? "Result.Close" : "Result.Defeat");
+        Get<Label>("txt_told").Text = level.IsBossLv ? string.Format(texts.Get("Result.BossLeft"), level.LeastLeft) : texts.Get("Result.TowersFell");
     }
 
     void OnVideoResult(bool success, ToolType tool)
@@ -38,6 +49,8 @@ public sealed class Proj_peloFailUI : BaseUI
         if (success)
         {
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
+            // Nobody is asked twice.
+            GameModule.LocalData.DefeatState = 0;
             GameModule.LocalData.OnSave();
         }
         TryAgain();

@@ -265,7 +265,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         StopCheck();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        EnterNextStage();
+        Rest(EnterNextStage);
     }
 
     void StopCheck()

@@ -1,3 +1,5 @@
+using Proj_rivo.Player;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>What all packs of the store have in common.</summary>
@@ -5,6 +7,10 @@ static class Pack
 {
     /// <summary>Which of the images of a copy shows the thing.</summary>
     const int iconImageIndex = 1;
+
+    /// <summary>Nobody pays for tools that he can't use yet.</summary>
+    public static bool IsOfUse(GameProductConfig product) =>
+        !Array.Exists(Tool.All, tool => tool.Level > LevelControl.I.RealLevel && product.itemConfig.Contains($"{(int)tool.Type}_"));
 
     /// <summary>Copies the pattern for each item of a text such as "1001_500;2001_2".</summary>
     public static void Fill(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)

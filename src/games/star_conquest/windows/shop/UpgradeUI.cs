@@ -10,6 +10,7 @@ public sealed class UpgradeUI : BaseUI
 {
     /// <summary>The classes as the upgrades count them, otherwise than <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
+    const float LookAtUpgrade = 2;
 
     int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
     string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
@@ -171,6 +172,18 @@ public sealed class UpgradeUI : BaseUI
         GameControl.I.ShowUpgradeScene(unit - 1);
     }
 
+    /// <summary>The first upgrade is seen for a while before the lesson goes on.</summary>
+    void ShowWayHome()
+    {
+        GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);
+        Waits.After(LookAtUpgrade, static () =>
+        {
+            if (GameModule.UI.GetUI<GuideMaskUI>() is not { } mask || GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is not { } home) return;
+            mask.SetVisible(true);
+            mask.SetHoleRect(home, 2);
+        }, gameObject);
+    }
+
     public void OnUpgradeClick()
     {
         if (!GameModule.Config.dicUpgrade.TryGetValue(upgradeKey, out var row) || Level >= UpgradeControl.I.MaxLevel) return;
@@ -178,8 +191,7 @@ public sealed class UpgradeUI : BaseUI
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
-        if (selectedClass == General && UpgradeControl.I.isInGuide && GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is { } home)
-            GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(home, 2);
+        if (selectedClass == General && UpgradeControl.I.isInGuide) ShowWayHome();
         GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
