@@ -1,3 +1,4 @@
+using Balancing.Star;
 using Proj_rivo;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
@@ -8,16 +9,14 @@ namespace Monkeys;
 
 sealed class StarGame : IGame
 {
-    /// <summary>After so many seconds every line there is gets drawn.</summary>
-    const float Patience = 240;
-
     static readonly string[] waysOn =
     [
         "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn", "btn_exit", "btnClose", "ResBtn",
         "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
     ];
 
-    double battleStart = -1;
+    /// <summary>Of the running battle.</summary>
+    StarHand? leader;
 
     public string Folder => nameof(Proj_rivo);
 
@@ -63,22 +62,27 @@ sealed class StarGame : IGame
 
     public bool GoOn(Hand hand)
     {
-        if (battleStart >= 0 && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
+        if (leader != null && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
         {
-            battleStart = -1;
+            leader = null;
             return true;
         }
         var isPaused = GameModule.UI.GetUI<Proj_peloPauseUI>() != null;
+        if (!isPaused && Level.PlaySate == PlayStateEnum.PreRunning)
+        {
+            PlaceHero(hand);
+            hand.PressAny("OKBtn", "btnNextStep");
+            return false;
+        }
         if (!isPaused && FollowGuide(hand)) return false;
         if (isPaused || Level.PlaySate != PlayStateEnum.Running)
         {
             // The same name restarts a running battle.
-            var isPressed = PressLesson(hand) || Level.PlaySate == PlayStateEnum.Defeat && hand.PressAny("btn_again") || hand.PressAny(waysOn);
-            if (!isPressed && Level.PlaySate == PlayStateEnum.PreRunning) PlaceHero(hand);
+            if (!PressLesson(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressAny("btn_again"))) hand.PressAny(waysOn);
             return false;
         }
-        if (battleStart < 0) battleStart = Clock.Time;
-        Attack(hand);
+        leader ??= new(hand.Player, new(1.5f, static style => new PlanningHead(style.Pause, blur: 4)));
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running;) seconds += leader.Play();
         return false;
     }
 
@@ -88,21 +92,6 @@ sealed class StarGame : IGame
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
         hand.Press(new("hole", TouchScript.CentreOf(hole)));
         return true;
-    }
-
-    /// <summary>Each tower against the weakest one that it reaches.</summary>
-    void Attack(Hand hand)
-    {
-        var isHasty = Clock.Time - battleStart > Patience;
-        foreach (var tower in Towers.Where(static tower => tower.CampID == Level.PlayerCampID && tower.IsAddLine).ToList())
-        {
-            var aims = WayLineControl.I.GetStarAllLine(tower.IndexID).Where(line => !line.IsFromThisStar(tower))
-                .Select(line => line.GetOtherStarEntity(tower)).OfType<StarEntity>().Where(static other => other.CampID != Level.PlayerCampID)
-                .OrderBy(static other => other.ScoreNum);
-            foreach (var aim in aims.Take(isHasty ? int.MaxValue : 1).ToList())
-                if (Level.PlaySate == PlayStateEnum.Running && tower.CampID == Level.PlayerCampID) hand.Draw("line", PlaceOf(tower), PlaceOf(aim));
-        }
-        hand.Player.Run(0.9f);
     }
 
     static void PlaceHero(Hand hand)
