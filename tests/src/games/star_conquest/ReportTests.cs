@@ -23,7 +23,7 @@ public sealed class ReportTests : IDisposable
         LevelControl.I.SetPlaySate(result, false);
         player.Step();
         Assert.Equal(1, Count(report));
-        player.Run(2);
+        player.Run(3.5f);
         player.Tap(result == PlayStateEnum.Defeat ? "btn_showUpgradeUI" : "btn_normalGold2");
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
         Assert.Equal(1, Count(report));

@@ -132,6 +132,7 @@ public sealed class LevelControlTests : IDisposable
         player.Program.Tap(button);
         player.Run(1.2f);
         Assert.Equal(PlayStateEnum.Defeat, Level.PlaySate);
+        player.Run(2.5f);
         player.Tap("Proj_peloFailUI/btn_again");
         player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);

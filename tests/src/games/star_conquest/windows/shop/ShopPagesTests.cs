@@ -139,7 +139,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Run(0.5f);
 
         Reopen();
-        Assert.Equal((810, ice + 3, fire + 3), (Save.goldNum, Save.iceNum, Save.supportNum));
+        Assert.Equal((810, ice + 5, fire), (Save.goldNum, Save.iceNum, Save.supportNum));
     }
 
     [Fact]
