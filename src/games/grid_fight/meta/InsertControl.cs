@@ -4,10 +4,13 @@ namespace Proj_serka;
 public sealed class InsertControl : ControlBase<InsertControl>, IControl
 {
     const int insertStartLevel = 6, bannerStartLevel = 3, BottomOfScreen = 1;
+    /// <summary>Whoever wants more fighters for nothing fights first.</summary>
+    const int MostFighterVideos = 2;
 
     /// <summary>0 spares the next level's end.</summary>
     int Insert_interval;
     bool isBannerShown;
+    int fighterVideos;
 
     public bool ActiveUpdate { get; set; }
     /// <summary>Levels passed in this run.</summary>
@@ -42,6 +45,11 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
     {
         if (LevelControl.I.LevelId - 1 >= bannerStartLevel) AppUserManager.Instance?.ShowEvaluate_M(closeCallback: null);
     }
+
+    /// <summary>Another fighter may be had for a video before the next fight.</summary>
+    public bool HasFighterVideo => fighterVideos < MostFighterVideos;
+    public void AddFighterVideo() => fighterVideos++;
+    public void FightOver() => fighterVideos = 0;
 
     public void AddTmpLevelComplete() => tmpLevelCompleteCount++;
 }

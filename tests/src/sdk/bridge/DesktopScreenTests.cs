@@ -96,6 +96,18 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_ends_a_break()
+    {
+        AdsManager.Instance!.ShowInterst(false);
+        Wait("BreakScreen");
+        game.Step(20);
+        Assert.NotNull(Scenes.Find("BreakScreen"));
+        game.Tap(new System.Numerics.Vector2(360, 900));
+        game.Step(2);
+        Assert.Null(Scenes.Find("BreakScreen"));
+    }
+
+    [Fact]
     public void Whoever_plays_by_program_needs_no_patience()
     {
         DesktopSDK.Current!.Settings.SkipsAds = true;

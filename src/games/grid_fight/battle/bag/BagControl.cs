@@ -38,7 +38,6 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     public void Bag_StartMove(BagCharacterData data)
     {
         ActiveUpdate = true;
-        FightControl.I.Merge.Finish();
         FindGameUI().SetDragItemData(data);
         FightControl.I.Invitation.Begin(data.characterId, data.characterObject);
     }
@@ -54,7 +53,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         var cell = FightControl.FindGround(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
-        if (cell != FightConst.GridTouched_Empty)
+        if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsLocked(cell))
         {
             if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
             else if (there.CharacterConfig.id == data.characterId && FightManager.CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);

@@ -134,6 +134,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void FinishDrop() => look?.FinishDrop();
     /// <summary>Put down by the player.</summary>
     public void Land() => look?.Land();
+    /// <summary>Shows that he is the one to take.</summary>
+    public void Beckon() => look?.Beckon();
     public void Cheer() => look?.Cheer();
 
     /// <summary>Who waits in reach for his next blow doesn't run on the spot.</summary>

@@ -8,8 +8,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     // In the order in which they came, also after others have gone.
     readonly OrderedDictionary<string, CharacterBase> levelCharacters = [];
     readonly List<CharacterBase> campCharactersTemp = [];
-    /// <summary>The windows, and whoever else keeps touches away from the grid.</summary>
-    readonly HashSet<object> openWindowUIs = [];
+    /// <summary>They keep touches away from the grid.</summary>
+    readonly HashSet<Type> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
     bool isFirstLoad = true;
@@ -104,6 +104,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     async void ShowResult(bool isWon, CharacterBase? fallen)
     {
         LevelControl.I.ActiveUpdate = false;
+        EnemyLeft = ShareLeft(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
         {
             if (character.IsDead) continue;
@@ -116,6 +117,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // The result comes over a field that is still full.
         foreach (var character in levelCharacters.Values) character.LeaveFigure();
         FightOver();
+        InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
         else
         {
@@ -123,6 +125,21 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             FightManager.SaveAll();
             LevelControl.I.Relax_Fail();
         }
+    }
+
+    /// <summary>Of the health with which the enemies began the last fight.</summary>
+    public float EnemyLeft { get; private set; }
+
+    float ShareLeft(CampType camp)
+    {
+        var (whole, left) = (0, 0);
+        foreach (var character in levelCharacters.Values)
+        {
+            if (character.CampType != camp) continue;
+            whole += character.CharacterConfig.HP;
+            if (!character.IsDead) left += character.HP;
+        }
+        return whole > 0 ? (float)left / whole : 0;
     }
 
     public void FightOver()
@@ -236,8 +253,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         PutBack();
         if (!FindGround(out var ground)) return;
         var cell = LevelControl.I.GetGridIndexByPos(ground);
-        if (!CheackPlayerGridData(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        Merge.Finish();
+        if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
+        Merge.FinishAt(cell);
         character.FinishDrop();
         touchedCharacter = character;
         touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
@@ -301,7 +318,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     bool Drop(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
-        if (to == FightConst.GridTouched_Empty || to == from) return false;
+        if (to == FightConst.GridTouched_Empty || to == from || Merge.IsLocked(to)) return false;
         if (!CheackPlayerGridData(to)) fightManager.MoveGridCharacter(from, to);
         else if (GetCharacterByGrid(to) is not { } other) return false;
         else if (other.CharacterConfig.id != character.CharacterConfig.id)
@@ -314,13 +331,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return true;
     }
 
-    /// <summary>A window that keeps touches away from the grid opens or closes.</summary>
-    public void CharacterControlByUI<T>(bool open) where T : BaseUI => HoldTouches(typeof(T), open);
-
-    public void HoldTouches(object by, bool hold)
+    /// <summary>A window that keeps touches away from the grid opens or closes. Whoever is carried goes back when it opens.</summary>
+    public void CharacterControlByUI<T>(bool open) where T : BaseUI
     {
-        if (hold) openWindowUIs.Add(by);
-        else openWindowUIs.Remove(by);
+        if (open) openWindowUIs.Add(typeof(T));
+        else openWindowUIs.Remove(typeof(T));
         ActiveUpdate = openWindowUIs.Count == 0;
+        if (!open) return;
+        GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.EndDrag();
+        if (touchedCharacter != null) PutBack();
     }
 }

@@ -6,6 +6,7 @@ sealed class FighterLook
     const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
+    const float BeckonHeight = 0.6f, BeckonTime = 0.7f;
     /// <summary>A blow is felt when both stand still for a moment.</summary>
     const float HoldTime = 0.08f;
 
@@ -147,6 +148,10 @@ sealed class FighterLook
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
+
+    /// <summary>Lifts himself as if he were taken.</summary>
+    public void Beckon() => Tweens.TweenValue(figure, static _ => 0,
+        static (lifted, share) => lifted.LocalPosition = Vector3.UnitY * BeckonHeight * MathF.Sin(MathF.PI * share), 1, BeckonTime);
 
     public void Cheer()
     {

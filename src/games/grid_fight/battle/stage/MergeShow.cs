@@ -30,17 +30,26 @@ public sealed class MergeShow
         else afterwards.Add(action);
     }
 
+    /// <summary>Whoever is merged there hasn't landed yet.</summary>
+    public bool IsLocked(GridCell place) => !isLanded && place == cell;
+
+    /// <summary>Whoever has landed there and still cheers is needed.</summary>
+    public void FinishAt(GridCell place)
+    {
+        if (place == cell) Finish();
+    }
+
     /// <summary>Both of this row, one of them from a place of the player's area.</summary>
     public void Begin(CharacterConfig row, Vector3 from, GridCell to)
     {
-        Finish();
+        // What waits for the last merge waits for this one, too.
+        End();
         // Their light has to come with them.
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
-        FightControl.I.HoldTouches(this, true);
         steps = Routine.Start(Play(MakeCopy(row, from), MakeCopy(row, ground), ground, side), Area);
     }
 
@@ -81,8 +90,7 @@ public sealed class MergeShow
             EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
             ShakeNeighbours(figure);
             GameDefine.Vibration();
-            // Whoever wants to go on merging needn't wait for the rest.
-            if (afterwards.Count == 0) FightControl.I.HoldTouches(this, false);
+            isLanded = true;
             yield return Wait.Seconds(SettleTime);
             GoOn();
             yield return Wait.Seconds(CheerTime);
@@ -132,6 +140,12 @@ public sealed class MergeShow
     /// <summary>Whatever is still to come is skipped: the new fighter stands.</summary>
     public void Finish()
     {
+        End();
+        GoOn();
+    }
+
+    void End()
+    {
         if (steps == null) return;
         steps.Stop();
         steps = null;
@@ -144,13 +158,11 @@ public sealed class MergeShow
             merged.PlayAnima(FightConst.Anima_Idle);
         }
         merged = null;
-        GoOn();
     }
 
     /// <summary>What had to wait may happen.</summary>
     void GoOn()
     {
-        FightControl.I.HoldTouches(this, false);
         isLanded = true;
         var due = afterwards.ToArray();
         afterwards.Clear();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
 using Proj_serka.GameState;
@@ -5,11 +6,13 @@ using Proj_serka.Shop;
 
 namespace Proj_serka;
 
-/// <summary>The runner who helps a player who can afford nobody. He crosses the field, and a tap on him brings gold.</summary>
+/// <summary>The runner who helps a player who can afford nobody. He runs past the field, and a tap on him brings gold.</summary>
 public sealed class SupplyControl : Component
 {
     const string Template = "Supply", Runner = "Character", Start = "StartPoint", End = "EndPoint";
     const float arriveDistance = 0.2f;
+    /// <summary>Seconds between two runs.</summary>
+    const float Rest = 4;
 
     SceneObject supplyRoot = null!, endPoint = null!;
     Area? guideFinger;
@@ -61,7 +64,16 @@ public sealed class SupplyControl : Component
         // Not past it, however long the frame was.
         Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
         if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
-        if (left < arriveDistance) FinishSupply();
+        if (left >= arriveDistance) return;
+        FinishSupply();
+        Routine.Start(ComeAgain(), LevelControl.I.PlayerArea);
+    }
+
+    /// <summary>Nobody caught him, and the player still needs him.</summary>
+    static IEnumerator ComeAgain()
+    {
+        yield return Wait.Seconds(Rest);
+        if (FightControl.IsArranging) InitSupply();
     }
 
     void OnTap()

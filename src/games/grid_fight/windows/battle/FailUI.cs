@@ -1,9 +1,15 @@
+using Proj_serka.Fight;
+
 namespace Proj_serka.Battle;
 
 /// <summary>An arrow spins over a wheel of factors.</summary>
 public sealed class FailUI : ResultUI
 {
     const float RotateSpeed = 360;
+    /// <summary>An enemy who has less left was nearly beaten.</summary>
+    const float Close = 0.2f;
+    /// <summary>The height without a prize.</summary>
+    const float SmallPanel = 420;
 
     /// <summary>The first one lies at the top, the others follow as the arrow turns.</summary>
     static readonly int[] multiples = [2, 4, 2, 3, 5, 4, 2, 3];
@@ -18,7 +24,15 @@ public sealed class FailUI : ResultUI
         arrow = Get("objArrow");
         var labels = Get("objMul").Children;
         for (var i = 0; i < labels.Count; i++) labels[i].Get<Label>()!.Text = $"X{multiples[i]}";
+        var texts = GameFrameEntry.GetModule<LangModule>();
+        var left = FightControl.I.EnemyLeft;
+        Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
+        Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
         Begin(LevelControl.I.LevelHurtToReward);
+        if (BaseGold > 0) return;
+        Get("objPrize").SetActive(false);
+        var panel = Get("panel").Area!;
+        panel.SetSize(panel.Size with { Y = SmallPanel });
     }
 
     protected override void OpenLater()

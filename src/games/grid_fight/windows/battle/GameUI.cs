@@ -13,13 +13,21 @@ public sealed class GameUI : BaseUI
     const int PresentCoins = 12;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
-    sealed record Offer(CharacterFamily Family, Button Gold, Label Price, UIVideoBtn Video);
+    sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
+    {
+        readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetBelow<Label>(inactiveToo: true)!)];
+
+        public void ShowPrice(long price)
+        {
+            foreach (var label in prices) label.Text = GameDefine.LongToString(price);
+        }
+    }
 
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
     Offer[] offers = [];
     Label textGold = null!, txtLevel = null!, textBagCount = null!, textBagMax = null!, bagBadgeText = null!;
-    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
+    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
         btnBag = null!, btnCharacterList = null!, textTipDrag = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
@@ -35,10 +43,11 @@ public sealed class GameUI : BaseUI
 
     protected override void InitializeComponent()
     {
-        offers = [.. CharacterFamily.All.Select(OfferOf)];
+        offers = [.. CharacterFamily.All.Select(family =>
+            new Offer(family, Get<Button>(family.Button + "_Gold"), Get<VideoButton>(family.Button + "_AD")))];
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
         (textBagCount, textBagMax, textTipDrag) = (Get<Label>("textBagCount"), Get<Label>("textBagMax"), Get("textTipDrag"));
-        (objStart, objAddBtns, objAddMove) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"));
+        (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
         (objLevelInfo, objBag, objBottom) = (Get("objLevelInfo"), Get("objBag"), Get("objBottom"));
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetBelow<Label>(inactiveToo: true)!);
@@ -47,12 +56,6 @@ public sealed class GameUI : BaseUI
         (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").Area!);
         imgGuideFinger = Get("imgGuideFinger").Area!;
         fingerMotion = imgGuideFinger.Get<Animator>()!;
-    }
-
-    Offer OfferOf(CharacterFamily family)
-    {
-        var gold = Get<Button>(family.Button + "_Gold");
-        return new(family, gold, gold.Object.GetBelow<Label>(inactiveToo: true)!, Get<UIVideoBtn>(family.Button + "_AD"));
     }
 
     protected override void Awake()
@@ -89,8 +92,12 @@ public sealed class GameUI : BaseUI
         base.OpenLater();
         Get<Button>("btnSetting").AddClick(Open<SettingUI>);
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
-        // No menu scene of its own: the way back from there leads to the first screen.
-        Get<Button>("btnHome").AddClick(static () => GameFrameEntry.StartGame(StarConquest, ""));
+        Get<Button>("btnHome").AddClick(static () =>
+        {
+            // In a fight the player is asked first.
+            if (GameState.GameStateControl.I.gameState == GameState.GameState.Start) Open<PauseUI>();
+            else GoHome();
+        });
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
         Get<Button>("btnCloseBag").AddClick(CloseBag);
@@ -102,6 +109,9 @@ public sealed class GameUI : BaseUI
         // Before the first press that could leave its step out.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
     }
+
+    /// <summary>To the other game. No menu scene of its own: the way back from there leads to the first screen.</summary>
+    public static void GoHome() => GameFrameEntry.StartGame(StarConquest, "");
 
     static void Open<T>() where T : BaseUI, new()
     {
@@ -143,10 +153,12 @@ public sealed class GameUI : BaseUI
         bagBadge.SetActive(inBag > 0);
         bagBadgeText.Text = textBagCount.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
-        foreach (var offer in offers) offer.Price.Text = GameDefine.LongToString(FightManager.Instance.GetCharacterCost(offer.Family.Type));
+        foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
+        var isFull = FightManager.Instance.CheackPlayerCharacterFull();
+        objFull.SetActive(isFull);
         // The guide says which purchases can be seen.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
-        else if (FightManager.Instance.CheackPlayerCharacterFull()) objAddBtns.SetActive(false);
+        else if (isFull) objAddBtns.SetActive(false);
         else ShowOffers();
     }
 
@@ -158,6 +170,7 @@ public sealed class GameUI : BaseUI
             var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Family.Type));
             offer.Gold.Object.SetActive(isOpen && canPay);
             offer.Video.Object.SetActive(isOpen && !canPay);
+            offer.Video.IsHeldBack = !InsertControl.I.HasFighterVideo;
         }
         if (ProcessControl.I.IsReachAssassin()) objAddMove.SetActive(true);
         objAddBtns.SetActive(true);
@@ -183,6 +196,7 @@ public sealed class GameUI : BaseUI
     {
         if (!watched) return;
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
+        InsertControl.I.AddFighterVideo();
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
         for (var i = 0; i < count; i++)
             if (FightManager.Instance.CheackPlayerCharacterFull()) PayInstead(type);
@@ -311,6 +325,13 @@ public sealed class GameUI : BaseUI
 
     public int GetBagItemCharactetId(int index) => index >= 0 && index < bagItems.Count ? bagItems[index].bagCharacter!.characterId : -1;
 
+    /// <summary>Whoever is dragged to or from the bag stays where he was.</summary>
+    public void EndDrag()
+    {
+        dragItem?.GoBack();
+        if (BagControl.I.IsOpenBag) RecoverBagItem();
+    }
+
     public void RecoverBagItem()
     {
         foreach (var slot in bagItems) slot.SetMask(false);
@@ -323,6 +344,7 @@ public sealed class GameUI : BaseUI
     Area imgArrow = null!, imgGuideFinger = null!;
     Animator fingerMotion = null!;
     Tween? slide;
+    CharacterBase? meant;
     float guideTimer;
     int guideUpdateId = -1;
 
@@ -376,7 +398,10 @@ public sealed class GameUI : BaseUI
         if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
             if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
+            {
                 arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
+                meant = fighter;
+            }
         if (step == GuideStep.Compound_MoveCharacter) arrowPoints.Reverse();
         else arrowPoints.Add(GameDefine.WorldPosToUI(LevelControl.I.GetGridPos(CampType.Player, GuideConst.GuideMoveEnd)));
     }
@@ -395,8 +420,11 @@ public sealed class GameUI : BaseUI
         if (guideTimer < GuideConst.GuideAnimaTime) return;
         guideTimer = 0;
         // Whoever is being carried lights the cells himself.
-        if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter && !Input.IsPointerDown)
-            LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
+        if (!Input.IsPointerDown)
+        {
+            meant?.Beckon();
+            if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
+        }
         slide?.Kill();
         imgGuideFinger.AnchoredPosition = from;
         slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);

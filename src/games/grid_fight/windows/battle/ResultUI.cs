@@ -6,9 +6,6 @@ namespace Proj_serka.Battle;
 /// <summary>After a fight: what it brought, a video that multiplies it by where a running pointer stands, and the way on without it.</summary>
 public abstract class ResultUI : BaseUI
 {
-    /// <summary>So many take the gold to the purse of the next level.</summary>
-    const int Coins = 12;
-
     Button btnNext = null!;
     int updateId = -1, audioId = -1;
 
@@ -29,12 +26,18 @@ public abstract class ResultUI : BaseUI
     protected void Begin(long gold)
     {
         BaseGold = gold;
-        Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
-        updateId = UpdateManager.AddHandle(Run);
-        audioId = AudioDefine.PlayAudio(AudioDefine.ui_returntable);
+        ShowGained(gold);
+        // Nothing can't be multiplied.
+        if (gold > 0)
+        {
+            updateId = UpdateManager.AddHandle(Run);
+            audioId = AudioDefine.PlayAudio(AudioDefine.ui_returntable);
+        }
         btnNext.Object.SetActive(false);
         UpdateManager.Instance.StartRoutine(ShowNextButtonLater());
     }
+
+    void ShowGained(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
 
     void Run()
     {
@@ -68,6 +71,7 @@ public abstract class ResultUI : BaseUI
     protected void TakeMultiple()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
+        ShowGained(BaseGold * Multiple);
         CloseWithReward();
     }
 
@@ -88,7 +92,6 @@ public abstract class ResultUI : BaseUI
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
         if (m_isDispose) yield break;
-        Module.GetUI<GameUI>()?.TakeCoin(GameDefine.WorldPosToUI(Get("imgGold").Area!), Coins);
         CloseSelf();
     }
 

@@ -24,11 +24,11 @@ public sealed class VictoryUI : ResultUI
             strip[i].SetActive(true);
         }
         // The pass has gone on to the next level already.
-        var passedLevel = LevelControl.I.LevelId - 1;
         var levels = ConfigMgr.Instance.dicLevel;
+        var passed = levels.GetValueOrDefault(LevelControl.I.LevelId - 1) ?? levels.Values.Last();
         var setting = ConfigMgr.Instance.settingConfig;
-        Begin((levels.GetValueOrDefault(passedLevel) ?? levels.Values.Last()).successReward);
-        var hasTip = !setting.LevelPass_MulLevels.Contains(passedLevel);
+        Begin(passed.successReward);
+        var hasTip = !setting.LevelPass_MulLevels.Contains(passed.id);
         Get("textTip").SetActive(hasTip);
         if (hasTip) Get<Label>("textTip").Text = GameFrameEntry.GetModule<LangModule>().GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
         ModelShowControl.ShowModel();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Fight;
 
 namespace Proj_serka.Guide;
@@ -6,12 +7,16 @@ namespace Proj_serka.Guide;
 public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
 {
     const float SwipeWay = 50, SwipeTime = 0.3f;
+    /// <summary>A page shows its play twice.</summary>
+    const float PageTime = 4.6f;
+    const string Play = "show";
 
     Area pageStrip = null!;
     SceneObject objGuideList = null!;
     float pageWidth;
     int currentPage;
     Vector2 pressPos;
+    Routine? turning;
 
     public BagGuideUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.ScaleIn);
 
@@ -32,9 +37,29 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
         base.OpenLater();
         Get<Button>("btnClose").AddClick(CloseSelf);
         var pages = Get("objGuideImgs");
-        pages.AddDown(() => pressPos = Input.PointerPosition);
+        pages.AddDown(() =>
+        {
+            pressPos = Input.PointerPosition;
+            turning?.Stop();
+        });
         pages.AddDragEnd(OnPagesDragEnd);
-        for (var i = 0; i < objGuideList.Children.Count; i++) objGuideList.Children[i].AddClick(ShowPage, i);
+        for (var i = 0; i < objGuideList.Children.Count; i++)
+            objGuideList.Children[i].AddClick(page =>
+            {
+                turning?.Stop();
+                ShowPage(page);
+            }, i);
+        turning = Routine.Start(TurnPages(), gameObject!);
+    }
+
+    /// <summary>Until the player turns them himself.</summary>
+    IEnumerator TurnPages()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(PageTime);
+            ShowPage((currentPage + 1) % objGuideList.Children.Count);
+        }
     }
 
     void OnPagesDragEnd()
@@ -48,6 +73,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
     {
         if (page == currentPage) return;
         currentPage = page;
+        pageStrip.Object.Children[page].Get<Animator>()?.Play(Play);
         Tween.KillAllOf(pageStrip);
         pageStrip.TweenPosition(pageStrip.AnchoredPosition with { X = -page * pageWidth }, SwipeTime);
         for (var i = 0; i < objGuideList.Children.Count; i++)

@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>Holds a fight until the player goes on.</summary>
+/// <summary>Holds a fight until the player goes on, or leaves it for the other game.</summary>
 public sealed class PauseUI : BaseUI
 {
     bool holdsTime;
@@ -10,6 +10,11 @@ public sealed class PauseUI : BaseUI
     protected override void OpenLater()
     {
         Get<Button>("btnContinue").AddClick(CloseSelf);
+        Get<Button>("btnHome").AddClick(() =>
+        {
+            CloseSelf();
+            Battle.GameUI.GoHome();
+        });
         Module.CloseAbove(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
     }

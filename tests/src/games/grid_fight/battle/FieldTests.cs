@@ -74,22 +74,24 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Equal_fighters_merge_into_the_next_star_while_the_field_takes_no_touches()
+    public void While_equal_fighters_merge_only_their_cell_takes_no_touches()
     {
         Start();
         FightManager.Instance.AddUnlockCharacter(Merged);
         player.Tap("NewCharacterUI/btnClose");
         player.Run(1);
         FightManager.Instance.PurchasePlayerCharacter(Dino);
+        FightManager.Instance.PurchasePlayerCharacter(Drake);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         Drag(home, front);
+        Drag(FightManager.Instance.CharacterGridDatas.Find(static fighter => fighter.characterId == Drake)!.gridIndex, corner);
         player.Run(3);
-        Assert.Equal("102 at 1,2", Fighters);
+        Assert.Equal("102 at 1,2; 201 at 2,0", Fighters);
         Assert.Equal(Vector3.One, FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.LocalScale);
         Drag(home, front);
-        Assert.Equal("102 at 0,2", Fighters);
+        Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
         player.KillAndReopen();
         Start();
-        Assert.Equal("102 at 0,2", Fighters);
+        Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
     }
 }

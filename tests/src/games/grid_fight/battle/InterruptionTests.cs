@@ -65,6 +65,20 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_other_game_asks_first()
+    {
+        StartLongFight();
+        Player.Tap("GameUI/btnHome");
+        Player.Tap("PauseUI/btnContinue");
+        Player.Run(0.5f);
+        Assert.Equal((1f, nameof(Proj_serka)), (Clock.TimeScale, ScriptedPlayer.RunningGame));
+        Player.Tap("GameUI/btnHome");
+        Player.Tap("PauseUI/btnHome");
+        Player.WaitUntilRuns(nameof(Proj_rivo));
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
     public void A_pause_that_comes_with_the_result_stops_nothing()
     {
         var length = 0;
@@ -102,6 +116,30 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("NewCharacterUI/btnClose");
         Player.Run(1);
         Assert.True(FightControl.I.ActiveUpdate);
+    }
+
+    [Fact]
+    public void Whoever_is_carried_when_a_new_fighter_is_presented_goes_back()
+    {
+        battlefield.Restart("101;101;201", "101");
+        Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
+        Player.WaitFor<GameUI>();
+        Player.Drag(At(new(0, 0)), At(new(0, 1)));
+        var touch = Player.Program.Touch;
+        touch.Press(OnScreen(new(0, 2)));
+        Player.Step(2);
+        touch.Move(OnScreen(free));
+        Player.WaitFor<NewCharacterUI>();
+        AssertAtHome();
+        touch.Release(OnScreen(free));
+        Player.Step(2);
+        AssertAtHome();
+
+        static void AssertAtHome()
+        {
+            var figure = FightControl.I.GetCharacterByGrid(new(0, 2))!.CharacterObject!;
+            Assert.Equal(0, Vector3.Distance(figure.Position, PlaceOf(new(0, 2))), 2);
+        }
     }
 
     [Fact]

@@ -51,5 +51,6 @@ public sealed class SupplyTests : IDisposable
         StartLevel(2, 0);
         Assert.Equal(price, SupplyControl.SupplyReward);
         player.WaitUntil(static () => Runner == null, 12);
+        player.WaitUntil(static () => Runner != null);
     }
 }

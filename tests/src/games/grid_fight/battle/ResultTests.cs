@@ -1,0 +1,77 @@
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>What a fight brings, and what videos add to it.</summary>
+public sealed class ResultTests : IDisposable
+{
+    readonly Battlefield battlefield = new("101", "101");
+
+    public ResultTests()
+    {
+        (GuideManager.Instance.guideData.guideStep, GuideManager.Instance.IsGuideSupply) = ((int)GuideStep.End, true);
+        DesktopSDK.Current!.Settings.SkipsAds = true;
+    }
+
+    public void Dispose() => battlefield.Dispose();
+
+    ScriptedPlayer Player => battlefield.Player;
+    string Text(string path) => Player.Find(path).Get<Label>()!.Text;
+
+    [Theory]
+    [InlineData(0, 1, "Defeated")]
+    [InlineData(7, 10, "So close!")]
+    public void A_defeat_says_how_near_the_victory_was_and_multiplies_only_what_there_is(int goldOfAHit, int enemyHealth, string title)
+    {
+        ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].attackToReward = goldOfAHit;
+        battlefield.Restart("101", "106");
+        Battlefield.Enemies[0].CharacterConfig.HP *= enemyHealth;
+        battlefield.Fight();
+        Player.WaitFor<FailUI>();
+        Assert.Equal((title, goldOfAHit > 0), (Text("FailUI/textTitle"), Player.Find("FailUI/btnGetAD").IsActive));
+        Player.Tap("FailUI/btnNext");
+    }
+
+    [Fact]
+    public void A_victory_shows_what_the_video_paid()
+    {
+        battlefield.Restart("106", "101");
+        battlefield.Fight();
+        Player.WaitFor<VictoryUI>();
+        var (before, reward) = (LevelControl.I.Gold, ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].successReward);
+        Player.Tap("VictoryUI/btnGetAD");
+        Player.WaitUntil(() => LevelControl.I.Gold > before);
+        Assert.Equal(GameDefine.LongToString(reward + LevelControl.I.Gold - before), Text("VictoryUI/textFailReward"));
+    }
+
+    [Fact]
+    public void After_two_fighters_for_videos_the_next_comes_after_a_fight()
+    {
+        Prepare();
+        for (var i = 0; i < 3; i++) Watch();
+        Assert.Equal(3, Battlefield.Saved.CharacterGridDatas.Count);
+        battlefield.Fight();
+        Player.WaitFor<VictoryUI>();
+        Player.Tap("VictoryUI/btnNext");
+        Player.WaitUntil(() => !Player.IsOpen<VictoryUI>());
+        Prepare();
+        Watch();
+        Assert.Equal(2, Battlefield.Saved.CharacterGridDatas.Count);
+
+        void Prepare()
+        {
+            LevelManager.Instance.saveData.gold = 0;
+            battlefield.Restart("106", "101");
+            Player.WaitFor<GameUI>();
+        }
+
+        // No video follows another at once.
+        void Watch()
+        {
+            Player.Tap("GameUI/btnAddMove_AD");
+            Player.Run(6);
+        }
+    }
+}
