@@ -75,7 +75,6 @@ sealed class StarBalance : IBalance
 
     // The table.
 
-    // Whoever never takes a line away may wait for ever.
     const string Seconds = "seconds", Stuck = "no end", Sight = "sight";
 
     public bool Report(Options options, IReadOnlyList<Battle> battles)
@@ -92,7 +91,11 @@ sealed class StarBalance : IBalance
         }
         table.Print();
         foreach (var level in battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
+        {
             foreach (var flaw in level.First().Flaws ?? []) Console.WriteLine($"Level {level.Key}: {flaw}.");
+            foreach (var player in level.Where(IsStuck).CountBy(static battle => battle.Player))
+                Console.WriteLine($"Level {level.Key}: {player.Value} of the battles of '{player.Key}' didn't end.");
+        }
         return isReached & ReportMeans(battles) & ReportSpecialists(battles);
     }
 
@@ -103,9 +106,12 @@ sealed class StarBalance : IBalance
            where targets.Any(target => target.Player == player && target.Covers(level.Key) && target.IsMissed(ShareOf(level, player)))
            select player,
         .. SecondsOf(level) is var seconds && (seconds > 150 || seconds < 30 && level.First().Kind != StarField.Lesson) ? (string[])[Seconds] : [],
-        .. level.Any(static battle => battle.HasNoEnd && battle.Player is not Idle and not Random) ? (string[])[Stuck] : [],
+        .. level.Any(IsStuck) ? (string[])[Stuck] : [],
         .. level.Any(static battle => battle.Flaws is { Length: > 0 }) ? (string[])[Sight] : [],
     ];
+
+    /// <summary>Whoever never takes a line away may wait for ever.</summary>
+    static bool IsStuck(Battle battle) => battle.HasNoEnd && battle.Player is not Idle and not Random && styles[battle.Player].Enemies == 1;
 
     static bool ReportMeans(IReadOnlyList<Battle> battles)
     {
