@@ -17,8 +17,7 @@ public class CharacterConfig : BaseConfig
     public int HP;
     [Names<SkillConfig>] public int[] skillIds = [];
     public int stars;
-    /// <summary>Sprites of the atlas "Character".</summary>
-    public string unlockIcon = "", lockedIcon = "";
+    [Names<Sprite>("Character/")] public string unlockIcon = "", lockedIcon = "";
     /// <summary>Place and angles of the camera that shows it after a victory: "x;y;z".</summary>
     public string showCameraPos = "", showCameraRot = "";
 

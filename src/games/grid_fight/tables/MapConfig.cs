@@ -5,8 +5,7 @@ public class MapConfig : BaseConfig
 {
     /// <summary>From 1, without gaps.</summary>
     public int id;
-    /// <summary>A template below "Prefabs/".</summary>
-    public string model = "";
+    [Names<Template>("Prefabs/")] public string model = "";
     /// <summary>Sprites of the atlas "ItemIcon": in the window of a new map, and on the play screen.</summary>
     [Names<Sprite>("ItemIcon/")] public string img = "", icon = "";
 

@@ -19,6 +19,15 @@ static class ActivityConditions
         return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
     }
 
+    /// <summary>None, or the table's fault is thrown.</summary>
+    public static string? FindUnreadable(int[] types, string[] parameters)
+    {
+        for (var i = 0; i < types.Length; i++)
+            if (i >= parameters.Length || LeastOf(types[i], parameters[i]) == null)
+                throw new FormatException($"The condition {types[i]} can't be read from '{parameters.ElementAtOrDefault(i)}'; a date is like 20250303000000.");
+        return null;
+    }
+
     static bool TryParseDate(string text, out DateTime date) =>
         DateTime.TryParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
 }

@@ -40,6 +40,11 @@ public sealed class ActivityConfig : BaseConfig
 
     public override object UniqueID => id;
 
+    /// <summary>A parameter that nobody can read would ask for nothing: the packer refuses the row.</summary>
+    [Names<ActivityConfig>] string? Unreadable =>
+        ActivityConditions.FindUnreadable(noticeType, noticeParams) ?? ActivityConditions.FindUnreadable(launchType, launchParams)
+        ?? ActivityConditions.FindUnreadable(overType, overParams) ?? ActivityConditions.FindUnreadable(closeType, closeParams);
+
     internal bool IsNoticeDue => ActivityConditions.CheckConditions(noticeType, noticeParams);
     internal bool IsLaunchDue => ActivityConditions.CheckConditions(launchType, launchParams);
     internal bool IsOverDue => ActivityConditions.CheckConditions(overType, overParams);

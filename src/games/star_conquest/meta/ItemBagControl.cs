@@ -98,7 +98,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     /// <summary>Begins the offer that belongs to a level, or begins it anew; false when there is none.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
-        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level);
+        var (offers, products) = (GameModule.Config.dicLimitedProduct.Values, GameModule.Config.dicGameProduct);
+        var row = offers.FirstOrDefault(row => row.isActive && row.levelId == level && products.GetValueOrDefault(row.productId)?.isActive == 1);
         if (row == null) return false;
         if (!Data.dic_limitedBagConfig.TryGetValue(row.id, out var offer))
             Data.dic_limitedBagConfig[row.id] = offer = new() { isActive = true, id = row.id, ItemBagId = row.productId };

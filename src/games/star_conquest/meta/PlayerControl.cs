@@ -52,7 +52,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
                 SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("NoGold"));
                 return false;
             case ToolType.Gold:
-                Data.goldNum += amount;
+                Data.goldNum = (int)Math.Min(int.MaxValue, (long)Data.goldNum + amount);
                 UIControl.I.RefreshTopInfoUI();
                 break;
             default:

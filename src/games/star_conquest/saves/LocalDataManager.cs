@@ -189,7 +189,7 @@ public sealed class LocalDataManager : DataManagerBase
     void PayOwedGold()
     {
         if (OwedGold is not (> 0 and var gold)) return;
-        goldNum += gold;
+        goldNum = (int)Math.Min(int.MaxValue, (long)goldNum + gold);
         OwedGold = 0;
     }
 

@@ -91,6 +91,8 @@ public sealed partial class ConfigMgr
         Read(dicCamp);
         // A missing record has the defaults of its class.
         funcSettingConfig = ConfigRead.readConfigVByEngineJson<FuncSettingConfig>() ?? new();
+        // Without soldiers that have eyes the home page would stand empty.
+        funcSettingConfig.ModelWithEye &= dicEntityModelWithEye.Count > 0;
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? new();
         IsInitialize = true;
     }

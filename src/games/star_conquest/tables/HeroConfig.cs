@@ -9,7 +9,8 @@ public sealed class HeroConfig : BaseConfig
     [Names<ShipConfig>] public int specialId;
     public int specialRate;
     [Names<HeroSkillConfig>] public int skillId;
-    public string spriteAtlasName = "", iconName = "", sceneName = "";
+    public string spriteAtlasName = "", iconName = "";
+    [Names<Template>(Constant.Path.HeroPath)] public string sceneName = "";
     [Names<Sprite>] string IconPath => $"{spriteAtlasName}/{iconName}";
     public int unLockLevel;
 

@@ -8,6 +8,7 @@ public class LevelConfig : BaseConfig
     public int LevelType;
     /// <summary>The number of its layout.</summary>
     public int SceneId;
+    [Names<TextAsset>] string LayoutPath => Constant.Path.GetPath(Constant.Path.LevelNamePre + SceneId, Constant.PathEnum.LevelCfg)!;
     /// <summary>Half the height that the camera sees.</summary>
     public double CameraSize;
     /// <summary>Per cent.</summary>

@@ -10,8 +10,9 @@ public sealed class SkinSceneConfig : BaseConfig
     /// <summary>0 is free, 1 costs gold, 2 belongs to an activity.</summary>
     public int unlockType;
     public int skinPrice;
-    /// <summary>The last is the picture of the home page.</summary>
-    public string menuSceneName = "", sceneName = "";
+    public string menuSceneName = "";
+    /// <summary>The picture of the home page.</summary>
+    [Names<Template>("Prefabs/homecj/")] public string sceneName = "";
 
     public override object UniqueID => id;
 }

@@ -10,11 +10,9 @@ public sealed class Proj_peloPauseUI : BaseUI
 
     protected override void Awake()
     {
-        if (GameModule.Config.funcSettingConfig.useNewUIMask)
-        {
-            Get("objNewMaskBg").SetActive(true);
-            Get("imageBg").SetActive(false);
-        }
+        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
+        Get("objNewMaskBg").SetActive(isNew);
+        Get("imageBg").SetActive(!isNew);
         stateBeforePause = LevelControl.I.PlaySate;
         if (stateBeforePause is PlayStateEnum.PreRunning or PlayStateEnum.Running)
         {

@@ -7,11 +7,9 @@ public sealed class Proj_peloStartSetupUI : BaseUI
 
     protected override void Awake()
     {
-        if (GameModule.Config.funcSettingConfig.useNewUIMask)
-        {
-            Get("objNewMask").SetActive(true);
-            Get("imageBg").SetActive(false);
-        }
+        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
+        Get("objNewMask").SetActive(isNew);
+        Get("imageBg").SetActive(!isNew);
         Get("SetPanel").SetActive(true);
         Bind("ResBtn", CloseSelf);
         SwitchButton.ForSound(Get<Button>("Sound"));

@@ -12,11 +12,9 @@ public sealed class LimitedItemBagUI : BaseUI
     protected override void Awake()
     {
         var config = GameModule.Config;
-        if (config.funcSettingConfig.useNewUIMask)
-        {
-            Get("objNewMaskBg").SetActive(true);
-            Get("imgMask").SetActive(false);
-        }
+        var isNew = config.funcSettingConfig.useNewUIMask;
+        Get("objNewMaskBg").SetActive(isNew);
+        Get("imgMask").SetActive(!isNew);
         ItemBagControl.I.limitedUI = this;
         ItemBagControl.I.hasShowLimitedUI = true;
         Get<Button>("btnClose").AddClick(() =>

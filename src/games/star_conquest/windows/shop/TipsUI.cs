@@ -9,11 +9,9 @@ public sealed class TipsUI : BaseUI
 
     protected override void Awake()
     {
-        if (GameModule.Config.funcSettingConfig.useNewUIMask)
-        {
-            Get("objNewMaskBg").SetActive(true);
-            Get("imgMask").SetActive(false);
-        }
+        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
+        Get("objNewMaskBg").SetActive(isNew);
+        Get("imgMask").SetActive(!isNew);
         productId = GetArg<string>(0);
     }
 
