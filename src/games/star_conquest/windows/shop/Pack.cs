@@ -21,7 +21,7 @@ static class Pack
                 || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
             var copy = pattern.Clone(parent);
             copy.SetLast();
-            copy.GetAllBelow<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, UIAtlas.PublicIcon);
+            copy.GetAllBelow<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, row.atlasName);
             copy.GetBelow<Label>()!.Text = write(itemId, count);
         }
     }

@@ -65,6 +65,12 @@ public sealed class SkinItem : SkinCard
 
     void BuyForGold()
     {
+        // It may have come with a pack since.
+        if (playerSkinData.isUnlock)
+        {
+            Refresh();
+            return;
+        }
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         EffectControl.I.SpendMoney(gameObject);
         Unlock(Global.CoinCost);

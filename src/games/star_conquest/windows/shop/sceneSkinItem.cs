@@ -55,6 +55,12 @@ public sealed class sceneSkinItem : SkinCard
     void BuyForGold()
     {
         GameModule.PlaySound(AudioDefine.button01);
+        // It may have come with a pack since.
+        if (IsOwned)
+        {
+            Refresh();
+            return;
+        }
         var price = Row.skinPrice;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.unlockSkin);

@@ -83,6 +83,12 @@ public sealed class ShopPagesTests : IDisposable
         // Too dear: nothing changes.
         player.Tap(skins[3].Find("Buy")!);
         Assert.Equal((120, 301, false), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[303].isUnlock));
+        // What came with a pack meanwhile isn't sold again.
+        Save.goldNum = 5000;
+        ItemBagControl.I.UnlockPlayerSkin(302);
+        player.Tap(skins[2].Find("Buy")!);
+        Assert.Equal(5000, Save.goldNum);
+        Save.goldNum = 120;
         player.Tap(skins[0].Find("Choose")!);
         Assert.Equal(300, Save.skinNo_attack);
         player.Tap(skins[1].Find("Choose")!);
