@@ -52,7 +52,7 @@ public sealed class FieldTests : IDisposable
         Start();
         Assert.Equal("101 at 1,2", Fighters);
         var enemy = Assert.Single(FightControl.I.GetCharactersByCamp(CampType.Enemy, true));
-        Assert.Equal((Drake, new GridCell(2, 2)), (enemy.CharacterConfig.id, enemy.GridIndex));
+        Assert.Equal((Drake, new GridCell(0, 0)), (enemy.CharacterConfig.id, enemy.GridIndex));
         AssertNear(LevelControl.I.GetGridPos(CampType.Enemy, enemy.GridIndex), enemy);
         Assert.Equal(-1, enemy.CharacterObject!.Forward.Z, 3);
     }

@@ -38,7 +38,7 @@ public sealed class FightTests
     public void A_level_without_enemies_is_won_at_once()
     {
         using var field = new Battlefield("101", "0");
-        Assert.Equal("Player101:140", field.Fight(0.5f).Survivors);
+        Assert.Equal("Player101:240", field.Fight(0.5f).Survivors);
     }
 
     [Fact]
@@ -51,8 +51,8 @@ public sealed class FightTests
         LevelControl.I.Relax_Start();
         var hits = HitTimes(field, enemy, 8);
         // Half charged, 0.3 seconds of breath, and the flight.
-        Assert.InRange(hits[0], 1.05f + 0.8f, 1.05f + 1.6f);
-        Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.75f, 1.85f));
+        Assert.InRange(hits[0], 0.85f + 0.8f, 0.85f + 1.6f);
+        Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.35f, 1.45f));
         Assert.Equal(place, Battlefield.Mine[0].CharacterObject!.Position);
     }
 

@@ -17,7 +17,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Every_level_has_enemies_and_everybody_has_a_name_a_skill_and_a_next_star()
     {
-        Assert.Equal(Enumerable.Range(1, 80), Tables.dicLevel.Keys);
+        Assert.Equal(Enumerable.Range(1, 120), Tables.dicLevel.Keys);
         Assert.Equal(Enumerable.Range(1, 130), Tables.dicCharacterPurchase.Keys);
         Assert.Equal(Enumerable.Range(1, 5), Tables.dicMap.Keys);
         foreach (var level in Tables.dicLevel.Values)
@@ -32,9 +32,16 @@ public sealed class TableTests : IDisposable
             Assert.NotEqual(fighter.name.key, fighter.name.Value);
             Assert.Contains(fighter.skillIds, Tables.dicSkill.ContainsKey);
             Assert.NotNull(FightConst.GetCharacter((CharacterType)fighter.type));
-            Assert.Equal(fighter.stars < 8, Tables.dicCharacter.ContainsKey(fighter.compoundId));
+            Assert.Equal(fighter.stars < 9, Tables.dicCharacter.ContainsKey(fighter.compoundId));
             Assert.NotEqual(default, FightConst.GetPos(fighter.showCameraPos));
         }
+    }
+
+    [Fact]
+    public void No_level_looks_like_another()
+    {
+        var pictures = Tables.dicLevel.Values.Select(static level => string.Join(";", level.enemyConfig.Split(';').Select(static id => int.Parse(id) / 100)));
+        Assert.Equal(Tables.dicLevel.Count, pictures.Distinct().Count());
     }
 
     /// <summary>Without these the guide has no next step.</summary>
@@ -55,12 +62,12 @@ public sealed class TableTests : IDisposable
         Tables.dicLevelB[1] = new() { id = 1, successReward = 7 };
         AppInfoManager.Instance!.SetAppChannelId((int)ABChannelType.channelA);
         Choose();
-        Assert.Equal((100, 80), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
+        Assert.Equal((100, 120), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
 
         AppInfoManager.Instance.SetAppChannelId((int)ABChannelType.channelB);
         Choose();
         Assert.Equal((7, 1), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
-        Assert.Equal((130, 24), (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count));
+        Assert.Equal((130, 27), (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count));
     }
 
     [Fact]
@@ -70,7 +77,7 @@ public sealed class TableTests : IDisposable
         AppInfoManager.Instance!.SetAppChannelId(99);
         Choose();
         Assert.Equal(1, ProcessControl.I.procedureConfig.id);
-        Assert.Equal(80, Tables.dicLevel.Count);
+        Assert.Equal(120, Tables.dicLevel.Count);
     }
 
     static void Choose()

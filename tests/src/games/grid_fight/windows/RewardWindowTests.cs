@@ -95,7 +95,7 @@ public sealed class RewardWindowTests : IDisposable
     {
         Start();
         GuideManager.Instance.guideData.isGiveAssassinType = true;
-        LevelManager.Instance.saveData.levelId = 11;
+        LevelManager.Instance.saveData.levelId = ConfigMgr.Instance.settingConfig.Scene_LevelMax + 1;
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => !Windows.GetUI<GameUI>()?.IsReady ?? true);
         LevelManager.Instance.ShowNewMap();
