@@ -51,12 +51,19 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var health = Math.Max(HealthOf(CampType.Player) / own, HealthOf(CampType.Enemy) / enemy);
         player.WaitUntil(() => player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>());
         var isWon = player.IsOpen<VictoryUI>();
-        var news = string.Join(" ", Fighters.fightUserData.unlockCharacters.Except(known));
-        if (level > 1 && level % ConfigMgr.Instance.settingConfig.Scene_LevelMax == 1) news += " map";
-        var battle = new Battle(job.Player, level, news, isWon, seconds, unspent, run, health, steps);
+        var news = Fighters.fightUserData.unlockCharacters.Except(known).Select(static id => $"{id}").Concat(NewsOf(level));
+        var battle = new Battle(job.Player, level, string.Join(" ", news), isWon, seconds, unspent, run, health, steps);
         player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
         player.WaitUntil(static () => !IsReady, 5, "the way on");
         return battle;
+    }
+
+    /// <summary>What the level shows to everybody.</summary>
+    static IEnumerable<string> NewsOf(int level)
+    {
+        var (tables, perMap) = (ConfigMgr.Instance, ConfigMgr.Instance.settingConfig.Scene_LevelMax);
+        if (level % perMap == 1 && level <= perMap * tables.dicMap.Count) yield return "map";
+        if (LevelConst.GetNewEnemy(tables.dicLevel[LevelControl.I.ConfigLevelId]) is var (enemy, _)) yield return $"enemy-{enemy.id}";
     }
 
     static float HealthOf(CampType camp) => FightControl.I.GetCharactersByCamp(camp, true).Sum(static fighter => (float)Math.Max(fighter.HP, 0));
@@ -127,7 +134,8 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
             var canMerge = style.MergesAlways && FightManager.CanMerge(id);
             if (canMerge && field.Find(fighter => fighter.characterId == id) is { } equal) return (slot, () => At(equal.gridIndex));
             if (canMerge && Bag.LastIndexOf(id) is var other && other > slot) return (slot, () => SlotAt(other));
-            if (LineUp.Cells.Except(field.Select(static fighter => fighter.gridIndex)).ToList() is [var free, ..]) return (slot, () => At(free));
+            var cells = LineUp.Usual.CellsOf(CharacterType.MovableAttacker);
+            if (cells.Except(field.Select(static fighter => fighter.gridIndex)).ToList() is [var free, ..]) return (slot, () => At(free));
             var weakest = field.MinBy(fighter => rows[fighter.characterId].stars)!;
             if (rows[weakest.characterId].stars < rows[id].stars) return (slot, () => At(weakest.gridIndex));
         }
@@ -161,7 +169,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var taken = new HashSet<GridCell>();
         foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
         {
-            var cell = lineUp.CellsOf(rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
+            var cell = lineUp.CellsOf((CharacterType)rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
             taken.Add(cell);
             if (fighter.gridIndex == cell) continue;
             Drag(fighter.gridIndex, cell);

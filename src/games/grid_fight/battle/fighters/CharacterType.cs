@@ -14,19 +14,19 @@ public sealed record CharacterFamily(CharacterType Type)
         {
             Create = static () => new MovableCharacter(),
             Purchases = static record => ref record.movePurchase,
-            Button = "btnAddMove", Tab = "objMoveCharacterType", Title = "CharacterListUI.NewReptile",
+            Button = "btnAddMove", Tab = "objMoveCharacterType", Title = "CharacterListUI.NewReptile", Way = "Way.Melee", EnemyWay = "Way.EnemyMelee",
         },
         new(CharacterType.UnMovableAttacker)
         {
             Create = static () => new UnMovableCharacter(),
             Purchases = static record => ref record.unMovePurchase,
-            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", Title = "CharacterListUI.NewFly",
+            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", Title = "CharacterListUI.NewFly", Way = "Way.Ranged", EnemyWay = "Way.EnemyRanged",
         },
         new(CharacterType.Assassin)
         {
             Create = static () => new AssassinCharacter(),
             Purchases = static record => ref record.assassinPurchase,
-            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin",
+            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin", Way = "Way.Assassin", EnemyWay = "Way.EnemyAssassin",
             IsOpen = static () => ProcessControl.I.IsReachAssassin(), LockTip = static () => ProcessControl.I.GetAssassinTypeTip(),
         },
     ];
@@ -40,6 +40,9 @@ public sealed record CharacterFamily(CharacterType Type)
     public required string Tab { get; init; }
     /// <summary>The key of the text that presents a new one.</summary>
     public required string Title { get; init; }
+    /// <summary>The key of the line that says how they fight; for the first enemy of the family with his name.</summary>
+    public required string Way { get; init; }
+    public required string EnemyWay { get; init; }
 
     /// <summary>Whether the player has come far enough to buy them.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;

@@ -12,6 +12,9 @@ public static class LevelConst
         Level_EnemyArea = "EnemyArea",
         SerkaLevelId_Global_Key = "SerkaLevelId";
 
+    /// <summary>Fighters with so many are nothing new.</summary>
+    const int FirstStars = 4;
+
     /// <summary>The enemies of a level; none, and an error, where it has no line-up.</summary>
     public static List<CharacterGridData>? GetCharacterGridDatas(LevelConfig? row)
     {
@@ -26,5 +29,25 @@ public static class LevelConst
             if (int.TryParse(ids[i], out var id) && id != 0)
                 enemies.Add(new(id, new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
         return enemies;
+    }
+
+    /// <summary>The enemy whom this level shows for the first time: one of a new family, or with more stars than all before him.</summary>
+    public static (CharacterConfig Enemy, bool IsOfNewFamily)? GetNewEnemy(LevelConfig level)
+    {
+        var families = new HashSet<int>();
+        var most = FirstStars;
+        foreach (var row in ConfigMgr.Instance.dicLevel.Values)
+        {
+            (CharacterConfig, bool)? found = null;
+            foreach (var data in GetCharacterGridDatas(row) ?? [])
+            {
+                var enemy = ConfigMgr.Instance.dicCharacter[data.characterId];
+                if (families.Add(enemy.type)) found = (enemy, true);
+                else if (enemy.stars > most && found is not (_, true)) found = (enemy, false);
+                most = Math.Max(most, enemy.stars);
+            }
+            if (row == level) return found;
+        }
+        return null;
     }
 }

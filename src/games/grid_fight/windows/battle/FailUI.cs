@@ -29,6 +29,8 @@ public sealed class FailUI : ResultUI
         Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
         Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
         Begin(LevelControl.I.LevelHurtToReward);
+        var answer = Answer.To(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
+        if (!answer.IsGiven) Get<Label>("textHint").Text = texts.Get(answer.Tip);
         if (BaseGold > 0) return;
         Get("objPrize").SetActive(false);
         var panel = Get("panel").Area!;

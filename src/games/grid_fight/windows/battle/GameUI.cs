@@ -69,6 +69,7 @@ public sealed class GameUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, Fight_Start);
         RefreshHud();
         RefreshLevelInfo();
+        IntroduceEnemy();
         objStart.SetActive(true);
         // Whenever the guide leaves this button, it is the one to press.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
@@ -211,6 +212,16 @@ public sealed class GameUI : BaseUI
         FightManager.SaveAll();
         EffectDefine.ShowGoldEffect();
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
+    }
+
+    /// <summary>One line about an enemy whom the player has never met.</summary>
+    void IntroduceEnemy()
+    {
+        if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
+        var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyWay ?? "" : "Way.EnemyStars";
+        Get<Label>("textNewEnemy").Text = GameFrameEntry.GetModule<LangModule>().GetFormat(key, enemy.name.Value, enemy.stars);
+        Get<Image>("imgNewEnemy").SetSprite(enemy.unlockIcon, UIAtlas.Character);
+        Get("objNewEnemy").SetActive(true);
     }
 
     void RefreshLevelInfo()

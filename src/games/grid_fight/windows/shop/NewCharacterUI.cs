@@ -20,9 +20,11 @@ public sealed class NewCharacterUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_unlock);
         Get<Button>("btnClose").AddClick(FlyIntoCollection);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
-        Get<Label>("textTitle").Text = CharacterFamily.Find((CharacterType)row.type) is { } family
-            ? GameFrameEntry.GetModule<LangModule>().Get(family.Title)
-            : "";
+        if (CharacterFamily.Find((CharacterType)row.type) is { } family)
+        {
+            var texts = GameFrameEntry.GetModule<LangModule>();
+            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.Title), texts.Get(family.Way));
+        }
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
         Get<Label>("textAttack").Text = row.attack.ToString();

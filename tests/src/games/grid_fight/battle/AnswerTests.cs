@@ -1,0 +1,54 @@
+using Proj_serka;
+using Proj_serka.Battle;
+using Proj_serka.Fight;
+
+namespace Tests.Games.GridFight;
+
+/// <summary>What the game says about an enemy.</summary>
+public sealed class AnswerTests
+{
+    const string Weak = "0;0;101", Walkers = "0;0;0;0;0;0;0;0;0;0;0;104;104", Leapers = "0;304;304;0;0;0;0;0;0;0;0;0;104", Both = "0;0;303;0;0;0;0;0;0;0;0;104;104";
+
+    [Theory]
+    [InlineData(Walkers, 0, 2)]
+    [InlineData(Leapers, 2, 0)]
+    [InlineData(Both, 2, 1)]
+    public void A_defeat_names_the_answer_until_the_player_stands_so(string enemies, int meleeRow, int rangedRow)
+    {
+        using var field = new Battlefield("0;0;0;0;0;0;0;101", enemies);
+        var answer = Answer.To(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
+        Assert.Equal((meleeRow, rangedRow), (answer.MeleeRow, answer.RangedRow));
+        Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get(answer.Tip), HintAfterDefeat(field));
+
+        var cells = new int[15];
+        (cells[meleeRow * 5], cells[rangedRow * 5]) = (101, 201);
+        field.Restart(string.Join(";", cells), enemies);
+        Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get("FailUI.Hint"), HintAfterDefeat(field));
+    }
+
+    static string HintAfterDefeat(Battlefield field)
+    {
+        field.Fight();
+        field.Player.WaitFor<FailUI>();
+        var hint = field.Player.Find("FailUI/textHint").Get<Label>()!.Text;
+        field.Player.Tap("FailUI/btnNext");
+        field.Player.WaitUntil(() => !field.Player.IsOpen<FailUI>());
+        return hint;
+    }
+
+    [Fact]
+    public void Each_family_and_each_higher_rank_is_introduced_once()
+    {
+        using var field = new Battlefield(Weak, Walkers);
+        var levels = ConfigMgr.Instance.dicLevel;
+        foreach (var level in levels.Values) level.enemyConfig = "101";
+        (levels[3].enemyConfig, levels[5].enemyConfig, levels[6].enemyConfig) = ("301;101", "105;106", "106;101");
+        Assert.Equal((101, true), Introduced(1));
+        Assert.Equal((301, true), Introduced(3));
+        Assert.Equal((106, false), Introduced(5));
+        Assert.All([2, 4, 6, 7], static level => Assert.Null(Introduced(level)));
+
+        static (int, bool)? Introduced(int level) =>
+            LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[level]) is var (enemy, isOfNewFamily) ? (enemy.id, isOfNewFamily) : null;
+    }
+}
