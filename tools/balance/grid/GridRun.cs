@@ -44,10 +44,12 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var level = LevelControl.I.LevelId;
         var unspent = FindOffer() == null ? 0 : LevelControl.I.Gold;
         var (own, enemy) = (HealthOf(CampType.Player), HealthOf(CampType.Enemy));
+        var start = 0.0;
+        MsgDispatcher.AddEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
         player.Tap("GameUI/btnStart");
-        var start = Clock.Time;
         player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 300, "the end of the fight");
         var seconds = (float)(Clock.Time - start);
+        MsgDispatcher.RemoveEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
         var health = Math.Max(HealthOf(CampType.Player) / own, HealthOf(CampType.Enemy) / enemy);
         player.WaitUntil(() => player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>());
         var isWon = player.IsOpen<VictoryUI>();
@@ -56,6 +58,8 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
         player.WaitUntil(static () => !IsReady, 5, "the way on");
         return battle;
+
+        void OnStart(object?[]? args) => start = Clock.Time;
     }
 
     /// <summary>What the level shows to everybody.</summary>
