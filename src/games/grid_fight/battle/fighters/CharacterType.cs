@@ -26,7 +26,8 @@ public sealed record CharacterFamily(CharacterType Type)
         {
             Create = static () => new AssassinCharacter(),
             Purchases = static record => ref record.assassinPurchase,
-            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin", Way = "Way.Assassin", EnemyWay = "Way.EnemyAssassin",
+            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin",
+            Way = "Way.Assassin", EnemyWay = "Way.EnemyAssassin",
             IsOpen = static () => ProcessControl.I.IsReachAssassin(), LockTip = static () => ProcessControl.I.GetAssassinTypeTip(),
         },
     ];

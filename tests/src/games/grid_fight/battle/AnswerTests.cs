@@ -7,7 +7,8 @@ namespace Tests.Games.GridFight;
 /// <summary>What the game says about an enemy.</summary>
 public sealed class AnswerTests
 {
-    const string Weak = "0;0;101", Walkers = "0;0;0;0;0;0;0;0;0;0;0;104;104", Leapers = "0;304;304;0;0;0;0;0;0;0;0;0;104", Both = "0;0;303;0;0;0;0;0;0;0;0;104;104";
+    const string Weak = "0;0;101", Walkers = "0;0;0;0;0;0;0;0;0;0;0;104;104",
+        Leapers = "0;304;304;0;0;0;0;0;0;0;0;0;104", Both = "0;0;303;0;0;0;0;0;0;0;0;104;104";
 
     [Theory]
     [InlineData(Walkers, 0, 2)]

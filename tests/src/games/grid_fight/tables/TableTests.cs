@@ -44,6 +44,20 @@ public sealed class TableTests : IDisposable
         Assert.Equal(Tables.dicLevel.Count, pictures.Distinct().Count());
     }
 
+    /// <summary>The victory window names a factor in each level that isn't on the list of the others.</summary>
+    [Fact]
+    public void Only_the_last_level_of_a_land_pays_a_multiple_and_says_so()
+    {
+        var (levels, setting) = (Tables.dicLevel, Tables.settingConfig);
+        var last = levels.Keys.Where(id => id % setting.Scene_LevelMax == 0).ToArray();
+        Assert.Equal(last, levels.Keys.Except(setting.LevelPass_MulLevels));
+        Assert.All(last, id =>
+        {
+            var usual = (levels[id - 1].successReward + levels[id + 1].successReward) / 2.0;
+            Assert.Equal(setting.LevelPass_Mul, levels[id].successReward / usual, 1);
+        });
+    }
+
     /// <summary>Without these the guide has no next step.</summary>
     [Fact]
     public void The_guide_can_be_followed()

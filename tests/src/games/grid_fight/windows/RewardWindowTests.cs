@@ -12,7 +12,7 @@ namespace Tests.Games.GridFight;
 public sealed class RewardWindowTests : IDisposable
 {
     const int Dino = 101, Merged = 102;
-    const long ThreeHours = 3 * 3600 * 1000;
+    const long FiveHours = 5 * 3600 * 1000;
 
     readonly ScriptedPlayer player = new();
 
@@ -111,7 +111,7 @@ public sealed class RewardWindowTests : IDisposable
     {
         Start();
         player.Reopen();
-        Clock.SetUtcNow(Clock.UtcNow.AddHours(3));
+        Clock.SetUtcNow(Clock.UtcNow.AddHours(5));
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStartEntry.EnterGame);
         HookList.RunFocus(false);
@@ -160,7 +160,7 @@ public sealed class RewardWindowTests : IDisposable
     public void Offline_earnings_are_paid_once_also_after_a_kill()
     {
         Start();
-        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - ThreeHours;
+        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
         LevelManager.Instance.CheckOffline();
         player.WaitFor<OfflineUI>();
         player.KillAndReopen();
@@ -183,7 +183,7 @@ public sealed class RewardWindowTests : IDisposable
     public void Offline_earnings_wait_for_the_account_that_they_belong_to()
     {
         PlayAs("anna");
-        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - ThreeHours;
+        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
         LevelManager.Instance.CheckOffline();
         player.WaitFor<OfflineUI>();
         player.KillAndReopen();
