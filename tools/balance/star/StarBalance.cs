@@ -9,6 +9,8 @@ sealed class StarBalance : IBalance
     const int FirstTool = 6, LastEasy = 10, Last = 59, LastEndless = 82, MoreGames = 60;
     /// <summary>An upgrade tells where a battle is in doubt, not where everybody wins.</summary>
     const float HardEnemies = 1.2f;
+    /// <summary>Of all battles on a level.</summary>
+    const float MostStuck = 0.01f;
     const float Pause = 2.5f;
 
     static readonly Dictionary<string, StarStyle> styles = new()
@@ -60,7 +62,7 @@ sealed class StarBalance : IBalance
     /// <summary>Twenty games scatter by ten of a hundred.</summary>
     public IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
-        from player in MissedBy(options, level).Select(static missed => missed == Seconds ? Usual : missed).Distinct()
+        from player in MissedBy(options, level).Select(static missed => missed is Seconds or Stuck ? Usual : missed).Distinct()
         where options.Players.Contains(player)
         from game in Enumerable.Range(0, MoreGames)
         select options.JobFor(player, level.Key);
@@ -106,7 +108,7 @@ sealed class StarBalance : IBalance
            where targets.Any(target => target.Player == player && target.Covers(level.Key) && target.IsMissed(ShareOf(level, player)))
            select player,
         .. SecondsOf(level) is var seconds && (seconds > 150 || seconds < 30 && level.First().Kind != StarField.Lesson) ? (string[])[Seconds] : [],
-        .. level.Any(IsStuck) ? (string[])[Stuck] : [],
+        .. level.Count(IsStuck) > level.Count() * MostStuck ? (string[])[Stuck] : [],
         .. level.Any(static battle => battle.Flaws is { Length: > 0 }) ? (string[])[Sight] : [],
     ];
 

@@ -9,7 +9,8 @@ namespace Balancing.Star;
 sealed class StarField : IDisposable
 {
     public const string Lesson = "lesson", Boss = "boss";
-    const float LongestBattle = 600;
+    /// <summary>What hasn't ended by then stands still for ever.</summary>
+    const float LongestBattle = 1800;
     const int AfterOffer = 0, AfterVictory = 2;
     /// <summary>Two restarts from the pause window as well.</summary>
     const int ReplaysOfDefeat = 2;
