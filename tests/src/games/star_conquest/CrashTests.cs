@@ -90,7 +90,8 @@ public sealed class CrashTests : IDisposable
         player.Step(30);
         KillAndCount(gold + offered + 50);
 
-        player.Play(4);
+        // From here on there is a tool to offer.
+        player.Play(8);
         LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
         player.WaitFor<Proj_peloFailUI>();
         player.Run(1.2f);
