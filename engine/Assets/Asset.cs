@@ -29,5 +29,5 @@ public sealed class TextAsset(string text) : Asset
 /// <summary>Bytes whose meaning only their reader knows.</summary>
 public sealed class DataAsset(byte[] bytes) : Asset
 {
-    public byte[] Bytes { get; } = bytes;
+    [KnownOutside] public byte[] Bytes { get; } = bytes;
 }

@@ -36,7 +36,6 @@ public static class ComponentTypes
         return type;
     }
 
-    public static IEnumerable<string> Names => byName.Keys;
     internal static ComponentType Get(string name) => byName[name];
     public static bool TryGet(string name, [NotNullWhen(true)] out ComponentType? type) => byName.TryGetValue(name, out type);
 

@@ -16,8 +16,6 @@ public sealed class Template : Asset
     /// <summary>Reads a template; it fails with an XmlException when the text is no XML.</summary>
     public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = NameOf(name) };
 
-    internal TemplateNode Root => root;
-
     // Worked out on first use, when everything that the template names is there.
     TemplatePlan Plan => plan ??= new(
         TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, Complain), Complain);

@@ -15,7 +15,6 @@ public sealed class Material(string shader) : Asset
     public string Shader { get; } = shader;
     public Texture? Texture { get; set; }
     public Colour Colour { get; set; } = Colour.White;
-    public IReadOnlyDictionary<string, Vector4> Values => values;
 
     /// <summary>Brings equal materials together when a picture is sorted.</summary>
     internal int Number { get; } = Interlocked.Increment(ref latest);

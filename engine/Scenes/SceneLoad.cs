@@ -13,7 +13,6 @@ public sealed class SceneLoad(string name, bool additive, Action<Scene>? build, 
     public bool MayActivate { get; set; } = true;
     /// <summary>Set when no scene of that name was found; the running scene then stays.</summary>
     public bool Failed { get; internal set; }
-    public event Action<SceneLoad>? Done;
 
     internal Action<Scene>? Build { get; } = build;
 
@@ -42,6 +41,5 @@ public sealed class SceneLoad(string name, bool additive, Action<Scene>? build, 
     {
         IsDone = true;
         Progress = 1;
-        Guard.Run(() => Done?.Invoke(this));
     }
 }

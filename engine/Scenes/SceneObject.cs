@@ -51,7 +51,6 @@ public sealed partial class SceneObject
     public SteadyList<SceneObject> Children => children;
     public SteadyList<Component> Components => components;
     SteadyList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
-    public int Index => Siblings.IndexOf(this);
 
     /// <summary>Called once, when the object goes.</summary>
     public event Action? Destroyed;

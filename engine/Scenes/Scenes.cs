@@ -14,8 +14,6 @@ public static class Scenes
     /// <summary>Holds the objects that outlive scenes.</summary>
     public static Scene Kept { get; private set; } = new("Kept");
 
-    public static event Action<Scene>? Loaded;
-
     /// <summary>Makes a scene known that code builds. Other names are looked up among the open asset packages.</summary>
     public static void Define(string name, Action<Scene> build) => builders[name] = build;
 
@@ -110,7 +108,6 @@ public static class Scenes
         catch (Exception failure) { Log.Error(failure); }
         if (load.IsAdditive) Active = before;
         load.Finish();
-        Guard.Run(() => Loaded?.Invoke(scene));
     }
 
     static void UnloadAll()
@@ -127,6 +124,5 @@ public static class Scenes
         HookList.Clear();
         loaded.Add(Active = new(""));
         Kept = new("Kept");
-        Loaded = null;
     }
 }

@@ -19,7 +19,6 @@ public ref struct TextWriting
     internal readonly ReadOnlySpan<char> Written => buffer.AsSpan(0, length);
 
     public void AppendLiteral(string text) => AppendFormatted(text.AsSpan());
-    public void AppendFormatted(string? text) => AppendFormatted(text.AsSpan());
 
     public void AppendFormatted(ReadOnlySpan<char> text)
     {

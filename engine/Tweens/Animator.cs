@@ -45,8 +45,6 @@ public sealed class Animator : Component
         isRunning = false;
     }
 
-    public void Stop() => isRunning = false;
-
     /// <summary>The numbers and triggers that it knows.</summary>
     public IReadOnlyCollection<string> Parameters => Used?.Parameters ?? [];
 

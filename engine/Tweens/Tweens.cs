@@ -36,8 +36,6 @@ public static class Tweens
         Start(target, static g => g.Colour.ToVector(), static (g, v) => g.Colour = new(v.X, v.Y, v.Z, v.W), end.ToVector(), seconds);
     public static Tween<float> TweenAlpha(this Renderer target, float end, float seconds) =>
         Start(target, static r => r.Colour.A, static (r, v) => r.Colour = r.Colour.WithAlpha(v), end, seconds);
-    public static Tween<Vector4> TweenColour(this Renderer target, Colour end, float seconds) =>
-        Start(target, static r => r.Colour.ToVector(), static (r, v) => r.Colour = new(v.X, v.Y, v.Z, v.W), end.ToVector(), seconds);
 
     /// <summary>Any number: read once at the start, then written every frame.</summary>
     public static Tween<float> TweenValue(object owner, Func<float> get, Action<float> set, float end, float seconds) =>

@@ -18,7 +18,6 @@ public abstract class Graphic : Component, IHitFilter
     /// <summary>Cut by the masks above it.</summary>
     public bool IsMaskable { get; set; } = true;
     public Area Area => Object.Area ?? Object.Add<Area>();
-    public Canvas? Canvas => Object.GetAbove<Canvas>();
 
     /// <summary>The picture that the triangles show; none for plain colour.</summary>
     protected internal virtual Texture? Texture => null;

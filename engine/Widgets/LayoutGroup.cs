@@ -23,8 +23,6 @@ public abstract class LayoutGroup : Component, ILayoutPart
     /// <summary>A row's children get its height, a column's its width.</summary>
     public bool Stretches { get => stretches; set => Change(ref stretches, value); }
 
-    /// <summary>Lays out at once, for those who need the result in this frame.</summary>
-    public void Apply() => Arrange();
     void ILayoutPart.Arrange() => Arrange();
     protected abstract void Arrange();
     /// <summary>What the children need, padding included.</summary>

@@ -83,16 +83,6 @@ public sealed class MeshBuilder
     /// <summary>The outermost shape, of which shadows are thrown: a letter's edge, where it has one.</summary>
     internal void GetSilhouette(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).GetTriangleStream(stream);
 
-    public void SetTriangleStream(List<GraphicVertex> stream)
-    {
-        Clear();
-        foreach (var vertex in stream)
-        {
-            Indices.Add((ushort)Vertices.Count);
-            Vertices.Add(vertex);
-        }
-    }
-
     /// <summary>The same triangles elsewhere in one colour, as transparent as they are.</summary>
     internal void AddCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)
     {

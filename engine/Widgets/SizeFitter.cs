@@ -15,9 +15,6 @@ public sealed class SizeFitter : Component, ILayoutPart
         if (Object.Area == null) Object.Add<Area>();
     }
 
-    /// <summary>Fits at once, for those who need the result in this frame.</summary>
-    public void Apply() => ((ILayoutPart)this).Arrange();
-
     void ILayoutPart.Arrange()
     {
         if (ContentSize is not { } content) return;

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Remembers the one activity that the player is in.</summary>
+[KnownOutside("For games with one activity at a time.")]
 public sealed class ActivityManager
 {
     internal Activity? CurrentActivity { get; private set; }

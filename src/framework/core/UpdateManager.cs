@@ -28,7 +28,7 @@ public sealed class UpdateManager : Component
 
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
     /// <summary>Runs before all others of the frame.</summary>
-    public static int AddForceHandle(UpdateHandle handle) => Instance.Add(Instance.forced, handle);
+    [KnownOutside] public static int AddForceHandle(UpdateHandle handle) => Instance.Add(Instance.forced, handle);
     public static int AddFixedHandle(UpdateHandle handle) => Instance.Add(Instance.fixedSteps, handle);
 
     public static void RemoveHandleById(int id)
@@ -43,7 +43,7 @@ public sealed class UpdateManager : Component
     }
 
     /// <summary>Names a handler for whoever looks for it in a debugger.</summary>
-    public static void AddUpdateData(int id, string actionName, string handle)
+    [KnownOutside] public static void AddUpdateData(int id, string actionName, string handle)
     {
         if (!Instance.labels.TryAdd(id, new(actionName, handle))) CLog.Error("重复添加：" + id);
     }

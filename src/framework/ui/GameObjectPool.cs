@@ -3,6 +3,7 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>Copies of built-in templates, to be used again: by name, in the order in which they came back.</summary>
+[KnownOutside("For games that keep copies of the built-in templates.")]
 public sealed class GameObjectPool
 {
     static GameObjectPool? instance;

@@ -14,7 +14,7 @@ public static class UIExtension
     public static void SetAlpha<T>(this T graphic, float alpha) where T : Graphic => graphic.Colour = graphic.Colour.WithAlpha(alpha);
 
     /// <summary>Only the visible part of the button's picture takes presses.</summary>
-    public static void AlphaUnClick(this Button button)
+    [KnownOutside] public static void AlphaUnClick(this Button button)
     {
         if (button.Get<Image>() is { } image) image.TouchAlpha = TouchableAlpha;
     }
@@ -27,7 +27,7 @@ public static class UIExtension
 
     public static List<SceneObject> GetChildrenTransform(this SceneObject target) => [.. target.Children];
 
-    public static void SetDefultFont(this Label label) => label.Font ??= BuiltIn(ref defaultFont, "Font/SIMHEI");
+    [KnownOutside] public static void SetDefultFont(this Label label) => label.Font ??= BuiltIn(ref defaultFont, "Font/SIMHEI");
 
     /// <summary>The corners on the screen: upper left, lower left, upper right, lower right, for a pivot in the middle.</summary>
     public static Vector2[] GetRect4ScreenPointPoint(this Area rectangle, Camera camera)
@@ -65,24 +65,25 @@ public static class UIExtension
         RecyclingList.Given((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
-    public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
-    public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
+    [KnownOutside] public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
+    [KnownOutside] public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
+    [KnownOutside]
     public static void AddClick<T1, T2>(this Component target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.Object.AddClick(action, arg1, arg2);
-    public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);
+    [KnownOutside] public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);
 
     public static void AddEnter(this SceneObject target, Action action) => EventListener.Get(target).onEnter = _ => action();
-    public static void AddEnter(this Component target, Action action) => target.Object.AddEnter(action);
+    [KnownOutside] public static void AddEnter(this Component target, Action action) => target.Object.AddEnter(action);
     public static void AddExit(this SceneObject target, Action action) => EventListener.Get(target).onExit = _ => action();
-    public static void AddExit(this Component target, Action action) => target.Object.AddExit(action);
+    [KnownOutside] public static void AddExit(this Component target, Action action) => target.Object.AddExit(action);
     public static void AddDown(this SceneObject target, Action action) => EventListener.Get(target).onDown = _ => action();
     public static void AddUp(this SceneObject target, Action action) => EventListener.Get(target).onUp = _ => action();
     public static void AddDragEnd(this SceneObject target, Action action) => DragEventListener.Get(target).onEndDrag = _ => action();
 
     public static void AddChange(this Toggle toggle, Action<bool, Toggle> action) => toggle.ValueChanged += on => action(on, toggle);
-    public static void AddChange(this Dropdown dropdown, Action<int> action) => dropdown.ValueChanged += action;
-    public static void AddChange(this ScrollView view, Action<Vector2> action) => view.Scrolled += action;
-    public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
-    public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
+    [KnownOutside] public static void AddChange(this Dropdown dropdown, Action<int> action) => dropdown.ValueChanged += action;
+    [KnownOutside] public static void AddChange(this ScrollView view, Action<Vector2> action) => view.Scrolled += action;
+    [KnownOutside] public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
+    [KnownOutside] public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
 
     // Looks that a widget takes on for a while. Without a material it looks as usual.
 
@@ -99,14 +100,14 @@ public static class UIExtension
     /// <summary>Kept as long as it lives: the next game of a process reads it anew.</summary>
     static T? BuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
-    public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
+    [KnownOutside] public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
+    [KnownOutside] public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
 
     /// <summary>Changes nothing: the template says how a sleeping button looks.</summary>
-    public static void SetGrayButton(this Button button, bool gray = true) { }
+    [KnownOutside] public static void SetGrayButton(this Button button, bool gray = true) { }
 
     /// <summary>Everything visible below it, without its outlines and shadows.</summary>
-    public static void SetGray(this SceneObject target, bool gray = true)
+    [KnownOutside] public static void SetGray(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllBelow<Graphic>())
         {
@@ -116,9 +117,9 @@ public static class UIExtension
         }
     }
 
-    public static void SetGrayByUIMark(this Image image, bool gray = true) => image.Material = gray ? MarkGray : null;
+    [KnownOutside] public static void SetGrayByUIMark(this Image image, bool gray = true) => image.Material = gray ? MarkGray : null;
 
-    public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
+    [KnownOutside] public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllBelow<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
@@ -130,18 +131,18 @@ public static class UIExtension
         if (on) image.Material?.SetFloat(Bright, bright);
     }
 
-    public static void SetLight(this Image image, bool on = true) => image.SetLight(on, UsualBrightness);
+    [KnownOutside] public static void SetLight(this Image image, bool on = true) => image.SetLight(on, UsualBrightness);
 
-    public static void SetLight(this Button button, bool on = true)
+    [KnownOutside] public static void SetLight(this Button button, bool on = true)
     {
         Paint(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
-    public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
+    [KnownOutside] public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
+    [KnownOutside] public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
 
-    public static void CloseAllLight(this Image image) => image.Material = null;
+    [KnownOutside] public static void CloseAllLight(this Image image) => image.Material = null;
 
     /// <summary>The button's own picture, even while hidden, and all visible ones below.</summary>
     static void Paint(Button button, Material? material)
@@ -158,10 +159,10 @@ public static class UIExtension
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: false);
 
     /// <summary>Before everything else that is being loaded.</summary>
-    public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    [KnownOutside] public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
-    public static void SetSpriteImage(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
+    [KnownOutside] public static void SetSpriteImage(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
         Load(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
 
     static void Load(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
@@ -232,7 +233,7 @@ public static class UIExtension
     }
 
     /// <summary>A picture anywhere, with its ending.</summary>
-    public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
+    [KnownOutside] public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
         SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
             ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))
             : LoadHelper.LoadSpriteForAll);
@@ -246,7 +247,7 @@ public static class UIExtension
         else if (IsWanted(image, wish)) Show(image, sprite, autoSetSize);
     }
 
-    public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
+    [KnownOutside] public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
 
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {

@@ -76,6 +76,7 @@ public static class Constant
             LimitedBagLight = 1001, LevelSuccess = 1002, ShopUIBtnEffect = 1003, SlideLightEffect = 1004, Bought = 1005;
     }
 
+    [KnownOutside]
     public static class SaveKeys
     {
         public const string LangType = "LangType";

@@ -33,7 +33,7 @@ public static class Extension
     public static void StopBackground(this UIAudioManager audio) => audio.StopParallelNode((int)VoiceType.Music);
 
     /// <summary>Fills the places of the text that the part shows by its key.</summary>
-    public static void LangSetValue(this LangModule lang, SceneObject? part, params object?[] values)
+    [KnownOutside] public static void LangSetValue(this LangModule lang, SceneObject? part, params object?[] values)
     {
         if (part == null) return;
         if (part.Get<UILangText>() is { } text) text.Value = lang.GetFormat(text.Key, values);
@@ -58,7 +58,7 @@ public static class Extension
         MsgDispatcher.SendMessage(Constant.Event.LoadPrefab, info, entityId);
     }
 
-    public static ResourcesInfo? GetBundleInfo(this ResourcesModule resources, int entityId) => templateCache.GetValueOrDefault(entityId);
+    [KnownOutside] public static ResourcesInfo? GetBundleInfo(this ResourcesModule resources, int entityId) => templateCache.GetValueOrDefault(entityId);
     public static SceneObject? GetPrefab(this ResourcesModule resources, int entityId) => templateCache.GetValueOrDefault(entityId)?.Instantiate(true);
 
     public static void Clear() => templateCache.Clear();

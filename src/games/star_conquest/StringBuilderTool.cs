@@ -3,6 +3,7 @@ using System.Text;
 namespace Proj_rivo;
 
 /// <summary>Joins texts in a buffer that each thread keeps.</summary>
+[KnownOutside("For games that write texts in every frame.")]
 public static class StringBuilderTool
 {
     [ThreadStatic]

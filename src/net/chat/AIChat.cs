@@ -16,7 +16,7 @@ public sealed class AIChat : IDisposable
     internal AIChat() { }
 
     /// <summary>The callback takes the answer in a later frame, or what went wrong as a red text.</summary>
-    public void Ask(string question, Action<string>? callback)
+    [KnownOutside] public void Ask(string question, Action<string>? callback)
     {
         var address = AIChatSettings.Url;
         if (address.Length == 0) CLog.Warning("AI:没有设置聊天服务的地址");

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Hands out chats with an assistant and looks for their answers every frame.</summary>
+[KnownOutside("For games that let players talk with an assistant.")]
 public sealed class AIMgr : Component
 {
     static AIMgr? instance;

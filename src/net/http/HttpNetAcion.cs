@@ -93,8 +93,8 @@ public static class HttpNetAcion
     public static void DeleteCommonDataNetAction(string text) { }
     public static void ReceiveUserIsExists(string text) { }
     public static void UploadUserExtNetAction(string text) { }
-    public static void HitRankNetAction(string text) { }
-    public static void GetRankInfoNetAction(string text) { }
+    [KnownOutside] public static void HitRankNetAction(string text) { }
+    [KnownOutside] public static void GetRankInfoNetAction(string text) { }
 
     public static void ServerTimeNetAction(string text)
     {

@@ -30,6 +30,8 @@ public static class HttpErrorCode
     public const int TOKEN_NO = 1004, TOKEN_INVALID = 1006, TOKEN_Replaced = 1019;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public enum ServerType { HttpServer, Socket }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public enum UserType { local, Server }

@@ -116,6 +116,7 @@ public class ResponseGetAttachement : IResponseData
     internal override bool IsComplete => data?.list != null;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class ResponseDataVersion : IResponseData
 {
     public class Data
@@ -126,6 +127,7 @@ public class ResponseDataVersion : IResponseData
     public Data? data;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class ResponseUserExists : IResponseData
 {
     public class Data
@@ -137,6 +139,7 @@ public class ResponseUserExists : IResponseData
     public Data? data;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class ResponseUploadKeys : IResponseData
 {
     public class Data
@@ -147,6 +150,7 @@ public class ResponseUploadKeys : IResponseData
     public Data? data;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class ResponseDeviceInfo : IResponseData
 {
     public class Data

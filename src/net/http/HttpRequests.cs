@@ -8,6 +8,7 @@ public class RequestLogin : IRequesData
     public string? userId, userCategory, userExt, phone, channel, env, packVersion, deviceID, packId, os;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class RequestForcedBind : IRequesData
 {
     public string? userId, guestUserId;

@@ -43,17 +43,18 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestAllDataVersions() =>
         RequestDataVersions([.. DataManagerPool.Instance.Models.Where(manager => manager.AutoSyn).Select(manager => manager.DataKey)]);
     public void RequestUserIsExists() => Send(HttpProtocolType.UserIsExists);
+    [KnownOutside]
     public void GetOtherPlayerData(long uid, string[] keys) => Send(HttpProtocolType.GetOtherPlayerData, new RequestOtherList { uid = uid, keys = keys });
-    public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
+    [KnownOutside] public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
     public void UploadUserExtNet(string userExt) => Send(HttpProtocolType.UploadUserExt, new UploadUserExtData { userExt = userExt });
-    public void RequestDataUploaded() => Send(HttpProtocolType.DataUploaded);
-    public void GetUserAttachment() => Send(HttpProtocolType.GetUserAttachment);
+    [KnownOutside] public void RequestDataUploaded() => Send(HttpProtocolType.DataUploaded);
+    [KnownOutside] public void GetUserAttachment() => Send(HttpProtocolType.GetUserAttachment);
 
     public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send(HttpProtocolType.CutoverLogin, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid });
 
     /// <summary>Binds even what belongs to another account already.</summary>
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
+    [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
         Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData
         {
             userId = userId, guestUserId = guestUserId, guestUid = guestUid, keepGuestUserId = keepGuestUserId, attachment = attachment,

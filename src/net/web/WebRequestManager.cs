@@ -20,21 +20,24 @@ public sealed class WebRequestManager : Component
 
     /// <summary>Seconds for each request that is queued from now on.</summary>
     public float Timeout { get; set; } = 30;
-    public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
+    [KnownOutside] public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
     public int TotalAgentCount => pool.TotalAgentCount;
     public int FreeAgentCount => pool.FreeAgentCount;
-    public int WorkingAgentCount => pool.WorkingAgentCount;
-    public int WaitingTaskCount => pool.WaitingTaskCount;
+    [KnownOutside] public int WorkingAgentCount => pool.WorkingAgentCount;
+    [KnownOutside] public int WaitingTaskCount => pool.WaitingTaskCount;
 
-    public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
+    [KnownOutside] public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, priority, null, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, object userData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, userData, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, byte[] postData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, postData, 0, null, callback);
-    public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    [KnownOutside] public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, postData, priority, null, callback);
-    public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    [KnownOutside] public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, record == null ? null : Bytes(PlainJson.Write(record)), priority, null, callback);
-    public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
+    [KnownOutside] public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
         AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : Bytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
@@ -82,17 +85,17 @@ public sealed class WebRequestManager : Component
         (headers ??= [])[name] = value;
     }
 
-    public void ClearRequestHeader() => headers?.Clear();
+    [KnownOutside] public void ClearRequestHeader() => headers?.Clear();
 
     /// <summary>Without a callback.</summary>
     public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
-    public void RemoveAllWebRequests() => pool.RemoveAllTasks();
-    public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
+    [KnownOutside] public void RemoveAllWebRequests() => pool.RemoveAllTasks();
+    [KnownOutside] public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
 
     /// <summary>After the answers of this frame: what came during a long one isn't late.</summary>
     protected override void OnLateFrame() => pool.Update(Clock.Delta, Clock.UnscaledDelta);
 
-    public void Shutdown()
+    [KnownOutside] public void Shutdown()
     {
         pool.Shutdown();
         instance = null;

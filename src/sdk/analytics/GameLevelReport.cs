@@ -125,12 +125,12 @@ sealed class GameLevelReport
     }
 
     /// <summary>Holds the level without telling anybody.</summary>
-    public void Draw()
+    [KnownOutside] public void Draw()
     {
         if (CheckLvRunning()) Halt(LeveLReportState.LvPause);
     }
 
-    public void PauseLv(bool isPaused)
+    [KnownOutside] public void PauseLv(bool isPaused)
     {
         if (isPaused) Halt(LeveLReportState.LvPause);
         else Run();

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>The debugger windows of a game by their paths; drives the selected one while it is active.</summary>
+[KnownOutside("Games hang windows for their testers into it.")]
 public sealed class DebuggerManager
 {
     readonly DebuggerWindowGroup root = new();

@@ -9,5 +9,5 @@ public interface IDebuggerWindow
     void OnLeave();
     /// <summary>Every frame while the window is selected and the manager is active.</summary>
     void OnUpdate(float elapse, float realElapse);
-    void OnDraw();
+    [KnownOutside] void OnDraw();
 }

@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+[KnownOutside("Games hang windows for their testers into it.")]
 public interface IDebuggerWindowGroup : IDebuggerWindow
 {
     int DebuggerWindowCount { get; }

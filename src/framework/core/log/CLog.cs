@@ -23,7 +23,7 @@ public static class CLog
         IsShowLog = show;
     }
 
-    public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
+    [KnownOutside] public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Written whatever the switch says.</summary>
     public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + Text(args));
@@ -63,7 +63,7 @@ public static class CLog
     public static void SDKLog(params ReadOnlySpan<object?> args) => Log(LogTAG.SDK, args);
     public static void AdsLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Ads, args);
     public static void AssetBundlesLog(params ReadOnlySpan<object?> args) => Log(LogTAG.AssetBundles, args);
-    public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
+    [KnownOutside] public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
     public static void DownloadLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Download, args);
     public static void EffectLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Effect, args);
     public static void AudioLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Audio, args);
@@ -75,7 +75,7 @@ public static class CLog
         if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{Text(args)}</color>");
     }
 
-    public static void Sys(params ReadOnlySpan<object?> args)
+    [KnownOutside] public static void Sys(params ReadOnlySpan<object?> args)
     {
         if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{Text(args)}</color>");
     }

@@ -47,7 +47,7 @@ public static class MsgDispatcher
         if (handlers.TryGetValue(name, out var chain)) chain([.. args, name]);
     }
 
-    public static bool HasEventListener(string name) => handlers.ContainsKey(name);
+    [KnownOutside] public static bool HasEventListener(string name) => handlers.ContainsKey(name);
 
     internal static int HandlerCount => handlers.Values.Sum(chain => chain.GetInvocationList().Length);
 

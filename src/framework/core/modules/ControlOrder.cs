@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+[KnownOutside("Games put their controls in order by it.")]
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ControlOrder(int order) : Attribute
 {

@@ -39,7 +39,7 @@ public static class GameFrameEntry
         return null;
     }
 
-    public static void ShutdownModule<T>() where T : GameFrameModule
+    [KnownOutside] public static void ShutdownModule<T>() where T : GameFrameModule
     {
         if (HaveModule<T>() is not { } module) return;
         modules.Remove(module);
@@ -68,7 +68,7 @@ public static class GameFrameEntry
         for (var node = modules.First; node != null; node = node.Next) node.Value.Update(elapse, realElapse);
     }
 
-    public static void LateUpdate()
+    [KnownOutside] public static void LateUpdate()
     {
         if (!IsStarted) return;
         for (var node = modules.First; node != null; node = node.Next) node.Value.LateUpdate();
@@ -147,7 +147,7 @@ public static class GameFrameEntry
     });
 
     /// <summary>Starts a game that runs elsewhere.</summary>
-    public static void StartOtherEngineGame(int engineType, string gameName)
+    [KnownOutside] public static void StartOtherEngineGame(int engineType, string gameName)
     {
         if (engineType == ThisEngine)
         {

@@ -4,6 +4,7 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>Amounts that outgrow every fixed number: whole numbers that count hundredths.</summary>
+[KnownOutside("For games whose gold outgrows every number.")]
 public static class BigNumExtension
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;

@@ -6,10 +6,10 @@ public delegate LinkedList<T>? ReleaseObjectFilterCallback<T>(LinkedList<T> cand
 public interface IObjectPool<T> where T : ObjectBase
 {
     string Name { get; }
-    Type ObjectType { get; }
-    int Count { get; }
-    int CanReleaseCount { get; }
-    bool AllowMultiSpawn { get; }
+    [KnownOutside] Type ObjectType { get; }
+    [KnownOutside] int Count { get; }
+    [KnownOutside] int CanReleaseCount { get; }
+    [KnownOutside] bool AllowMultiSpawn { get; }
     float AutoReleaseInterval { get; set; }
     int Capacity { get; set; }
     float ExpireTime { get; set; }
@@ -17,18 +17,18 @@ public interface IObjectPool<T> where T : ObjectBase
 
     /// <summary>Takes a new object in, in use or free.</summary>
     void Register(T obj, bool spawned);
-    bool CanSpawn(string name = "");
+    [KnownOutside] bool CanSpawn(string name = "");
     /// <summary>The first free object of that name; none when there is no such.</summary>
     T? Spawn(string name = "");
-    void Unspawn(T obj);
+    [KnownOutside] void Unspawn(T obj);
     void Unspawn(object target);
     void SetLocked(T obj, bool locked);
     void SetLocked(object target, bool locked);
     void SetPriority(T obj, int priority);
     void SetPriority(object target, int priority);
-    void Release();
-    void Release(int toReleaseCount);
-    void Release(ReleaseObjectFilterCallback<T> filter);
+    [KnownOutside] void Release();
+    [KnownOutside] void Release(int toReleaseCount);
+    [KnownOutside] void Release(ReleaseObjectFilterCallback<T> filter);
     void Release(int toReleaseCount, ReleaseObjectFilterCallback<T> filter);
-    void ReleaseAllUnused();
+    [KnownOutside] void ReleaseAllUnused();
 }

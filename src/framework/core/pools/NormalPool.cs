@@ -47,7 +47,7 @@ public sealed class NormalPool
     }
 
     /// <summary>The copy is a destroyed one when the pool has ended meanwhile.</summary>
-    public async Task<SceneObject> Spawn(string path)
+    [KnownOutside] public async Task<SceneObject> Spawn(string path)
     {
         if (TakeFree(path) is { } free) return free;
         var asked = pool;

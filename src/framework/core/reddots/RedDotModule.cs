@@ -39,7 +39,7 @@ public sealed class RedDotModule : GameFrameModule
     public override void Shutdown() { }
 
     /// <summary>Something of this kind may have changed.</summary>
-    public void NotifyAll(int type, RedDotArgsBase? args = null)
+    [KnownOutside] public void NotifyAll(int type, RedDotArgsBase? args = null)
     {
         if (!items.TryGetValue(type, out var listeners)) return;
         for (var i = 0; i < listeners.Count; i++)

@@ -42,7 +42,7 @@ public static class AppSetting
     public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
     /// <summary>Assets come through <see cref="PackageResourcesModule"/>.</summary>
     public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
-    public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
+    [KnownOutside] public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
     public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }
     /// <summary>A package for players.</summary>
     public static bool IsVersionPackage { get => now.IsVersionPackage; set => now.IsVersionPackage = value; }
@@ -75,13 +75,13 @@ public static class AppSetting
     }
 
     public static string PlatformName => AssetBundles.Utility.GetPlatformName();
-    public static string DataPath => App.ContentFolder + "/";
+    [KnownOutside] public static string DataPath => App.ContentFolder + "/";
     public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
-    public static string PersistentDataURL => "file:///" + PersistentDataPath;
-    public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
+    [KnownOutside] public static string PersistentDataURL => "file:///" + PersistentDataPath;
+    [KnownOutside] public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
     public static string ABStreamingAssetsPath => GameFolderIn(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
-    public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
+    [KnownOutside] public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
     static string GameFolderIn(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 

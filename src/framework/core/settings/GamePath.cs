@@ -27,14 +27,14 @@ public sealed class GamePath
     public string RootPath { get; }
     public string LogPath { get; }
     public string UserDataPath { get; }
-    public string StreamingAssetsPath { get; }
+    [KnownOutside] public string StreamingAssetsPath { get; }
     /// <summary>The running game's folder, whoever plays.</summary>
     public string MineGameDataBasePath { get; private set; } = "";
     /// <summary>The folder of the user who is logged in; the game's folder while nobody is.</summary>
     public string MineGameDataPath { get; private set; } = "";
     public string PatchMainfestPath { get; private set; } = "";
     public string PatchAseetsPath { get; private set; } = "";
-    public string PlatformFolder => "Android";
+    [KnownOutside] public string PlatformFolder => "Android";
 
     public void ReshMineGameDataPath()
     {
@@ -70,7 +70,7 @@ public sealed class GamePath
         }
     }
 
-    public static string? GetXcodeIosPath()
+    [KnownOutside] public static string? GetXcodeIosPath()
     {
         CLog.Warning("当前平台不是IOS，此方法返回null");
         return null;

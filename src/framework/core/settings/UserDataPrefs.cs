@@ -145,14 +145,14 @@ public static class UserDataPrefs
     public static void SetFloat(string key, float value) { if (FindOrAdd(key) is { } variable) variable.FloatVar = value; }
     public static void SetString(string key, string? value) { if (value != null && FindOrAdd(key) is { } variable) variable.StrVar = value; }
 
-    public static bool HasKey(string key) => Find(key) != null;
+    [KnownOutside] public static bool HasKey(string key) => Find(key) != null;
 
     public static void DeleteKey(string key)
     {
         if (values?.Remove(key) == true) SaveSoon(key);
     }
 
-    public static void DeleteAll()
+    [KnownOutside] public static void DeleteAll()
     {
         foreach (var key in values?.Keys.ToArray() ?? []) DeleteKey(key);
     }

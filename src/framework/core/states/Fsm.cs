@@ -43,7 +43,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         Enter(GetState(state) ?? throw new GameFrameworkException($"FSM '{OwnName}' can not start state '{KeyOf(state)}' which is not exist."));
     }
 
-    internal void ChangeState<TState>() where TState : FsmState<T> => ChangeStateByType(typeof(TState));
+    [KnownOutside] internal void ChangeState<TState>() where TState : FsmState<T> => ChangeStateByType(typeof(TState));
 
     internal void ChangeStateByType(Type state)
     {

@@ -4,11 +4,11 @@ namespace GameFramework;
 public interface IFsm<T> where T : class
 {
     string Name { get; }
-    string FullName { get; }
+    [KnownOutside] string FullName { get; }
     T Owner { get; }
-    int FsmStateCount { get; }
+    [KnownOutside] int FsmStateCount { get; }
     bool IsRunning { get; }
-    bool IsDestroyed { get; }
+    [KnownOutside] bool IsDestroyed { get; }
     FsmState<T>? CurrentState { get; }
     /// <summary>Seconds of game time in the current state.</summary>
     float CurrentStateTime { get; }
@@ -24,9 +24,9 @@ public interface IFsm<T> where T : class
     void FireEvent(object? sender, int eventId);
     void FireEvent(object? sender, int eventId, object? userData);
 
-    bool HasData(string name);
+    [KnownOutside] bool HasData(string name);
     Variable? GetData(string name);
     TData? GetData<TData>(string name) where TData : Variable;
-    void SetData<TData>(string name, TData? value) where TData : Variable;
-    bool RemoveData(string name);
+    [KnownOutside] void SetData<TData>(string name, TData? value) where TData : Variable;
+    [KnownOutside] bool RemoveData(string name);
 }

@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+[KnownOutside("For games that run their procedures themselves.")]
 public interface IProcedureManager
 {
     ProcedureBase? CurrentProcedure { get; }

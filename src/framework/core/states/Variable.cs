@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A value in a state machine's table.</summary>
+[KnownOutside("For games whose states share values.")]
 public abstract class Variable
 {
     public abstract Type Type { get; }
@@ -9,6 +10,7 @@ public abstract class Variable
     public abstract void Reset();
 }
 
+[KnownOutside("For games whose states share values.")]
 public class Variable<T> : Variable
 {
     public T? Value { get; set; }

@@ -12,6 +12,7 @@ public abstract class BaseConfig : ITableRow
         public int[] datas = [];
     }
 
+    [KnownOutside("Tables of other games have columns of this kind.")]
     public class ListArrayString
     {
         public string[] datas = [];
@@ -23,5 +24,5 @@ public class UnSerialization<T>
 {
     public List<T>? Datas;
 
-    public void Add(T row) => (Datas ??= []).Add(row);
+    [KnownOutside] public void Add(T row) => (Datas ??= []).Add(row);
 }

@@ -41,7 +41,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         spare.Enqueue(node);
     }
 
-    public bool Remove(T value)
+    [KnownOutside] public bool Remove(T value)
     {
         if (list.Find(value) is not { } node) return false;
         Remove(node);

@@ -77,17 +77,17 @@ public sealed partial class TimeModule : GameFrameModule
     public long GetNowTimeLong() => (long)SinceStart.TotalSeconds;
 
     /// <summary>Milliseconds the program had run at the last update.</summary>
-    public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
+    [KnownOutside] public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
 
     /// <summary>The coming midnight.</summary>
-    public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
+    [KnownOutside] public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
     /// <summary>The midnight after the coming one.</summary>
-    public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
+    [KnownOutside] public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
 
-    public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
+    [KnownOutside] public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
 
     /// <summary>Seconds of the server's clock; module time follows it from now on.</summary>
-    public void SetServerTime(double seconds)
+    [KnownOutside] public void SetServerTime(double seconds)
     {
         if (!serverTimeSet) lastSecondTick = 0;
         serverTimeSet = true;

@@ -6,7 +6,7 @@ public static class ByteXor
     const int QuickXorLength = 220;
 
     /// <summary>Changes the first bytes alone.</summary>
-    public static byte[]? GetQuickXorBytes(byte[]? bytes, byte[] code) => GetXorBytes(bytes, code, QuickXorLength);
+    [KnownOutside] public static byte[]? GetQuickXorBytes(byte[]? bytes, byte[] code) => GetXorBytes(bytes, code, QuickXorLength);
 
     /// <summary>A copy of which so many bytes are changed; all for 0, or when there are fewer.</summary>
     public static byte[]? GetXorBytes(byte[]? bytes, byte[] code, int length = 0)

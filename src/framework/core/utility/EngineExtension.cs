@@ -3,6 +3,7 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>Single coordinates of places and scales, and the ground plane as two dimensions.</summary>
+[KnownOutside("For games that move things along a single axis.")]
 public static class EngineExtension
 {
     public static T GetOrAddComponent<T>(this SceneObject target) where T : Component, new() => target.GetOrAdd<T>();

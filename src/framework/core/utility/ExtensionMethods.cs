@@ -4,7 +4,7 @@ namespace GameFramework;
 
 public static class ExtensionMethods
 {
-    public static void ResetTransformation(this SceneObject target) =>
+    [KnownOutside] public static void ResetTransformation(this SceneObject target) =>
         (target.Position, target.LocalRotation, target.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
 
     /// <summary>Hides by size alone: the object stays active.</summary>

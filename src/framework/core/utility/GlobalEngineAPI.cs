@@ -3,6 +3,7 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>Copies and ends objects of the engine. What is missing needs no ending.</summary>
+[KnownOutside("For games that copy and end objects in the framework's way.")]
 public static class GlobalEngineAPI
 {
     public static void Destroy(SceneObject? target) => target?.Destroy();

@@ -16,5 +16,6 @@ public static class Helper
 }
 
 /// <summary>Marks code that is not to be measured.</summary>
+[KnownOutside("For tools that measure.")]
 [AttributeUsage(AttributeTargets.All)]
 public sealed class DontProfileAttribute : Attribute;

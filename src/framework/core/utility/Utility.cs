@@ -47,7 +47,7 @@ public static partial class Utility
             return assembly;
         }
 
-        public static Assembly? LoadGameAssembly()
+        [KnownOutside] public static Assembly? LoadGameAssembly()
         {
             try { return LoadAssembly(GameAssembly); }
             catch (FileNotFoundException)
@@ -68,28 +68,28 @@ public static partial class Utility
 
         static float Dpi => ScreenDpi > 0 ? ScreenDpi : throw new GameFrameworkException("You must set screen DPI first.");
 
-        public static float GetCentimetersFromPixels(float pixels) => InchesToCentimeters * pixels / Dpi;
-        public static float GetPixelsFromCentimeters(float centimetres) => CentimetersToInches * centimetres * Dpi;
-        public static float GetInchesFromPixels(float pixels) => pixels / Dpi;
-        public static float GetPixelsFromInches(float inches) => inches * Dpi;
+        [KnownOutside] public static float GetCentimetersFromPixels(float pixels) => InchesToCentimeters * pixels / Dpi;
+        [KnownOutside] public static float GetPixelsFromCentimeters(float centimetres) => CentimetersToInches * centimetres * Dpi;
+        [KnownOutside] public static float GetInchesFromPixels(float pixels) => pixels / Dpi;
+        [KnownOutside] public static float GetPixelsFromInches(float inches) => inches * Dpi;
 
         /// <summary>Least significant byte first.</summary>
-        public static byte[] GetBytesFromInt(int value)
+        [KnownOutside] public static byte[] GetBytesFromInt(int value)
         {
             var bytes = new byte[4];
             BinaryPrimitives.WriteInt32LittleEndian(bytes, value);
             return bytes;
         }
 
-        public static int GetIntFromBytes(byte[] bytes, int start = 0) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(start));
+        [KnownOutside] public static int GetIntFromBytes(byte[] bytes, int start = 0) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(start));
 
         public static string GetStringFromBytes(byte[] bytes) =>
             bytes == null ? throw new GameFrameworkException("Bytes is invalid.") : Encoding.UTF8.GetString(bytes);
 
-        public static byte[] GetBytesFromString(string text) => Encoding.UTF8.GetBytes(text);
+        [KnownOutside] public static byte[] GetBytesFromString(string text) => Encoding.UTF8.GetBytes(text);
 
-        public static string GetString(byte[] bytes) => GetString(bytes, Encoding.UTF8);
-        public static string GetString(byte[] bytes, int start, int count) => GetString(bytes, start, count, Encoding.UTF8);
+        [KnownOutside] public static string GetString(byte[] bytes) => GetString(bytes, Encoding.UTF8);
+        [KnownOutside] public static string GetString(byte[] bytes, int start, int count) => GetString(bytes, start, count, Encoding.UTF8);
         public static string GetString(byte[] bytes, Encoding encoding) => GetString(bytes, 0, bytes?.Length ?? 0, encoding);
 
         public static string GetString(byte[] bytes, int start, int count, Encoding encoding)
@@ -102,6 +102,7 @@ public static partial class Utility
 
     // Services whose work a program may take over by registering a helper.
 
+    [KnownOutside("For programs with a JSON of their own.")]
     public static class Json
     {
         static IJsonHelper? jsonHelper;
@@ -115,6 +116,7 @@ public static partial class Utility
         public static T ToObject<T>(byte[] json) => ToObject<T>(Converter.GetStringFromBytes(json));
     }
 
+    [KnownOutside("For programs with a profiler of their own.")]
     public static class Profiler
     {
         static IProfilerHelper? profilerHelper;
@@ -126,6 +128,7 @@ public static partial class Utility
         public static void EndSample() => Helper.EndSample();
     }
 
+    [KnownOutside("For programs that pack their files.")]
     public static class Zip
     {
         static IZipHelper? zipHelper;
@@ -146,14 +149,14 @@ public static partial class Utility
             parts is { Length: > 0 } ? GetRegularPath(System.IO.Path.Combine(parts)) : null;
 
         /// <summary>The path as an address; addresses stay as they are.</summary>
-        public static string? GetRemotePath(params string[]? parts)
+        [KnownOutside] public static string? GetRemotePath(params string[]? parts)
         {
             var path = GetCombinePath(parts);
             return path == null || path.Contains("://") ? path : "file:///" + path;
         }
 
-        public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", Checked(name));
-        public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", Checked(name), crc);
+        [KnownOutside] public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", Checked(name));
+        [KnownOutside] public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", Checked(name), crc);
 
         static string Checked(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
 
@@ -178,15 +181,16 @@ public static partial class Utility
     {
         static readonly System.Random randomGenerator = new();
 
-        public static int GetRandom() => randomGenerator.Next();
+        [KnownOutside] public static int GetRandom() => randomGenerator.Next();
         /// <summary>From 0, the maximum excluded.</summary>
         public static int GetRandom(int max) => randomGenerator.Next(max);
         /// <summary>The maximum excluded.</summary>
         public static int GetRandom(int min, int max) => randomGenerator.Next(min, max);
-        public static double GetRandomDouble() => randomGenerator.NextDouble();
-        public static void GetRandomBytes(byte[] buffer) => randomGenerator.NextBytes(buffer);
+        [KnownOutside] public static double GetRandomDouble() => randomGenerator.NextDouble();
+        [KnownOutside] public static void GetRandomBytes(byte[] buffer) => randomGenerator.NextBytes(buffer);
     }
 
+    [KnownOutside("For tools that read the types of tables.")]
     public static class Nullable
     {
         /// <summary>Whether the argument's declared type is a nullable value, whatever it holds.</summary>
@@ -205,7 +209,7 @@ public static partial class Utility
         }
 
         /// <summary>A line break at the very end begins no further line.</summary>
-        public static string[] SplitToLines(string? text)
+        [KnownOutside] public static string[] SplitToLines(string? text)
         {
             if (string.IsNullOrEmpty(text)) return [];
             var lines = text.Replace("\r\n", "\n").Replace('\r', '\n').Split('\n');
@@ -219,7 +223,7 @@ public static partial class Utility
             string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
 
         /// <summary>"m_MaxHp" as "Max Hp".</summary>
-        public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
+        [KnownOutside] public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
             : WordStart().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
         [GeneratedRegex("((?<=[a-z])[A-Z]|[A-Z](?=[a-z]))")]
@@ -227,6 +231,7 @@ public static partial class Utility
     }
 
     /// <summary>Digests by which a file is recognised.</summary>
+    [KnownOutside("For games that check their own files.")]
     public static class Verifier
     {
         static readonly byte[] zeroCrc32 = new byte[4];

@@ -22,26 +22,26 @@ public static class Utils
         child.Layer = parent.Layer;
     }
 
-    public static void ClearChild(SceneObject? parent)
+    [KnownOutside] public static void ClearChild(SceneObject? parent)
     {
         if (parent == null) return;
         for (var i = parent.Children.Count - 1; i >= 0; i--) parent.Children[i].Destroy();
     }
 
     /// <summary>A descendant by its path.</summary>
-    public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
+    [KnownOutside] public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
     /// <summary>A neighbour below the same parent.</summary>
-    public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
+    [KnownOutside] public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
     /// <summary>The component on the object or its nearest ancestor.</summary>
-    public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetAbove<T>();
+    [KnownOutside] public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetAbove<T>();
 
     /// <summary>What follows the last "_".</summary>
-    public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
+    [KnownOutside] public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
 
-    public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
-    public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
+    [KnownOutside] public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
+    [KnownOutside] public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
     /// <summary>With two places.</summary>
-    public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
+    [KnownOutside] public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
 
     /// <summary>Both ends may come.</summary>
     public static float Random(float min, float max) =>
@@ -63,6 +63,7 @@ public static class Utils
     public static bool IsClickOnUI() =>
         Input.Touches.Count > 0 && Input.Touches[0].Position is var at && ClickIsOverUI.Instance.IsPointerOverUIObject(at.X, at.Y);
 
+    [KnownOutside]
     public static void LogForMat(string format, params string[] args) => CLog.DefaultLog(string.Format(CultureInfo.CurrentCulture, format, args));
 
     /// <summary>Called for every template and scene that was loaded; shaders need no repair here.</summary>

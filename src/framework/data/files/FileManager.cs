@@ -59,20 +59,20 @@ public sealed class FileManager
         }
     }
 
-    public void SaveFileByCode(string path, string text, Encoding encoding)
+    [KnownOutside] public void SaveFileByCode(string path, string text, Encoding encoding)
     {
         CheckFileSavePath(path, true);
         Replace(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
     }
 
-    public void SaveAllLines(string path, string[] lines)
+    [KnownOutside] public void SaveAllLines(string path, string[] lines)
     {
         CheckFileSavePath(path, true);
         Replace(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
     }
 
     /// <summary>Appends a line.</summary>
-    public void SaveLine(string path, string line)
+    [KnownOutside] public void SaveLine(string path, string line)
     {
         CheckFileSavePath(path, true);
         File.AppendAllText(path, line + Environment.NewLine);
@@ -81,8 +81,8 @@ public sealed class FileManager
     /// <summary>Empty when there is no such file.</summary>
     public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, EncodingOf(utf8)) : "";
     public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
-    public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
-    public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
+    [KnownOutside] public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
+    [KnownOutside] public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
     /// <summary>
     /// Saves a file that can't be read from being written over: it gets another name. Where even that fails,
@@ -141,18 +141,18 @@ public sealed class FileManager
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
     public string DecryptString(byte[] bytes) => FileCryptoHelper.DecryptBytesToText(bytes);
-    public void EncryptFile(string path) => FileCryptoHelper.EncryptFileInPlace(path);
-    public void EncryptAssetBundle(string bundleName, string path, string? key) => FileCryptoHelper.ObfuscateBundleFile(bundleName, path, key);
-    public bool SaveGameData(string path, string text) => FileCryptoHelper.SaveEncryptedText(path, text);
-    public string ReadGameData(string path) => FileCryptoHelper.ReadEncryptedText(path);
+    [KnownOutside] public void EncryptFile(string path) => FileCryptoHelper.EncryptFileInPlace(path);
+    [KnownOutside] public void EncryptAssetBundle(string bundleName, string path, string? key) => FileCryptoHelper.ObfuscateBundleFile(bundleName, path, key);
+    [KnownOutside] public bool SaveGameData(string path, string text) => FileCryptoHelper.SaveEncryptedText(path, text);
+    [KnownOutside] public string ReadGameData(string path) => FileCryptoHelper.ReadEncryptedText(path);
 
-    public void SaveWebGLFile(string key, string value)
+    [KnownOutside] public void SaveWebGLFile(string key, string value)
     {
         CLog.Log($"调用小游戏存储数据：key[{key}] value[{value}]");
         KVNSDKManager.Instance.OtherPlatformSdk?.WebGlSetStringSync(key, value);
     }
 
-    public string ReadWebGLFile(string key)
+    [KnownOutside] public string ReadWebGLFile(string key)
     {
         var value = KVNSDKManager.Instance.OtherPlatformSdk?.WebGlGetStringSync(key, "") ?? "";
         CLog.Log($"调用小游戏读取数据：key[{key}] value[{value}]");
@@ -162,8 +162,8 @@ public sealed class FileManager
     // Copying, moving and deleting.
 
     public bool IsFileExists(string path) => File.Exists(path);
-    public bool IsDirectoryExists(string path) => Directory.Exists(path);
-    public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
+    [KnownOutside] public bool IsDirectoryExists(string path) => Directory.Exists(path);
+    [KnownOutside] public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
 
     /// <summary>Creates the folder of a file; on request in place of a file of the folder's name.</summary>
     public void CheckFileSavePath(string path, bool delete)
@@ -183,13 +183,13 @@ public sealed class FileManager
         Replace(destination, File.ReadAllBytes(source));
     }
 
-    public void MoveFile(string source, string destination)
+    [KnownOutside] public void MoveFile(string source, string destination)
     {
         if (File.Exists(source)) File.Move(source, destination, overwrite: true);
     }
 
     /// <summary>The destination may exist only as an empty folder.</summary>
-    public void MoveFolder(string source, string destination)
+    [KnownOutside] public void MoveFolder(string source, string destination)
     {
         if (!Directory.Exists(source)) return;
         Directory.CreateDirectory(destination);
@@ -202,15 +202,15 @@ public sealed class FileManager
         if (File.Exists(path)) File.Delete(path);
     }
 
-    public void DeleteFile(string path) => DelFile(path);
+    [KnownOutside] public void DeleteFile(string path) => DelFile(path);
 
-    public void DelFolder(string folder)
+    [KnownOutside] public void DelFolder(string folder)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Deletes a folder in which files may be write-protected.</summary>
-    public void DelDir(string folder)
+    [KnownOutside] public void DelDir(string folder)
     {
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
@@ -238,38 +238,39 @@ public sealed class FileManager
     }
 
     /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
-    public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
+    [KnownOutside] public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
 
     // Lists of files. Paths have "/" between their names; a folder's own files come before those of its folders.
 
     /// <summary>All files with an ending, in any letter case; all files for none. Null when there is no such folder.</summary>
-    public List<string>? GetAllFiles(string folder, string extension)
+    [KnownOutside] public List<string>? GetAllFiles(string folder, string extension)
     {
         if (!Directory.Exists(folder)) return null;
         var wanted = extension.ToLowerInvariant();
         return Walk(folder, path => wanted.Length == 0 || LowerExName(path) == wanted);
     }
 
-    public List<string>? GetAllFilesExcept(string folder, string extension) =>
+    [KnownOutside] public List<string>? GetAllFilesExcept(string folder, string extension) =>
         Directory.Exists(folder) ? Walk(folder, path => FilePathHelper.GetExName(path) != extension) : null;
 
-    public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
+    [KnownOutside] public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
     {
         LowerAll(extensions);
         return Walk(folder, path => LowerExName(path) is { } ending && extensions.Contains(ending));
     }
 
-    public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
+    [KnownOutside] public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
     {
         LowerAll(extensions);
         return Walk(folder, path => LowerExName(path) is { } ending && !extensions.Contains(ending));
     }
 
     /// <summary>Files directly in the folder, with exactly this ending.</summary>
-    public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
+    [KnownOutside] public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
+    [KnownOutside]
     public List<string> GetSubFilesExcept(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) != extension);
 
-    public List<string>? GetSubFolders(string folder) =>
+    [KnownOutside] public List<string>? GetSubFolders(string folder) =>
         Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(StringTools.ChangePathFormat)] : null;
 
     static List<string> GetSubFiles(string folder, Predicate<string> wanted) =>

@@ -10,7 +10,7 @@ public sealed class Json
 {
     Json() { }
 
-    public static Json Instance { get; } = new();
+    [KnownOutside] public static Json Instance { get; } = new();
 
     /// <summary>The tree of a text, or none when it can't be read.</summary>
     public static JsonData? ToObject(string text)
@@ -22,7 +22,7 @@ public sealed class Json
         catch (OverflowException) { return null; }
     }
 
-    public static T? ToObject<T>(string text) => ToObject(text) is { } root ? (T?)GetT(typeof(T), root) : default;
+    [KnownOutside] public static T? ToObject<T>(string text) => ToObject(text) is { } root ? (T?)GetT(typeof(T), root) : default;
 
     public static string ToJson(JsonData node)
     {

@@ -21,7 +21,7 @@ public sealed class JsonData
     public int Count => itemCount;
 
     /// <summary>Writing leaves the key out of <see cref="GetKeys"/>, and so out of the written text.</summary>
-    public JsonData? this[object key]
+    [KnownOutside] public JsonData? this[object key]
     {
         get => entryMap.GetValueOrDefault(key);
         set => entryMap[key] = value;
@@ -49,7 +49,7 @@ public sealed class JsonData
         for (var i = 0; i < itemCount; i++) SetValue(i, items![i]);
     }
 
-    public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
+    [KnownOutside] public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
 
     public void SetValue(object value)
     {
@@ -77,11 +77,11 @@ public sealed class JsonData
     }
 
     public override string ToString() => rawValue == null ? "" : TextOf(rawValue);
-    public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
+    [KnownOutside] public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
     public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
     public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    public object? ToValue() => dataType switch
+    [KnownOutside] public object? ToValue() => dataType switch
     {
         DataType.ARRAY => GetList(),
         DataType.BOOL => ToBool(),

@@ -17,13 +17,13 @@ public sealed class GFLanguageConfig : BaseConfig
     public string? It { get; set; }
     public string? Ma { get; set; }
     public string? In { get; set; }
-    public string? Th { get; set; }
+    [KnownOutside] public string? Th { get; set; }
     public string? Vi { get; set; }
     public string? PL { get; set; }
     public string? Tr { get; set; }
-    public string? Sv { get; set; }
-    public string? Ro { get; set; }
-    public string? Ni { get; set; }
+    [KnownOutside] public string? Sv { get; set; }
+    [KnownOutside] public string? Ro { get; set; }
+    [KnownOutside] public string? Ni { get; set; }
 
     public override object UniqueID => id;
 
@@ -37,6 +37,7 @@ public sealed class GFLanguageConfig : BaseConfig
 }
 
 /// <summary>Keys of texts about the SDK's agreements.</summary>
+[KnownOutside("Tables of other games have texts under these keys.")]
 public static class GFLangKey
 {
     public const string Sdk_UserProtocol = "Sdk_UserProtocol", Sdk_Policy = "Sdk_Policy", Sdk_And = "Sdk_And";

@@ -10,5 +10,5 @@ public sealed class Lang
 
     /// <summary>In the current language.</summary>
     public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
-    public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
+    [KnownOutside] public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
 }

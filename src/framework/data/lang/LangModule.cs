@@ -66,13 +66,13 @@ public sealed class LangModule : GameFrameModule
     }
 
     /// <summary>Takes the place of the game's own table.</summary>
-    public void SetLangData(Dictionary<string, LangData>? table)
+    [KnownOutside] public void SetLangData(Dictionary<string, LangData>? table)
     {
         texts = table ?? texts;
         hasTexts = true;
     }
 
-    public void SetImageData(Dictionary<string, ImageData> table) => (images, hasImages) = (table, true);
+    [KnownOutside] public void SetImageData(Dictionary<string, ImageData> table) => (images, hasImages) = (table, true);
 
     void LoadTexts(Dictionary<string, LangData> table)
     {

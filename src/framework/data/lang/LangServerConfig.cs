@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>The form in which servers keep the language tables.</summary>
+[KnownOutside("For games whose servers send the texts.")]
 public abstract class LangServerRow<T>
 {
     public string? id { get; set; }
@@ -20,6 +21,8 @@ public abstract class LangServerRow<T>
     public T? Vi { get; set; }
 }
 
+[KnownOutside("For games whose servers send the texts.")]
 public sealed class LangServerConfig : LangServerRow<string>;
 
+[KnownOutside("For games whose servers send the texts.")]
 public sealed class LangImageServerConfig : LangServerRow<string[]>;

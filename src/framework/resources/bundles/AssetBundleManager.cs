@@ -23,9 +23,9 @@ public sealed class AssetBundleManager : Component
     public static string BaseDownloadingURL { get; set; } = "";
 
     public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
-    public static void SetSourceAssetBundleDirectory(string relativePath) => BaseDownloadingURL = $"file://{App.ContentFolder}{relativePath}";
+    [KnownOutside] public static void SetSourceAssetBundleDirectory(string relativePath) => BaseDownloadingURL = $"file://{App.ContentFolder}{relativePath}";
 
-    public static void SetDevelopmentAssetBundleServer()
+    [KnownOutside] public static void SetDevelopmentAssetBundleServer()
     {
         if (Assets.Find<TextAsset>("AssetBundleServerURL")?.Text.Trim() is { Length: > 0 } address) SetSourceAssetBundleURL(address);
         else Log.Error("Development Server URL could not be found.");
@@ -306,7 +306,7 @@ public sealed class AssetBundleManager : Component
 
     // For debugging.
 
-    public static DebugReport GetDebugReport() => new()
+    [KnownOutside] public static DebugReport GetDebugReport() => new()
     {
         FrameCount = (int)Clock.FrameCount,
         BundleCount = loadedBundles.Count,

@@ -1,6 +1,7 @@
 namespace AssetBundles;
 
 /// <summary>What is open at a moment, for looking at it elsewhere.</summary>
+[KnownOutside("For tools that watch the packages at work.")]
 public sealed class DebugReport
 {
     public List<DebugProviderInfo> ProviderInfos = new(1000);

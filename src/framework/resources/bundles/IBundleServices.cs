@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>Tells where the files of the running game's packages are.</summary>
 public interface IBundleServices
 {
-    bool CheckContentIntegrity(string name);
+    [KnownOutside] bool CheckContentIntegrity(string name);
     BundleAssetInfo GetAssetBundleInfo(string name);
     RawAssetInfo GetRawAssetInfo(string name);
     bool CheckHaveLocalAsset(string name);

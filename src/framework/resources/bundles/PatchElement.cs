@@ -12,5 +12,5 @@ public sealed class PatchElement
     public int Version;
     public bool IsEncrypAB;
 
-    public string GetFileString() => $"{EName}|{ObfuscatorName}|{MD5}|{Size}|{Version}";
+    [KnownOutside] public string GetFileString() => $"{EName}|{ObfuscatorName}|{MD5}|{Size}|{Version}";
 }

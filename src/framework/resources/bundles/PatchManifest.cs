@@ -46,10 +46,10 @@ public sealed class PatchManifest
         DicPatchInfo.TryGetValue(name, out element);
 
     public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
-    public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
+    [KnownOutside] public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
     /// <summary>1: the given one is newer than what is listed here. 0: the same. 2: older.</summary>
-    public int CheckVer(PatchElement element)
+    [KnownOutside] public int CheckVer(PatchElement element)
     {
         if (!TryGetValue(element.EName, out var own) || own.Version < element.Version) return 1;
         return own.Version == element.Version ? 0 : 2;

@@ -75,7 +75,7 @@ public sealed class DownloadCounterNode
     public float ElapseSeconds { get; private set; }
 
     public static DownloadCounterNode Create(int deltaLength) => new() { DownloadedLength = deltaLength };
-    public void Clear() => (DownloadedLength, ElapseSeconds) = (0, 0);
+    [KnownOutside] public void Clear() => (DownloadedLength, ElapseSeconds) = (0, 0);
     public void Update(float elapse, float realElapse) => ElapseSeconds += realElapse;
     public void AddDownloadedLength(int deltaLength) => DownloadedLength += deltaLength;
 }

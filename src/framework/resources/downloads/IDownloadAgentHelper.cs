@@ -12,8 +12,8 @@ public interface IDownloadAgentHelper
     event EventHandler<DownloadAgentHelperErrorEventArgs>? DownloadAgentHelperError;
 
     void Download(string uri, object? userData);
-    void Download(string uri, int fromPosition, object? userData);
-    void Download(string uri, int fromPosition, int toPosition, object? userData);
+    [KnownOutside] void Download(string uri, int fromPosition, object? userData);
+    [KnownOutside] void Download(string uri, int fromPosition, int toPosition, object? userData);
     /// <summary>Gives the transfer up and is ready for the next.</summary>
     void Reset();
     void Shutdown();

@@ -101,8 +101,9 @@ public sealed class AssetbundleModule : GameFrameModule
 
     public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.NameOf(assetBundleName));
     public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.NameOf(name), result);
+    [KnownOutside]
     public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.NameOf(assetBundleName));
-    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.NameOf(name), result);
+    [KnownOutside] public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.NameOf(name), result);
 
     static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string MaterialOf(string name) => $"Materials/{name}.mat";
@@ -112,7 +113,7 @@ public sealed class AssetbundleModule : GameFrameModule
         await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.NameOf(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
-    public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
+    [KnownOutside] public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
     {
         await LoadScene(sceneName, isAdditive, cbProgress);
         complete?.Invoke(Scenes.Active.Name);

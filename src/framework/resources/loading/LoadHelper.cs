@@ -18,18 +18,19 @@ public static class LoadHelper
     static string UpToLastDot(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
     static string TextureOf(string name) => $"Textures/{name}.png";
 
+    [KnownOutside]
     public static void LoadAsset<T>(string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string assetName = "") where T : Asset
     {
         var id = NextId(LoadTakId);
         Module.SynLoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName), asset => CallBack?.Invoke(id, asset));
     }
 
-    public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
+    [KnownOutside] public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
         Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
 
     static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.NameOf(bundle));
 
-    public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
+    [KnownOutside] public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
         var id = NextId(LoadTakId);
         Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName), texture => CallBack?.Invoke(id, texture));
@@ -37,9 +38,9 @@ public static class LoadHelper
 
     public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
 
-    public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+    [KnownOutside] public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
-    public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+    [KnownOutside] public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
 
     static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? tellId)
@@ -48,12 +49,12 @@ public static class LoadHelper
         Module.SynLoadPrefab(path, copy => callBack?.Invoke(id, copy));
     }
 
-    public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
-    public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
-    public static Task<SoundClip?> LoadSound(string assetBundleName) =>
+    [KnownOutside] public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
+    [KnownOutside] public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
+    [KnownOutside] public static Task<SoundClip?> LoadSound(string assetBundleName) =>
         Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.NameOf(assetBundleName)));
 
-    public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
+    [KnownOutside] public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
         Action<float>? cbProgress = null)
     {
         var id = NextId(LoadTakId);
@@ -80,7 +81,7 @@ public static class LoadHelper
     }
 
     /// <summary>A sprite of an atlas as a picture of its own.</summary>
-    public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
+    [KnownOutside] public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
     {
         if (Module.GetTexture2D(spriteName) is { } known) return known;
         if ((await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName) is not { } part) return null;

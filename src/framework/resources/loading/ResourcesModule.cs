@@ -176,7 +176,7 @@ public sealed class ResourcesModule : GameFrameModule
     public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
     /// <summary>Fetches a package that isn't here: the number of its download, or -1. Asked again, it moves one that waits.</summary>
-    public int DownloadAsset(string name, int priority)
+    [KnownOutside] public int DownloadAsset(string name, int priority)
     {
         if (CheckLocalAssetHave(name))
         {
@@ -224,7 +224,7 @@ public sealed class ResourcesModule : GameFrameModule
         if (GetBundleInfo(record.bundleName) == record) _loadedAssetBundle.Remove(record.bundleName);
     }
 
-    public void UnloadAtlasForce(string atlas)
+    [KnownOutside] public void UnloadAtlasForce(string atlas)
     {
         var name = NameOf(AppSetting.UIAtlasDir + atlas + Atlas);
         var record = GetBundleInfo(name);
@@ -234,7 +234,7 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.ForceUnloadAssetBundle(name);
     }
 
-    public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
+    [KnownOutside] public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
 
     /// <summary>Closes every package but these and the tables.</summary>
     public void UnloadAllAssetBundle(List<string> kept)

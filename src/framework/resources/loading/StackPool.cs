@@ -38,6 +38,7 @@ public static class ListPool<T>
     public static void Release(List<T> list) => pool.Release(list);
 }
 
+[KnownOutside("For games that need many sets for a moment.")]
 public static class HashSetPool<T>
 {
     static readonly StackPool<HashSet<T>> pool = new(null, static set => set.Clear());

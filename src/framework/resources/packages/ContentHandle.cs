@@ -9,7 +9,7 @@ public abstract class ContentHandle : ContentOperation
 
     public string Location { get; }
     /// <summary>What the caller gave along.</summary>
-    public object?[] Args { get; }
+    [KnownOutside] public object?[] Args { get; }
     /// <summary>Lets go of the bundles that it keeps open.</summary>
     internal Action? LetGo { get; set; }
 
@@ -59,7 +59,7 @@ public sealed class SceneHandle : ContentHandle
 
     public event Action<SceneHandle>? Completed;
     /// <summary>0 to 1.</summary>
-    public float Progress => IsDone ? 1 : Load?.Progress ?? 0;
+    [KnownOutside] public float Progress => IsDone ? 1 : Load?.Progress ?? 0;
     internal SceneLoad? Load { get; set; }
 
     private protected override void OnEnded()

@@ -30,7 +30,7 @@ public sealed class PatchManager
     public ContentDownloader.OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
 
     /// <summary>The action runs once, when the game may go on.</summary>
-    public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
+    [KnownOutside] public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
 
     IEnumerator Patch(Action? callBack)
     {

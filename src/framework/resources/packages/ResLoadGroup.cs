@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Loads several assets and tells how far they are. Each begins when it is added.</summary>
+[KnownOutside("For games that load several things before they show any.")]
 public sealed class ResLoadGroup(Action<float>? progress)
 {
     public sealed class ResLoadOne

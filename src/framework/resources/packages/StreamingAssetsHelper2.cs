@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Asks the phone whether a file came with the program; once for each.</summary>
+[KnownOutside("For phones, where what came with the program lies in an archive.")]
 public static class StreamingAssetsHelper2
 {
     static readonly Dictionary<string, bool> cache = new(1000);

@@ -21,7 +21,7 @@ public sealed class TagPatchManager
     public Action<string>? ErrorAction { get; set; }
 
     /// <summary>The action runs when there is nothing to fetch.</summary>
-    public void StartPatch(string[] tags, Action? callBack)
+    [KnownOutside] public void StartPatch(string[] tags, Action? callBack)
     {
         if (playMode != EPlayMode.Host || !package.HasHost)
         {

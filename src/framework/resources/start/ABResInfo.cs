@@ -3,6 +3,7 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>A list of packages as plain records.</summary>
+[KnownOutside("For tools that build packages.")]
 public sealed class ABResInfo : IDisposable
 {
     public int Version;
@@ -42,5 +43,5 @@ public sealed class ABResFile
     public bool isStreaming;
     public int Version;
 
-    public string GetFileString() => $"{File}|{MD5}|{Size}|{isStreaming}|{Version}";
+    [KnownOutside] public string GetFileString() => $"{File}|{MD5}|{Size}|{isStreaming}|{Version}";
 }

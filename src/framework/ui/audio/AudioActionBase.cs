@@ -33,8 +33,8 @@ public abstract class AudioActionBase
 
     public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
-    public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
-    public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
+    [KnownOutside] public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
+    [KnownOutside] public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
 
     public float GetSettingVolume() => S_VoiceType switch
     {

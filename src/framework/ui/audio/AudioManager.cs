@@ -56,7 +56,7 @@ public sealed class AudioManager
         isReady = false;
     }
 
-    public void SetGameVolume(float volume)
+    [KnownOutside] public void SetGameVolume(float volume)
     {
         SetMusicGameVolume(VoiceType.Music, volume);
         SetMusicGameVolume(VoiceType.Sound, volume);

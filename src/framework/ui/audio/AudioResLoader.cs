@@ -42,5 +42,5 @@ public static class AudioResLoader
 
     public static void DestroyAudioSource(SoundSource? source) => source?.Object.Destroy();
 
-    public static int RandomId(int min, int max, List<int>? taken) => Utils.RandomId(min, max, taken);
+    [KnownOutside] public static int RandomId(int min, int max, List<int>? taken) => Utils.RandomId(min, max, taken);
 }

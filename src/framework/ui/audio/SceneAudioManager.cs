@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Plays sounds on objects of the scene, to be heard from where those are.</summary>
+[KnownOutside("For games whose sounds have a place.")]
 public sealed class SceneAudioManager
 {
     static SceneAudioManager? instance;

@@ -43,18 +43,18 @@ public sealed class UIAudioManager
 
     static AudioCompositeBase? Need(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
 
-    public void StopAll()
+    [KnownOutside] public void StopAll()
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Stop(0);
         (parallel, sequence, single) = (null, null, null);
     }
 
-    public void PauseAll(bool paused)
+    [KnownOutside] public void PauseAll(bool paused)
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Pause(paused);
     }
 
-    public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
+    [KnownOutside] public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
 
     /// <summary>All parallel sounds of one <see cref="VoiceType"/>, or of any for 0.</summary>
@@ -65,7 +65,7 @@ public sealed class UIAudioManager
     }
 
     /// <summary>The next single sound gets a new player.</summary>
-    public void StopSingleNode(bool stop)
+    [KnownOutside] public void StopSingleNode(bool stop)
     {
         if (!stop) return;
         single?.Stop(0);

@@ -22,7 +22,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     /// <summary>None until the template has come.</summary>
     public SceneObject? instance { get; private set; }
 
-    public string getEffectFolder() => Config.Folder;
+    [KnownOutside] public string getEffectFolder() => Config.Folder;
 
     /// <summary>Where it waits to be shown again; none for an effect that goes for good.</summary>
     internal Stack<BaseEffect>? Idle { get; init; }
@@ -138,20 +138,20 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         loaded?.TrySetResult();
     }
 
-    public void SetActive(bool active)
+    [KnownOutside] public void SetActive(bool active)
     {
         m_isActive = active;
         instance?.SetActive(active);
     }
 
-    public void SetPosition(Vector3 position)
+    [KnownOutside] public void SetPosition(Vector3 position)
     {
         pos = position;
         if (instance != null) instance.LocalPosition = position;
     }
 
     /// <summary>As soon as there is something to place.</summary>
-    public async void SetWorldPosition(Vector3 position)
+    [KnownOutside] public async void SetWorldPosition(Vector3 position)
     {
         await Await();
         if (instance != null) instance.Position = position;

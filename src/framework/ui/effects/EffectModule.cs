@@ -100,7 +100,7 @@ public sealed class EffectModule : GameFrameModule
         return effect;
     }
 
-    public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
+    [KnownOutside] public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
         CreateEffect<T>(id, default, default, default, 0, parent, value, Inherited);
 
     BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order, Stack<BaseEffect>? idle = null)
@@ -127,7 +127,7 @@ public sealed class EffectModule : GameFrameModule
     static string NameOfLayer(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
     public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
-    public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
+    [KnownOutside] public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
 
     public void Close(int uid)
     {
@@ -205,7 +205,7 @@ public sealed class EffectModule : GameFrameModule
         isRead = true;
     }
 
-    public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
+    [KnownOutside] public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
 
     public EffectData? GetEffectDataById(int id)
     {

@@ -61,7 +61,7 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         ScaleTo(down ? restScale * pressedScale : EventSystem.Current?.Selected == Object ? restScale * hoverScale : restScale, pressedDuration);
     }
 
-    public void OnHold()
+    [KnownOutside] public void OnHold()
     {
         if (!IsRepeating || !holdReady) return;
         Initialise();

@@ -21,7 +21,7 @@ public sealed class ModelOutlet : Outlets
     }
 
     public SceneObject? GetNode(string name) => dicOutletInfo.GetValueOrDefault(name);
-    public T? GetComponent<T>(string name) where T : class => GetNode(name)?.Get<T>();
+    [KnownOutside] public T? GetComponent<T>(string name) where T : class => GetNode(name)?.Get<T>();
 }
 
 public sealed record ModelOutletInfo(string NodeName, SceneObject transform);

@@ -29,7 +29,7 @@ public class OutletObjects
 
     public T? GetComponen<T>(string name) where T : class => GetGameObject(name)?.Get<T>();
 
-    public virtual void Dispose()
+    [KnownOutside] public virtual void Dispose()
     {
         objects.Clear();
         ownerName = "";

@@ -15,7 +15,7 @@ public sealed class ClickIsOverUI
     public bool IsPointerOverUIObject(float x, float y) => EventSystem.Current == null || IsHit(new(x, y), null);
 
     /// <summary>Only what that canvas itself takes.</summary>
-    public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsHit(position, canvas);
+    [KnownOutside] public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsHit(position, canvas);
 
     bool IsHit(Vector2 position, Canvas? only)
     {

@@ -7,7 +7,7 @@ public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPoint
     public float durationThreshold = 0.7f;
     /// <summary>Only a release in a movement longer than this ends the press; a still one lets it go on.</summary>
     public float moveDisCancel = 10;
-    public event Action? onLongPress;
+    [KnownOutside] public event Action? onLongPress;
 
     private protected bool isPointerDown, longPressTriggered;
     double timePressStarted;
@@ -32,7 +32,7 @@ public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPoint
 /// <summary>The same, and tells of a click where the press ended before it lasted.</summary>
 public sealed class LongPressOrClickEventTrigger : LongPressEventTrigger, IPointerClick
 {
-    public event Action? onClick;
+    [KnownOutside] public event Action? onClick;
 
     public void OnPointerClick(PointerEvent pointer)
     {

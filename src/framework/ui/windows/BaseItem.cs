@@ -11,7 +11,7 @@ public abstract class BaseItem : UIObject
     public void Instantiate(IUIoutlet template, SceneObject parent) => Instantiate(template.MgameObject, parent);
 
     /// <summary>Binds an object that is there already.</summary>
-    public void InstantiateNoNewItem(SceneObject target) => initGameObject(target);
+    [KnownOutside] public void InstantiateNoNewItem(SceneObject target) => initGameObject(target);
 
     /// <summary>Shows the item's data.</summary>
     public virtual void Refresh() { }

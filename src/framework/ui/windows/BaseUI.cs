@@ -18,7 +18,7 @@ public abstract class BaseUI : UIObject
     /// <summary>Shows the loading overlay until the template is there.</summary>
     public bool EnableLoading { get; set; }
     /// <summary>For the games.</summary>
-    public bool ShowTop { get; set; } = true;
+    [KnownOutside] public bool ShowTop { get; set; } = true;
     /// <summary>Runs when the window closes itself, just before.</summary>
     public Action? CloseAction { get; set; }
     /// <summary>The place among the open full windows, from 1.</summary>

@@ -6,6 +6,7 @@ using static GameFrameWorkLang;
 /// The framework's own question to the player, and its waiting sign. They need no game's package and are no
 /// windows. A new question takes the place of the last one.
 /// </summary>
+[KnownOutside("For dialogs before there are windows.")]
 public sealed class ConfirmTips
 {
     static ConfirmTips? instance;

@@ -14,7 +14,7 @@ public sealed class UIModule : GameFrameModule
     Dictionary<string, Type>? windowClassLookup;
 
     /// <summary>For the games.</summary>
-    public static List<BaseUI> OpenUIStack => openUIStack;
+    [KnownOutside] public static List<BaseUI> OpenUIStack => openUIStack;
 
     static UIModule() => App.Ended += openUIStack.Clear;
 
@@ -62,7 +62,7 @@ public sealed class UIModule : GameFrameModule
         if (GetUI<T>() is { gameObject: not null } window) window.Refresh();
     }
 
-    public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
+    [KnownOutside] public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
 
     /// <summary>The highest number among the open full windows.</summary>
     public int GetWindowNum()
@@ -98,7 +98,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>The latest first.</summary>
-    public void CloseAll() => Empty(static window => window.BeginClose());
+    [KnownOutside] public void CloseAll() => Empty(static window => window.BeginClose());
     public void CloseAllNow() => Empty(static window => window.CloseNow());
 
     void Empty(Action<BaseUI> close)

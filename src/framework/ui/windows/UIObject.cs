@@ -97,14 +97,14 @@ public abstract class UIObject
         return null!;
     }
 
-    public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
+    [KnownOutside] public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
 
-    protected void ShowObject(params SceneObject[] parts)
+    [KnownOutside] protected void ShowObject(params SceneObject[] parts)
     {
         foreach (var part in parts) part.SetVisible(true);
     }
 
-    protected void HideAllObject()
+    [KnownOutside] protected void HideAllObject()
     {
         foreach (var part in objectList.Values) part?.SetVisible(false);
     }
@@ -113,10 +113,10 @@ public abstract class UIObject
 
     Dictionary<Component, AssetHandle?>? dynamicResHandles;
 
-    protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    [KnownOutside] protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    protected void SetSprite(SpriteView view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    [KnownOutside] protected void SetSprite(SpriteView view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
     void Hold(Component target, Func<AssetHandle?> set)
@@ -132,7 +132,7 @@ public abstract class UIObject
         dynamicResHandles.Add(target, handle);
     }
 
-    protected void ReleaseDynamicResLoad()
+    [KnownOutside] protected void ReleaseDynamicResLoad()
     {
         if (dynamicResHandles == null) return;
         foreach (var handle in dynamicResHandles.Values) handle?.Release();

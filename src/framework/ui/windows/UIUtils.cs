@@ -36,7 +36,7 @@ public static class UIUtils
     }
 
     /// <summary>Matches a list of items to its data: the rest is hidden, what is missing is left to the caller to make.</summary>
-    public static void RefreshList<TItem, TData>(List<TItem> items, List<TData> data, Action<TItem, TData>? refresh, Action<TData>? create)
+    [KnownOutside] public static void RefreshList<TItem, TData>(List<TItem> items, List<TData> data, Action<TItem, TData>? refresh, Action<TData>? create)
         where TItem : UIObject
     {
         var count = items.Count;

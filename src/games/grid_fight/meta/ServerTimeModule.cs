@@ -14,8 +14,8 @@ public static class ServerTimeModule
     }
 
     public static long GetNowTimestamp() => clock.Now;
-    public static DateTime GetNowDateTime() => clock.Date;
+    [KnownOutside] public static DateTime GetNowDateTime() => clock.Date;
     /// <summary>Whole seconds between two moments, whichever is first.</summary>
-    public static int GetTimeSecond(DateTime a, DateTime b) => ServerClock.SecondsBetween(a, b);
+    [KnownOutside] public static int GetTimeSecond(DateTime a, DateTime b) => ServerClock.SecondsBetween(a, b);
     public static int GetTimeSecond(long a, long b) => ServerClock.SecondsBetween(a, b);
 }

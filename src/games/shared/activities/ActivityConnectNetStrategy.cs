@@ -4,6 +4,7 @@ namespace CommonGameModule.Activity;
 public sealed class ActivityConnectNetStrategy : ActivityNetStrategyBase;
 
 /// <summary>The servers' reply of protocol <see cref="HttpProtocolType.ActivityData"/>.</summary>
+[KnownOutside("For games whose servers run the activities.")]
 public class ServiveActivityData : IResponseData, INetData<ActivityData>
 {
     public int day;

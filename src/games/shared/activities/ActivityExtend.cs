@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>A game's way to bring its activities.</summary>
+[KnownOutside("Games bring their activities with it; these two have none.")]
 public static class ActivityExtend
 {
     /// <summary>Before the start.</summary>

@@ -61,7 +61,7 @@ public sealed class ActivityManagerPool
         managers.Clear();
     }
 
-    public T? GetModel<T>(int id) where T : NetStateDataManagerBase
+    [KnownOutside] public T? GetModel<T>(int id) where T : NetStateDataManagerBase
     {
         if (managers?.GetValueOrDefault(id) is { } manager) return manager as T;
         Log.Error($"未找到[{id}]活动数据管理器");

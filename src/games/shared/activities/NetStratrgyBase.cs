@@ -10,7 +10,7 @@ public interface INetData<out T>
 public abstract class NetStratrgyBase
 {
     /// <summary>Hands on what a reply says, unless it is an error.</summary>
-    public virtual void NetReposnse<TSeriver, TClient>(string text, Action<TClient>? action)
+    [KnownOutside] public virtual void NetReposnse<TSeriver, TClient>(string text, Action<TClient>? action)
         where TSeriver : IResponseData, INetData<TClient> where TClient : new()
     {
         if (!PlainJson.TryRead<TSeriver>(text, out var reply)) CLog.Error($"{typeof(TSeriver).Name}无法读取");

@@ -1,6 +1,7 @@
 namespace ItemModule;
 
 /// <summary>What a game server tells of changed items.</summary>
+[KnownOutside("For games whose servers keep the items.")]
 public class AssetChangeResponse : IResponseData
 {
     public Data? data;
@@ -21,6 +22,7 @@ public class ItemNetData
     public int id, number;
 }
 
+[KnownOutside("For games whose servers keep the items.")]
 public class ItemData
 {
     public int id, number;

@@ -52,6 +52,7 @@ public class GameProductBase
     }
 
     /// <summary>The tag comes back with the call and the message that tell of the purchase.</summary>
+    [KnownOutside]
     public virtual void Buy(int requestTag, Action<int>? onBought = null, int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
         buyType = OrOldType(buyType);

@@ -72,6 +72,7 @@ public class GameProductConfig : BaseConfig
 }
 
 /// <summary>A product that is drawn the more often the heavier it is.</summary>
+[KnownOutside("For games whose shops draw their goods.")]
 public class GameProductWeight : RandomObject
 {
     public GameProductConfig config;

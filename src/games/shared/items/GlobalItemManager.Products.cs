@@ -40,16 +40,16 @@ public sealed partial class GlobalItemManager
             (product.buyCount, product.haveBuyTimes, product.HaveBuyCounts, product.lastResetTime, product.consumeItemPriceArray);
     }
 
-    public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
+    [KnownOutside] public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
 
     /// <summary>Begins a record for a product that has none.</summary>
-    public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
+    [KnownOutside] public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
 
     /// <summary>How often it can still be bought in this way; 1 for a product without a record.</summary>
-    public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
+    [KnownOutside] public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
         m_productDatas.GetValueOrDefault(uid)?.GetCanBuyCounts(buyType, costItemId) ?? 1;
 
-    public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
+    [KnownOutside] public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
 
     /// <summary>A product keeps its record when the shop gives it another id.</summary>
     ProductUserData FindOrCreateProductUserData(int uid, int productId) =>

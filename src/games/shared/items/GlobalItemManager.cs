@@ -123,12 +123,12 @@ public sealed partial class GlobalItemManager : IItemManager
     public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
     /// <summary>False for an item that the player never had, even when nothing is needed.</summary>
     public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
-    public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
-    public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
-    public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
-    public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
+    [KnownOutside] public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
+    [KnownOutside] public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
+    [KnownOutside] public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
+    [KnownOutside] public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
 
-    public void SetItem(int itemId, int count)
+    [KnownOutside] public void SetItem(int itemId, int count)
     {
         var item = GetOrCreate(itemId);
         item.itemCount = count;
@@ -225,7 +225,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Each item does what it does when it is given.</summary>
-    public void AddRewardsByItemSelf(List<RewardData> rewards)
+    [KnownOutside] public void AddRewardsByItemSelf(List<RewardData> rewards)
     {
         if (AddRewardsByItemSelfDel != null)
         {
@@ -248,7 +248,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Gives the reward once, and the rest when the game says that the player has earned it.</summary>
-    public void MultiAddReward(ReceiveRewardData data)
+    [KnownOutside] public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)
         {

@@ -53,11 +53,11 @@ public sealed class ItemConfigMgr
         return null;
     }
 
-    public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
+    [KnownOutside] public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
     public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
 
     /// <summary>The entries of a pool for a draw, in a list that belongs to the caller.</summary>
-    public List<RewardRangeData> GetRewardItemRanges(int rewardId)
+    [KnownOutside] public List<RewardRangeData> GetRewardItemRanges(int rewardId)
     {
         if (!m_rewardRanges.TryGetValue(rewardId, out var entries))
             m_rewardRanges[rewardId] = entries = [.. GetRewardItems(rewardId).Values.Select(static row => new RewardRangeData(row))];

@@ -16,10 +16,10 @@ public static class ItemConst
     const string Failed = "通过配置字符串转奖励数据失败, ", NoText = "数据为空", WrongText = "数据有误", NoNumber = "数据转换有误";
 
     /// <summary>From "item;count"; none, and an error, for anything else.</summary>
-    public static RewardData? GetRewardDataByStr(string? text) => Numbers(text, 2) is [var item, var count] ? new(item, count) : null;
+    [KnownOutside] public static RewardData? GetRewardDataByStr(string? text) => Numbers(text, 2) is [var item, var count] ? new(item, count) : null;
 
     /// <summary>From a text that is one id; else 0, and an error.</summary>
-    public static int GetRewardItemID(string? text) => Numbers(text, 1) is [var item] ? item : 0;
+    [KnownOutside] public static int GetRewardItemID(string? text) => Numbers(text, 1) is [var item] ? item : 0;
 
     static int[]? Numbers(string? text, int count)
     {

@@ -36,7 +36,7 @@ public class ProductUserData
 
     // Purchases.
 
-    public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
+    [KnownOutside] public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
 
     public ProductBuyCount GetHaveBuyCounts(ProductBuyType buyType) =>
         HaveBuyCounts.Find(count => count.key == (int)buyType) ?? new() { key = (int)buyType };
@@ -49,7 +49,7 @@ public class ProductUserData
         else count.value += times;
     }
 
-    public int TotleBuyTimes() =>
+    [KnownOutside] public int TotleBuyTimes() =>
         HaveBuyCounts.Sum(static count => count.key == (int)ProductBuyType.ItemExchange ? count.buyCount.Sum(static item => item.value) : count.value);
 
     // What is left.
@@ -71,7 +71,7 @@ public class ProductUserData
         static int Left(int limit, int bought) => limit == NoLimit ? AnyNumber : limit - bought;
     }
 
-    public bool lastBuyTimesEnough(ProductBuyType buyType, int costItemId)
+    [KnownOutside] public bool lastBuyTimesEnough(ProductBuyType buyType, int costItemId)
     {
         if (buyType is ProductBuyType.Ad or ProductBuyType.ItemExchange or ProductBuyType.Purchasing or ProductBuyType.Free)
             return GetCanBuyCounts(buyType, costItemId) > 0;
@@ -80,7 +80,7 @@ public class ProductUserData
     }
 
     /// <summary>It can still be bought in one way or another.</summary>
-    public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
+    [KnownOutside] public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
 
     /// <summary>The preferred way among those that are left; the index says which item pays.</summary>
     public ProductBuyType CurrentBuyType(out int index)

@@ -1,6 +1,7 @@
 namespace CommonGameModule;
 
 /// <summary>A store whose goods change.</summary>
+[KnownOutside("For games with a store whose goods change.")]
 public sealed class PubStoreConfig : BaseConfig
 {
     public int id;

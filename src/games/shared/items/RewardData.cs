@@ -12,6 +12,7 @@ public class RewardData
 }
 
 /// <summary>For the games.</summary>
+[KnownOutside("For games that give rewards in steps.")]
 public enum RewardState { Lock, Show, WaitGet, Get }
 
 /// <summary>How the multiplied part of a reward is earned.</summary>
@@ -30,12 +31,13 @@ public class ReceiveRewardData
 /// <summary>An entry of a pool with its weight.</summary>
 public class RewardRangeData : RandomObject
 {
-    public GameRewardConfig RewardConfig { get; }
+    [KnownOutside] public GameRewardConfig RewardConfig { get; }
 
     public RewardRangeData(GameRewardConfig row) => (RewardConfig, Weight) = (row, row.weight);
 }
 
 /// <summary>For the games.</summary>
+[KnownOutside("For games whose items do something when they are given.")]
 public struct ItemLogicParams
 {
     public int postaction;

@@ -1,6 +1,7 @@
 namespace CommonGameModule;
 
 /// <summary>The stamp of the build.</summary>
+[KnownOutside("Whoever packs the program stamps it here.")]
 public static class AppBuildVersion
 {
     public const string m_AppBuildTestApkVer = "2407311616";

@@ -7,7 +7,7 @@ public static class GameStatisticsExpansion
 
     public static void AddEventCount(int key, int amount) => GameStatisticsControl.I.AddEventCount(key, amount);
     public static void SetEventCount(int key, int value) => GameStatisticsControl.I.SetEventCount(key, value);
-    public static void ResetEventCount(int key) => GameStatisticsControl.I.ResetEventCount(key);
+    [KnownOutside] public static void ResetEventCount(int key) => GameStatisticsControl.I.ResetEventCount(key);
     public static int EventCount(int key) => GameStatisticsControl.I.GetEventCount(key);
 
     /// <summary>What the key's function answers; 0 and a warning when there is none.</summary>
@@ -23,6 +23,7 @@ public static class GameStatisticsExpansion
 }
 
 /// <summary>Functions that a game may register.</summary>
+[KnownOutside("For games whose activities count what they alone know.")]
 public static class GameEventValueExpansion
 {
     public static int GetDate(object?[] args) => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();

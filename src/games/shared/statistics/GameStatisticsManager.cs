@@ -14,7 +14,7 @@ public sealed class GameStatisticsManager
         strategy.InitData(SetData);
     }
 
-    public void SwitchStrategy<T>() where T : GameStatisticsStratrgyBase, new() => strategy = new T();
+    [KnownOutside] public void SwitchStrategy<T>() where T : GameStatisticsStratrgyBase, new() => strategy = new T();
     public void Update() => strategy?.Update();
 
     /// <summary>Counts that the record doesn't name stay.</summary>

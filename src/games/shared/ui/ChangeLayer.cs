@@ -3,7 +3,7 @@ namespace GameCollection;
 /// <summary>Puts the solids straight below an object between the windows.</summary>
 public sealed class ChangeLayer : Component
 {
-    public void LayerChange()
+    [KnownOutside] public void LayerChange()
     {
         foreach (var child in Object.Children)
             if (child.Get<MeshView>() is { } view) view.SortingLayer = "UIMain";

@@ -149,13 +149,13 @@ public sealed class ADHelper
 
     public void Report_activity_enter(int activity) =>
         Send<activity_enter>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
-    public void Report_activity_unlock(int activity) =>
+    [KnownOutside] public void Report_activity_unlock(int activity) =>
         Send<activity_unlock>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
-    public void Report_activity_warmup(int activity) =>
+    [KnownOutside] public void Report_activity_warmup(int activity) =>
         Send<activity_warmup>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
-    public void Report_activity_complete(int activity) =>
+    [KnownOutside] public void Report_activity_complete(int activity) =>
         Send<activity_complete>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
-    public void Report_activity_reward(int activity) =>
+    [KnownOutside] public void Report_activity_reward(int activity) =>
         Send<activity_reward>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
 
     public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
@@ -182,10 +182,10 @@ public sealed class ADHelper
                 static r => ReportManager.Instance!.NewReport_activity_complete(r));
     }
 
-    public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
-    public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
-    public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
-    public void InitReport() { }
-    public void ReportEvent(int id, string first, string second) { }
+    [KnownOutside] public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
+    [KnownOutside] public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
+    [KnownOutside] public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
+    [KnownOutside] public void InitReport() { }
+    [KnownOutside] public void ReportEvent(int id, string first, string second) { }
     public void ReportGameRunOrPause(int isPaused, int level) { }
 }

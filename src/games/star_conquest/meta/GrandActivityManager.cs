@@ -9,6 +9,7 @@ public sealed class GrandActivityData
     public int nextRewardId = 1;
 }
 
+[KnownOutside("The reward box belongs to an activity that isn't running.")]
 public sealed class GrandActivityManager : DataManagerBase
 {
     public GrandActivityData ActivitySaveData = new();

@@ -11,7 +11,7 @@ public class ItemBase
 
     /// <summary>None for an unknown item, which gives nothing.</summary>
     public GameItemConfig? ItemConfig { get; }
-    public object? ItemParam { get; }
+    [KnownOutside] public object? ItemParam { get; }
 
     public ItemBase(int itemId, object? param) =>
         (this.itemId, ItemConfig, ItemParam) = (itemId, GameModule.Config.dicGameItem.GetValueOrDefault(itemId), param);
@@ -28,5 +28,5 @@ public class ItemBase
         else if (ItemConfig?.itemType == 1) ItemBagControl.I.UnlockPlayerSkin(itemId - PlayerSkinItemBase);
     }
 
-    public void AddItem() => AddItem(1);
+    [KnownOutside] public void AddItem() => AddItem(1);
 }

@@ -8,6 +8,7 @@ public sealed class RedDotData : Component
     public Vector2 PosOffset;
 }
 
+[KnownOutside("For games that place red dots by code; here templates do.")]
 public static class RedDotConst
 {
     /// <summary>Pins a widget to a corner of its parent. It becomes as high as it is wide.</summary>

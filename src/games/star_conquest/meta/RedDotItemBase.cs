@@ -31,7 +31,7 @@ public class RedDotItemBase : Component
         CheckActionBool?.Invoke(this);
     }
 
-    public void InitRedDot(object? param) => DotRedParam = param;
+    [KnownOutside] public void InitRedDot(object? param) => DotRedParam = param;
 
     protected override void OnDestroyed()
     {

@@ -15,11 +15,11 @@ public static class ServerTimeModule
 
     /// <summary>Milliseconds of <see cref="TimeHelper.ToTimestampLong"/>.</summary>
     public static long GetNowTimestampLong() => clock.Now;
-    public static int GetNowTimes() => (int)(GetNowTimestampLong() / 1000);
+    [KnownOutside] public static int GetNowTimes() => (int)(GetNowTimestampLong() / 1000);
     public static DateTime GetNowDateTime() => clock.Date;
 
     /// <summary>Asks the time service, where one is told.</summary>
-    public static IEnumerator GetServerTime()
+    [KnownOutside] public static IEnumerator GetServerTime()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) yield break;
         var request = WebRequest.Post(address, []);

@@ -53,7 +53,7 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
     public void CloseTopInfoUI() => topInfo?.SetVisible(false);
     public void RefreshTopInfoUI() => topInfo?.RefreshInfo();
 
-    public void OpenActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.ShowActivity();
-    public void HideActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.HideActivity();
+    [KnownOutside] public void OpenActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.ShowActivity();
+    [KnownOutside] public void HideActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.HideActivity();
     public void InitActivityUI() { }
 }

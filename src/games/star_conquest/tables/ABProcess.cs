@@ -3,6 +3,7 @@ namespace Proj_rivo.ABProcess;
 /// <summary>The group of players that an installation belongs to, as the SDK numbers them.</summary>
 public enum ABChannelType { NOAB = -1, channelA, channelB, channelC }
 
+[KnownOutside("Tables of other games tell by it when adverts come.")]
 public enum InsertADMode { LevelOver, LevelStart }
 
 public static class ABProcessConst

@@ -38,7 +38,7 @@ partial class ConfigMgr
     }
 
     /// <summary>How many times endless play has begun anew.</summary>
-    public int GetLevelRepetition(int level) => level <= LastLevel ? 0 : (level - LastLevel - 1) / Math.Max(1, LastLevel - 10) + 1;
+    [KnownOutside] public int GetLevelRepetition(int level) => level <= LastLevel ? 0 : (level - LastLevel - 1) / Math.Max(1, LastLevel - 10) + 1;
 
     LevelConfig? FindLevel(int level)
     {
@@ -49,7 +49,7 @@ partial class ConfigMgr
 
     /// <summary>Without a row the layout is called like the level.</summary>
     public int GetLevelScene(int level) => FindLevel(level)?.SceneId ?? GetLevelRealID(level);
-    public int GetLevelAwardGold(int level) => FindLevel(level)?.gold ?? 0;
+    [KnownOutside] public int GetLevelAwardGold(int level) => FindLevel(level)?.gold ?? 0;
     public float GetLevelCameraSize(int level) => (float?)FindLevel(level)?.CameraSize ?? UsualCameraSize;
 
     public void SetLevelSpeed(int level)
@@ -63,7 +63,7 @@ partial class ConfigMgr
     public bool IsGuideLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Guide;
     public bool IsBossLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Boss;
 
-    public int GetMaxLevelID()
+    [KnownOutside] public int GetMaxLevelID()
     {
         if (maxLevelId < 0 && dicLevel.Count > 0) maxLevelId = dicLevel.Keys.Max();
         return maxLevelId;
@@ -80,7 +80,7 @@ partial class ConfigMgr
 
     public int GetShipType(int ship) => GetShipConfig(ship)?.shipType ?? 0;
     public int GetShipEntityID(int ship) => GetShipConfig(ship)?.EntityID ?? -1;
-    public int GetShipVoyage(int ship) => GetShipConfig(ship)?.voyage ?? 1;
+    [KnownOutside] public int GetShipVoyage(int ship) => GetShipConfig(ship)?.voyage ?? 1;
     public string? GetShipTypeIcon(int type) => type switch { 1 => "DecoIcon1", 2 => "DecoIcon2", 3 or 4 => "DecoIcon3", _ => null };
     public string? GetShipTypeIconBg(int type) => type switch { 1 => "icon_1", 2 => "icon_2", 3 or 4 => "icon_3", _ => null };
 
@@ -215,9 +215,9 @@ partial class ConfigMgr
         return curDecorateConfig;
     }
 
-    public float GetDecorateScale(int decoration) => FindDecorate(decoration)?.Scale / 100f ?? 1;
-    public int GetDecorateEntityID(int decoration) => FindDecorate(decoration)?.EntityID ?? -1;
-    public int GetDecoratePosEnum(int decoration) => FindDecorate(decoration)?.posType ?? 0;
+    [KnownOutside] public float GetDecorateScale(int decoration) => FindDecorate(decoration)?.Scale / 100f ?? 1;
+    [KnownOutside] public int GetDecorateEntityID(int decoration) => FindDecorate(decoration)?.EntityID ?? -1;
+    [KnownOutside] public int GetDecoratePosEnum(int decoration) => FindDecorate(decoration)?.posType ?? 0;
 
     public GuideConfig? GetGuideConfig(int page)
     {
@@ -237,13 +237,13 @@ partial class ConfigMgr
     public string? GetCampMaterialPath(string material) => dicCampMaterialPath.GetValueOrDefault(material);
 
     public Colour GetCampColor(int camp) => dicCampColor.TryGetValue(camp, out var colour) ? colour : Colour.White;
-    public Colour[]? GetCampStarColor(int camp) => dicCampStarColor.GetValueOrDefault(camp);
+    [KnownOutside] public Colour[]? GetCampStarColor(int camp) => dicCampStarColor.GetValueOrDefault(camp);
     public Material? GetCampStarMaterial(int camp) => dicCampStarMaterial.GetValueOrDefault(camp);
 
     /// <summary>A part of a tower looks like the whole unless it has a material of its own.</summary>
-    public Material? GetCampStarMaterial(int camp, int type, int part) =>
+    [KnownOutside] public Material? GetCampStarMaterial(int camp, int type, int part) =>
         GetCampStarMaterial(camp) is { } whole ? dicCampStarMaterial.GetValueOrDefault(camp * 9 + type * 3 + part, whole) : null;
 
-    public Material? GetHeroTowerMaterial(int camp) => dicHeroTowerMaterial.GetValueOrDefault(camp);
+    [KnownOutside] public Material? GetHeroTowerMaterial(int camp) => dicHeroTowerMaterial.GetValueOrDefault(camp);
     public ResourcesInfo? GetHeroTower(int hero) => dicHeroTower.GetValueOrDefault(hero);
 }

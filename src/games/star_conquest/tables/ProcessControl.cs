@@ -12,9 +12,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
     public int SDK_CompleteLevelCount { get; set; }
     public int SDK_StartLevelCount { get; set; }
 
-    public bool isAChannel => procedureConfig?.id == 1;
-    public bool isBChannel => procedureConfig?.id == 2;
-    public bool isCChannel => procedureConfig?.id == 3;
+    [KnownOutside] public bool isAChannel => procedureConfig?.id == 1;
+    [KnownOutside] public bool isBChannel => procedureConfig?.id == 2;
+    [KnownOutside] public bool isCChannel => procedureConfig?.id == 3;
 
     /// <summary>Reviewers and players of older versions get the plain variant.</summary>
     public void InitProcedure()
@@ -42,12 +42,12 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         static void Tell(string line) => CLog.LogByColor(0, 1, 0, 1, line);
     }
 
-    public void ShowInsertAD()
+    [KnownOutside] public void ShowInsertAD()
     {
         if (SDK_CompleteLevelCount > 2) AdsManager.Instance?.ShowInterst(true);
     }
 
-    public void ShowEvaluate()
+    [KnownOutside] public void ShowEvaluate()
     {
         if (SDK_CompleteLevelCount > 1) AppUserManager.Instance?.ShowEvaluate_M(null);
     }

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace KVNSDK;
 
+[KnownOutside("For games with events of their own.")]
 public static class ReportHelper
 {
     static readonly StringBuilder output = new();

@@ -15,6 +15,7 @@ public sealed partial class AdsManager
     int currInformationFlowId = NotShown;
     Area? LstInformationFlowRoot;
 
+    [KnownOutside]
     public void SetInformationFlowUIColor(int titleColorR, int titleColorG, int titleColorB, int actionBackgroundColorR, int actionBackgroundColorG,
         int actionBackgroundColorB, int actionColorR, int actionColorG, int actionColorB)
     {
@@ -27,7 +28,7 @@ public sealed partial class AdsManager
     public int ShowInformationFlow(Area InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
 
     /// <summary>The same with parts that are outlets of the rectangle's object.</summary>
-    public int ShowInformationFlowNew(Area InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+    [KnownOutside] public int ShowInformationFlowNew(Area InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
 
     int ShowFeed(Area root, int scene, bool isNew)
     {
@@ -115,7 +116,7 @@ public sealed partial class AdsManager
         int[] actionBackgroundColor, int[] actionColor) =>
         Sdk.ShowAdsStatic(scene, id, rootRect, pictureRect, footerRect, titleColor, actionBackgroundColor, actionColor);
     internal void RemoveAdsWidgetStatic(int index) => Sdk.RemoveAdsWidgetStatic(index);
-    public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
-    public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
-    public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
+    [KnownOutside] public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
+    [KnownOutside] public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
+    [KnownOutside] public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
 }

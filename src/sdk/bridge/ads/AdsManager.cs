@@ -52,7 +52,7 @@ public sealed partial class AdsManager : Component
         else CLog.AdsLog("Ads:已经处于去广告状态了");
     }
 
-    public void SetRestoreAdsStatic_Override()
+    [KnownOutside] public void SetRestoreAdsStatic_Override()
     {
         SetRestoreAdsStatic();
         Remember(0);
@@ -75,10 +75,10 @@ public sealed partial class AdsManager : Component
     float FirstInterstTimes;
 
     /// <summary>Whether one was shown.</summary>
-    public event Action<bool>? InterstPlayCallBack;
-    public event Action? InterstCloseCallBack;
+    [KnownOutside] public event Action<bool>? InterstPlayCallBack;
+    [KnownOutside] public event Action? InterstCloseCallBack;
 
-    public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
+    [KnownOutside] public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
 
     /// <summary>Asks for one, and may keep the game still for half a second meanwhile.</summary>
     public void ShowInterst(bool IsPauseGame)
@@ -88,8 +88,8 @@ public sealed partial class AdsManager : Component
         if (IsPauseGame) StartRoutine(PauseForMoment());
     }
 
-    public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
-    public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
+    [KnownOutside] public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
+    [KnownOutside] public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
 
     void Show(string interName, string mtype, bool pausesGame)
     {
@@ -98,8 +98,8 @@ public sealed partial class AdsManager : Component
         if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseForMoment());
     }
 
-    public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
-    public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
+    [KnownOutside] public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
+    [KnownOutside] public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
 
     bool CheckCanShowInterst()
     {
@@ -140,14 +140,15 @@ public sealed partial class AdsManager : Component
     internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
     public bool IsVideoDefaultShowStatic() => Sdk.IsVideoDefaultShowStatic();
     internal void ShowVideoStatic(int flag) => Sdk.ShowVideoStatic(flag);
-    public int GetVideoStatus() => Sdk.GetVideoStatus();
+    [KnownOutside] public int GetVideoStatus() => Sdk.GetVideoStatus();
 
-    internal void RequestVideoStatic(int flag)
+    [KnownOutside] internal void RequestVideoStatic(int flag)
     {
         Sdk.RequestVideoStatic(flag);
         CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
     }
 
+    [KnownOutside]
     public bool IsCustomVideoReadyStatic(int flag) => Told("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
     public int GetDrawVideoButtonStatusStatic() => Told("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
@@ -158,15 +159,15 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层showDrawVideoStatic:");
     }
 
-    internal void SetRemoveVideoAdsStatic()
+    [KnownOutside] internal void SetRemoveVideoAdsStatic()
     {
         Sdk.SetRemoveVideoAdsStatic();
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    internal int GetRemoveVideoAdsState() => Told("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+    [KnownOutside] internal int GetRemoveVideoAdsState() => Told("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
-    public void SetRestoreVideoAdsStatic()
+    [KnownOutside] public void SetRestoreVideoAdsStatic()
     {
         Sdk.SetRestoreVideoAdsStatic();
         CLog.AdsLog("调用代理层setRestoreVideoAdsStatic:");
@@ -180,12 +181,12 @@ public sealed partial class AdsManager : Component
     internal bool IsInterstitialReadyStatic(string game, string mtype) =>
         Told("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
-    internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
+    [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
     internal void HideBannerStatic() => Sdk.HideBannerStatic();
-    public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
+    [KnownOutside] public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
     public int GetRemoveAdsState() => Sdk.GetRemoveAdsState();
-    public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
+    [KnownOutside] public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
     internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
     public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 

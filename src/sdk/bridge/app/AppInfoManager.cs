@@ -20,7 +20,7 @@ public sealed class AppInfoManager : Component
     protected override void OnCreated() => instance = this;
 
     /// <summary>Made on this device by the SDK's cache, whatever the SDK says.</summary>
-    public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
+    [KnownOutside] public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
 
     public string? GetKvnId()
     {
@@ -28,10 +28,10 @@ public sealed class AppInfoManager : Component
         return Sdk.GetKvnId();
     }
 
-    public string? GetAndroidId() => Told("getAndroidId", Sdk.GetAndroidId());
-    public string? GetIMEI() => Told("getIMEI", Sdk.GetIMEI());
-    public string? GetIMSI() => Told("getIMSI", Sdk.GetIMSI());
-    public string? GetIDFA() => Told("getIDFA", Sdk.GetIDFA());
+    [KnownOutside] public string? GetAndroidId() => Told("getAndroidId", Sdk.GetAndroidId());
+    [KnownOutside] public string? GetIMEI() => Told("getIMEI", Sdk.GetIMEI());
+    [KnownOutside] public string? GetIMSI() => Told("getIMSI", Sdk.GetIMSI());
+    [KnownOutside] public string? GetIDFA() => Told("getIDFA", Sdk.GetIDFA());
     public int GetATTrackStateStatic() => Told("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
 
     public void ShowAllowedUserATTrackStatic()
@@ -43,7 +43,7 @@ public sealed class AppInfoManager : Component
     public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);
 
     /// <summary>The kind of store, from 1, with the number that its channel carries; 0 for what isn't known.</summary>
-    public (int Kind, int Number) GetAppChannel_Override()
+    [KnownOutside] public (int Kind, int Number) GetAppChannel_Override()
     {
         var name = GetAppChannel();
         if (string.IsNullOrEmpty(name))
@@ -56,7 +56,7 @@ public sealed class AppInfoManager : Component
     }
 
     /// <summary>The country comes later; one caller is served at a time.</summary>
-    public void GetOnlineOsCountryCode_Override(Action<string> callback)
+    [KnownOutside] public void GetOnlineOsCountryCode_Override(Action<string> callback)
     {
         takeCountry = callback;
         GetOnlineOsCountryCode();
@@ -76,7 +76,7 @@ public sealed class AppInfoManager : Component
     }
 
     /// <summary>Asked of the SDK until it has answered once.</summary>
-    public ChannelInfo GetChannelInfoStatic_Override()
+    [KnownOutside] public ChannelInfo GetChannelInfoStatic_Override()
     {
         if (channelInfo != null) return channelInfo;
         var values = Util.DataParse(GetChannelInfoStatic());
@@ -99,38 +99,38 @@ public sealed class AppInfoManager : Component
     public int GetAppChannelId() => Sdk.GetAppChannelId();
     public void SetAppChannelId(int channelId) => Sdk.SetAppChannelId(channelId);
     public bool IsFirstStartVer() => Sdk.IsFirstStartVer();
-    public int GetStartNum() => Sdk.GetStartNum();
-    public long GetFirstInstallTime() => Sdk.GetFirstInstallTime();
-    public int GetScreenWidth() => Sdk.GetScreenWidth();
-    public int GetScreenHeight() => Sdk.GetScreenHeight();
+    [KnownOutside] public int GetStartNum() => Sdk.GetStartNum();
+    [KnownOutside] public long GetFirstInstallTime() => Sdk.GetFirstInstallTime();
+    [KnownOutside] public int GetScreenWidth() => Sdk.GetScreenWidth();
+    [KnownOutside] public int GetScreenHeight() => Sdk.GetScreenHeight();
     public int GetSystemLanguage() => Sdk.GetSystemLanguage();
     public string? GetDeviceId() => Sdk.GetDeviceId();
-    public string? GetUUID() => Sdk.GetUUID();
+    [KnownOutside] public string? GetUUID() => Sdk.GetUUID();
     public bool IsWifi() => Sdk.IsWifi();
     public bool IsRootSystem() => Sdk.IsRootSystem();
     public string? GetOsCountryCode() => Sdk.GetOsCountryCode();
-    public int GetPublishCountryCode() => Sdk.GetPublishCountryCode();
-    public string? GetPhoneInfo() => Sdk.GetPhoneInfo();
-    public string? GetLocalMacAddress() => Sdk.GetLocalMacAddress();
-    public long GetAppBuildTime() => Sdk.GetAppBuildTime();
+    [KnownOutside] public int GetPublishCountryCode() => Sdk.GetPublishCountryCode();
+    [KnownOutside] public string? GetPhoneInfo() => Sdk.GetPhoneInfo();
+    [KnownOutside] public string? GetLocalMacAddress() => Sdk.GetLocalMacAddress();
+    [KnownOutside] public long GetAppBuildTime() => Sdk.GetAppBuildTime();
     public void ShowPreferences() => Sdk.ShowPreferences();
-    public int GetSDAvailableSizeStatic() => Sdk.GetSDAvailableSizeStatic();
+    [KnownOutside] public int GetSDAvailableSizeStatic() => Sdk.GetSDAvailableSizeStatic();
     public int GetDesignModeStatic() => Sdk.GetDesignModeStatic();
     public bool ShowMoreGameStatic() => Sdk.ShowMoreGameStatic();
     public string? GetOnlineConfigParams(string? param) => Sdk.GetOnlineConfigParams(param);
-    public string? GetOnlineConfigParamsByAppVer(string? param) => Sdk.GetOnlineConfigParamsByAppVer(param);
+    [KnownOutside] public string? GetOnlineConfigParamsByAppVer(string? param) => Sdk.GetOnlineConfigParamsByAppVer(param);
     public void SetGameId(int gameId) => Sdk.SetGameId(gameId);
-    public int GetDeviceLocalStatic() => Sdk.GetDeviceLocalStatic();
+    [KnownOutside] public int GetDeviceLocalStatic() => Sdk.GetDeviceLocalStatic();
     public void JumpToAppSetting() => Sdk.JumpToAppSetting();
     internal void GetOnlineOsCountryCode() => Sdk.GetOnlineOsCountryCode();
     public int GetLocaleLanguageCode() => Sdk.GetLocaleLanguageCode();
-    public long GetAppLastLaunchTimeStatic() => Sdk.GetAppLastLaunchTimeStatic();
-    public string? GetUmengAppKey() => Sdk.GetUmengAppKey();
-    public string? GetAllOnlineConfigParamsStatic() => Sdk.GetAllOnlineConfigParamsStatic();
+    [KnownOutside] public long GetAppLastLaunchTimeStatic() => Sdk.GetAppLastLaunchTimeStatic();
+    [KnownOutside] public string? GetUmengAppKey() => Sdk.GetUmengAppKey();
+    [KnownOutside] public string? GetAllOnlineConfigParamsStatic() => Sdk.GetAllOnlineConfigParamsStatic();
     public void OpenPrivacyRecallActStatic() => Sdk.OpenPrivacyRecallActStatic();
-    public void JumpToPermissionSettingStatic() => Sdk.JumpToPermissionSettingStatic();
+    [KnownOutside] public void JumpToPermissionSettingStatic() => Sdk.JumpToPermissionSettingStatic();
     public bool ShowPrivacyRecallStatic() => Sdk.ShowPrivacyRecallStatic();
     public int GetLocaleCountryCode() => Sdk.GetLocaleCountryCode();
     internal string? GetChannelInfoStatic() => Sdk.GetChannelInfoStatic();
-    public string? GetAllOnlineConfigJsonParamsStatic() => Sdk.GetAllOnlineConfigJsonParamsStatic();
+    [KnownOutside] public string? GetAllOnlineConfigJsonParamsStatic() => Sdk.GetAllOnlineConfigJsonParamsStatic();
 }

@@ -29,21 +29,21 @@ public sealed partial class AppUserManager : Component
         driveEvaluate = null;
     }
 
-    public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
+    [KnownOutside] public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
     public int GetOrganicInstallStatic() => Told("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
 
-    public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
+    [KnownOutside] public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
     {
         Sdk.GameServiceUnlockAchievements(atype, achievementId, increment);
         CLog.SDKLog($"调用代理层gameServiceUnlockAchievements:atype[{atype}]achievementId[{achievementId}]increment[{increment}]");
     }
 
-    public void GameServiceShowAchievements()
+    [KnownOutside] public void GameServiceShowAchievements()
     {
         Sdk.GameServiceShowAchievements();
         CLog.SDKLog("调用代理层gameServiceShowAchievements:");
     }
 
-    public bool GameServiceIsShowAchievements() => Told("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+    [KnownOutside] public bool GameServiceIsShowAchievements() => Told("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
 }

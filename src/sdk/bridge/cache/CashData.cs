@@ -11,7 +11,7 @@ public sealed class CashData
     public List<string> OnceReportEvent = [], EventReportQueue = [], EventReportFailQueue = [];
 
     /// <summary>The entry of a guide, which is added when missing.</summary>
-    public static GuideCashData? GetGuideCashData(int guideId, List<GuideCashData>? list)
+    [KnownOutside] public static GuideCashData? GetGuideCashData(int guideId, List<GuideCashData>? list)
     {
         if (list == null) return null;
         var found = list.Find(guide => guide.guideId == guideId);

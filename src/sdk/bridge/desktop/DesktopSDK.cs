@@ -25,7 +25,7 @@ public sealed class DesktopSDK : INativeSDK
     }
 
     /// <summary>The running one, unless a test put another SDK in its place.</summary>
-    public static DesktopSDK? Current => NativeClass.SDK as DesktopSDK;
+    [KnownOutside] public static DesktopSDK? Current => NativeClass.SDK as DesktopSDK;
 
     /// <summary>What a developer chose.</summary>
     public DesktopSettings Settings { get; } = DesktopSettings.Read();

@@ -10,7 +10,7 @@ public static class DomainIsolationMgr
     /// <summary>Set by the last load.</summary>
     public static bool IsUse { get; private set; }
 
-    public static void LoadDomainCongfig()
+    [KnownOutside] public static void LoadDomainCongfig()
     {
         IsUse = AppSetting.IsXYXNativeMode;
         if (!IsUse) return;
@@ -57,10 +57,10 @@ public static class DomainIsolationMgr
         });
     }
 
-    public static string[]? GetSDKDomain(XYXSDKBiz[] sdkBizes) => GetSDKDomain(Array.ConvertAll(sdkBizes, biz => biz.ToString()));
+    [KnownOutside] public static string[]? GetSDKDomain(XYXSDKBiz[] sdkBizes) => GetSDKDomain(Array.ConvertAll(sdkBizes, biz => biz.ToString()));
 
     /// <summary>Where the publisher's privacy policy is.</summary>
-    public static string? GetPubliish()
+    [KnownOutside] public static string? GetPubliish()
     {
         if (!IsSupported()) return null;
         if (domains == null)

@@ -87,7 +87,7 @@ public sealed class KVNSDKManager : Component
         StartRoutine(InitSDKOpenFunction());
     }
 
-    public void Shutdown()
+    [KnownOutside] public void Shutdown()
     {
         IsInstance = false;
         Object.Destroy();
@@ -113,7 +113,7 @@ public sealed class KVNSDKManager : Component
     Action<string>? startGame;
 
     /// <summary>The code of the SDK's own back button.</summary>
-    public event Action<string>? BackPressed;
+    [KnownOutside] public event Action<string>? BackPressed;
 
     /// <summary>Who starts a game when the platform asks for one. There is one at a time.</summary>
     public void AdddStartGameAction(Action<string> start) => startGame = start;

@@ -17,7 +17,7 @@ public static class Util
     }
 
     /// <summary>An element that isn't an object leaves an empty place.</summary>
-    public static List<Dictionary<string, object?>?> DataParses(string? data)
+    [KnownOutside] public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
         Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
         return Read(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
@@ -80,7 +80,7 @@ public static class Util
 
     static string LoginCachePath => GamePath.Instance.UserDataPath + "LoginUserInfo.txt";
 
-    public static LoginUserData? ResolveUserInfo(string? userStr)
+    [KnownOutside] public static LoginUserData? ResolveUserInfo(string? userStr)
     {
         if (string.IsNullOrEmpty(userStr))
         {
@@ -102,7 +102,7 @@ public static class Util
         return values;
     }
 
-    public static LoginUserData? ReadLoginUserInfo()
+    [KnownOutside] public static LoginUserData? ReadLoginUserInfo()
     {
         try
         {
@@ -114,10 +114,10 @@ public static class Util
     }
 
     /// <summary>The password stays out: whoever has the program could read it.</summary>
-    public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
+    [KnownOutside] public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
         FileManager.Instance.SaveFileBytes(LoginCachePath,
             XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));
 
     public static void DeleteLoginInfo() => FileManager.Instance.DelFile(LoginCachePath);
-    public static void DeleteSDKCashInfo() => DeleteLoginInfo();
+    [KnownOutside] public static void DeleteSDKCashInfo() => DeleteLoginInfo();
 }

@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 // Bridges of phones whose SDK has no operations yet. Nothing asks them.
-public sealed class AdsIOS;
-public sealed class AppInfoIOS;
-public sealed class AppUserIOS;
-public sealed class ReportIOS;
-public sealed class SDKToolIOS;
+[KnownOutside] public sealed class AdsIOS;
+[KnownOutside] public sealed class AppInfoIOS;
+[KnownOutside] public sealed class AppUserIOS;
+[KnownOutside] public sealed class ReportIOS;
+[KnownOutside] public sealed class SDKToolIOS;

@@ -115,7 +115,7 @@ public abstract class ISDK
     public virtual void Copy2SystemDCIM(string? copyFile) { }
     public virtual void WebGlSetStringSync(string? key, string? value) { }
     public virtual string? WebGlGetStringSync(string? key, string? defaultValue) => defaultValue;
-    public virtual void AppQuit() { }
+    [KnownOutside] public virtual void AppQuit() { }
 
     // Services of device and platform.
 

@@ -20,7 +20,7 @@ public static class IDFAHelper
     static AppInfoManager Info => AppInfoManager.Instance!;
 
     /// <summary>Whether the game shows its entry to the offer now.</summary>
-    public static bool RefreshIDFAEnterState()
+    [KnownOutside] public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();
         return isEnterOpen = IsOffered();
@@ -42,7 +42,7 @@ public static class IDFAHelper
         return idfaState is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
     }
 
-    public static void ClickIDFAEnterBtn() => Report("Show");
+    [KnownOutside] public static void ClickIDFAEnterBtn() => Report("Show");
 
     public static IDFAState RefreshIDFAState()
     {

@@ -17,10 +17,10 @@ public static class PermissionMgr
 
     static PermissionMgr() => App.Ended += ClearPermissions;
 
-    public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
-    public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
+    [KnownOutside] public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
+    [KnownOutside] public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
 
-    public static void DefineRequestPermission(PermissionType type)
+    [KnownOutside] public static void DefineRequestPermission(PermissionType type)
     {
         if (permissions.ContainsKey(type)) CLog.SDKLog($"权限申请错误---重复的权限申请=[{type}]");
         else if (type == PermissionType.IDFA) permissions.Add(type, new IdfaPermissionRequest());
@@ -38,7 +38,7 @@ public static class PermissionMgr
     }
 
     /// <summary>At once, because the player pressed a button for it.</summary>
-    public static void ActivelyRequestPermission(PermissionType type)
+    [KnownOutside] public static void ActivelyRequestPermission(PermissionType type)
     {
         if (permissions.TryGetValue(type, out var permission)) permission.ActivelyRequestPermission();
         else CLog.SDKLog($"没有定义[{type}]权限");

@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>Makes the button on its object sell one product for money. It hides itself while nothing is sold.</summary>
+[KnownOutside("For games whose templates don't sell by themselves.")]
 public sealed class IAPButton : Component
 {
     /// <summary>The click of all that have no sound of their own.</summary>

@@ -3,10 +3,10 @@ namespace KVNSDK;
 // Notifications, and what the program was launched for.
 public sealed partial class SDKToolManager
 {
-    public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
-    public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
+    [KnownOutside] public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
+    [KnownOutside] public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
 
-    public NotifyParams GetNotifyParams()
+    [KnownOutside] public NotifyParams GetNotifyParams()
     {
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
@@ -19,31 +19,31 @@ public sealed partial class SDKToolManager
 
     public void GameShowDelayNotify(string? jsonStr) => Sdk.GameShowDelayNotify(jsonStr);
     public void GameClearLocalNotify(string? notifyId) => Sdk.GameClearLocalNotify(notifyId);
-    public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
+    [KnownOutside] public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
     public string? GetGlobeIntent() => Sdk.GetGlobeIntent();
-    public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
+    [KnownOutside] public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
 
     // Only mini-game platforms have the rest: a permission to ask for, and notifications of their own.
 
     /// <summary>0 while they aren't allowed.</summary>
     public int IsAllowedUserNotificationStatic() => Sdk.IsAllowedUserNotificationStatic();
     public void ShowAllowedUserNotificationStatic() => Sdk.ShowAllowedUserNotificationStatic();
-    public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
+    [KnownOutside] public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
     public void CreateUserNotificationInfoStatic(string? title, string? content, string? dateStr, int type) =>
         Sdk.CreateUserNotificationInfoStatic(title, content, dateStr, type);
     public void CreateBadgeNumberNotificationInfoStatic(string? dateStr) => Sdk.CreateBadgeNumberNotificationInfoStatic(dateStr);
 
-    public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
+    [KnownOutside] public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateUserNotificationInfoStatic(title, content, dateStr, type);
     }
 
-    public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
+    [KnownOutside] public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateBadgeNumberNotificationInfoStatic(dateStr);
     }
 
-    public void CheckAllowedUserNotification()
+    [KnownOutside] public void CheckAllowedUserNotification()
     {
         var allowed = IsAllowedUserNotificationStatic();
         CLog.SDKLog("检查APP是否拥有消息权限结果=" + allowed);

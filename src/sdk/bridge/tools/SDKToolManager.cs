@@ -49,8 +49,8 @@ public sealed partial class SDKToolManager : Component
     public bool IsGameHomeEngine() => GetGameHomePageEngineStatic() == 1;
 
     /// <summary>The SDK hears that a game has started. Games know the call by several names.</summary>
-    public void U3DGameStart_Override() => U3DGameStart();
-    public void EngineGameStart() => U3DGameStart();
+    [KnownOutside] public void U3DGameStart_Override() => U3DGameStart();
+    [KnownOutside] public void EngineGameStart() => U3DGameStart();
     public void EngineGameStart_Override() => U3DGameStart();
 
     /// <summary>Shakes for players who like it.</summary>
@@ -62,17 +62,17 @@ public sealed partial class SDKToolManager : Component
     /// <summary>Milliseconds on the clock that games count by; 0 while it isn't known.</summary>
     public long GetServerTimeByServerTimeZone() => GetServerTimeByServerTimeZoneStatic() is not 0 and var time ? time - ServerTimeDifference : 0;
 
-    public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
+    [KnownOutside] public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
     public bool CanShowOppoGameCenterStatic() => Told("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
-    public void StartSettingStatic_M(string? pageTitle) =>
+    [KnownOutside] public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);
 
-    public void AppQuit() => App.Quit();
+    [KnownOutside] public void AppQuit() => App.Quit();
 
     /// <summary>Only mini-game platforms have such files.</summary>
-    public void CleanAllFileCache()
+    [KnownOutside] public void CleanAllFileCache()
     {
         CLog.DefaultLog("CleanAllFileCache清除缓存");
         KVNSDKManager.Instance.OtherPlatformSdk?.CleanAllFileCache();

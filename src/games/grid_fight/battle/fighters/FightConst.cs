@@ -83,7 +83,7 @@ public static class FightConst
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
+    [KnownOutside] public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
 
     public static int GetLayerByCamp(CampType camp) => camp switch
     {
@@ -97,7 +97,7 @@ public static class FightConst
     const float ArcHeight = 0.2f;
 
     /// <summary>So many steps from start to end, both included.</summary>
-    public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
+    [KnownOutside] public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
     {
         var points = new List<Vector3> { start };
         var control = GetBeizerControlPoint(start, end, ArcHeight);

@@ -160,7 +160,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         levelCharacters.Clear();
     }
 
-    public void FightPause()
+    [KnownOutside] public void FightPause()
     {
         foreach (var character in levelCharacters.Values) character.SetActive(false);
         ActiveUpdate = false;

@@ -230,7 +230,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ChangeState(GameState.GameState.Start);
     }
 
-    public void Relax_BackToHome() { }
+    [KnownOutside] public void Relax_BackToHome() { }
 
     static void ChangeState(GameState.GameState state) => MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, state);
 

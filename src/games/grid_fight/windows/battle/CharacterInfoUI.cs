@@ -181,7 +181,7 @@ public sealed class CharacterInfoUI : BaseUI
         return star.Area;
     }
 
-    public Area GetCharacterHP(CampType camp) => Get(camp == CampType.Enemy ? "objEnemyHP" : "objPlayerHP").Clone(Get("objHPPat")).Area!;
+    [KnownOutside] public Area GetCharacterHP(CampType camp) => Get(camp == CampType.Enemy ? "objEnemyHP" : "objPlayerHP").Clone(Get("objHPPat")).Area!;
 
     void ClearStars(object?[]? args)
     {

@@ -37,7 +37,7 @@ public sealed class GameUI : BaseUI
     public Area BtnFightStart => Get("btnStart").Area!;
     public Area BtnAddMove_Gold => Get("btnAddMove_Gold").Area!;
     public Area BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").Area!;
-    public Area BtnBag => btnBag.Area!;
+    [KnownOutside] public Area BtnBag => btnBag.Area!;
     /// <summary>The button of the collection, seen from the windows' root.</summary>
     public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.Area!);
 

@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>The boss of a level. Its troops are its health; it never changes hands.</summary>
 public sealed partial class Boss : StarEntity
 {
-    const int Dragon = 5, Ape = 6, Cloud = 7, Bee = 8, Count = 9, SecondModels = 810;
+    const int Dragon = 5, Cloud = 7, Bee = 8, Count = 9, SecondModels = 810;
     const int Idle = 0, FirstSkill = 1, SecondSkill = 2, Beaten = 3;
     const int EntranceEffect = 307;
     const float Size = 0.3f, BetweenChecks = 0.5f, EntranceTime = 1;

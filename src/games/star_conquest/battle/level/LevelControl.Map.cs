@@ -125,7 +125,7 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public StarEntity? GetStarEntity(int index)
+    [KnownOutside] public StarEntity? GetStarEntity(int index)
     {
         foreach (var star in StarEntityList)
             if (star.IsActive && star.IndexID == index) return star;
@@ -145,7 +145,7 @@ public sealed partial class LevelControl
         return found;
     }
 
-    public int GetAnemyTowerNum()
+    [KnownOutside] public int GetAnemyTowerNum()
     {
         var count = 0;
         foreach (var camp in StarCampInfoList)

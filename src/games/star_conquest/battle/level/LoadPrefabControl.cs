@@ -145,19 +145,19 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     public bool HasPrefab(int entityId) => preloadEntities.GetValueOrDefault(entityId);
 
     /// <summary>Switches the object off, back below its group.</summary>
-    public void RecycleGameObject(SceneObject? target, string? name = null)
+    [KnownOutside] public void RecycleGameObject(SceneObject? target, string? name = null)
     {
         if (target == null) return;
         target.SetActive(false);
         if (entityRoot?.Find(name ?? target.Name) is { } root) target.SetParent(root);
     }
 
-    public bool HasMaterial(string name) => materials.ContainsKey(name);
+    [KnownOutside] public bool HasMaterial(string name) => materials.ContainsKey(name);
     public Material? GetMaterial(string name) => materials.GetValueOrDefault(name);
-    public Material? GetEntityMaterial(int entityId, int number) =>
+    [KnownOutside] public Material? GetEntityMaterial(int entityId, int number) =>
         GameModule.Config.GetEntityAssetName(entityId) is { } name ? GetMaterial($"{name}_{number}") : null;
 
-    public void ResetEntityRoot()
+    [KnownOutside] public void ResetEntityRoot()
     {
         entityPools.Clear();
         entityRoots.Clear();

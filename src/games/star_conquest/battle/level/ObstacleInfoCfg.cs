@@ -15,7 +15,7 @@ public sealed class ObstacleInfoCfg
     }
 
     /// <summary>Takes over what an editor has placed.</summary>
-    public void SetInfoCfg(SceneObject target)
+    [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         pos = EngineMathfTool.GetVector3IntRoundPoint(target.Position, Constant.Global.FloatToIntSite);
         angle = EngineMathfTool.GetVector3IntRoundPoint(target.WorldAngles, Constant.Global.FloatToIntSite);

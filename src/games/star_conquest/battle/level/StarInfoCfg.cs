@@ -22,7 +22,7 @@ public sealed class StarInfoCfg
     }
 
     /// <summary>Takes over what an editor has placed.</summary>
-    public void SetInfoCfg(SceneObject target)
+    [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         PosUp = target.Position;
         pos = EngineMathfTool.GetVector3IntRoundPoint(target.Position, Constant.Global.FloatToIntSite);

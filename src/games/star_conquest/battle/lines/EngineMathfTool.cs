@@ -33,7 +33,7 @@ public static class EngineMathfTool
         return new((int)(point.X * power), (int)(point.Y * power), (int)(point.Z * power));
     }
 
-    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
+    [KnownOutside] public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
     public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
 
     /// <summary>Puts a label over a point of the world, higher by rows.</summary>
@@ -50,7 +50,7 @@ public static class EngineMathfTool
 
     // Curves.
 
-    public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, Math.Clamp(t, 0, 1));
+    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, Math.Clamp(t, 0, 1));
 
     public static Vector3 GetBezierPoint(Vector3 start, Vector3 control, Vector3 end, float t)
     {
@@ -59,14 +59,14 @@ public static class EngineMathfTool
         return start * (u * u) + control * (2 * t * u) + end * (t * t);
     }
 
-    public static Vector3 GetBezierPoint(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float t)
+    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float t)
     {
         t = Math.Clamp(t, 0, 1);
         var u = 1 - t;
         return start * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) + end * (t * t * t);
     }
 
-    public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
+    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
     /// <summary>So far beside the way and along it, in shares of its length. Back again it lies on the other side.</summary>
@@ -74,7 +74,7 @@ public static class EngineMathfTool
         Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
     /// <summary>There and back it lies on the same side.</summary>
-    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
+    [KnownOutside] public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
 
     static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)
     {
@@ -91,10 +91,10 @@ public static class EngineMathfTool
         return points;
     }
 
-    public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 end, int count, float side, float along) =>
+    [KnownOutside] public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 end, int count, float side, float along) =>
         GetBezierPointArray(start, GetBezierCenterPoint(start, end, side, along), end, count);
 
-    public static List<Vector3> GetBezierPointList(Vector3 start, Vector3 control, Vector3 end, int count, List<Vector3>? list)
+    [KnownOutside] public static List<Vector3> GetBezierPointList(Vector3 start, Vector3 control, Vector3 end, int count, List<Vector3>? list)
     {
         list ??= [];
         list.Clear();
@@ -103,11 +103,12 @@ public static class EngineMathfTool
     }
 
     /// <summary>On the screen: depth doesn't count.</summary>
+    [KnownOutside]
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
     // Lists.
 
-    public static int[]? GetIntArrayFromString(string? text, char separator) =>
+    [KnownOutside] public static int[]? GetIntArrayFromString(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(separator).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 
     /// <summary>Every place changes with any other one.</summary>
@@ -120,5 +121,5 @@ public static class EngineMathfTool
         }
     }
 
-    public static T GetValueFromArray<T>(T[] array, int index, T otherwise) => index < array.Length ? array[index] : otherwise;
+    [KnownOutside] public static T GetValueFromArray<T>(T[] array, int index, T otherwise) => index < array.Length ? array[index] : otherwise;
 }

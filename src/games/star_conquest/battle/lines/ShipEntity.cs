@@ -29,7 +29,7 @@ public sealed class ShipEntity
     public bool isFixed;
 
     public Vector3 ShipObjPos => ShipObj?.Position ?? default;
-    public bool HasVoyage => Voyage > 0;
+    [KnownOutside] public bool HasVoyage => Voyage > 0;
     public bool IsArriveStar => riseLeft <= 0 && pathLength <= Vector3.Distance(StartPos, ShipObjPos);
 
     public void Init(int soldierId, int camp, bool canRevive)

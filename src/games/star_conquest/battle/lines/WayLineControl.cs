@@ -189,7 +189,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return found;
     }
 
-    public bool IsCanStarLine(StarEntity a, StarEntity b)
+    [KnownOutside] public bool IsCanStarLine(StarEntity a, StarEntity b)
     {
         foreach (var line in GetStarAllLine(a.IndexID))
             if (line.IsContainTheseStars(a, b)) return true;
@@ -210,7 +210,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     public SceneObject? GetLineObj(bool twoHalves) => LoadPrefabControl.I.GetEntityObject(twoHalves ? DoubleLineId : LineId);
 
-    public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
+    [KnownOutside] public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
     {
         var line = GetLineObj(twoHalves: false);
         line?.Get<LineRendererEntity>()?.SetLine(a, b, colour, colour, collide: false);
@@ -246,7 +246,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return overlaps;
     }
 
-    public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
+    [KnownOutside] public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
         Physics.Segment(from, to, Constant.Layers.GetLayerID(layer), out var hit) ? hit.Object : null;
 
     bool IsPathBlocked(Vector3 from, Vector3 to, SceneObject? start, SceneObject? end)

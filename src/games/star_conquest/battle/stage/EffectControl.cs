@@ -154,7 +154,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // The support.
 
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
+    [KnownOutside] public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;

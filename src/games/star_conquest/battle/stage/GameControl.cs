@@ -97,7 +97,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     // What is seen.
 
-    public void ShowStart() => ShowHome();
+    [KnownOutside] public void ShowStart() => ShowHome();
     public void ShowHome() => Show(game: false);
     public void ShowGameScene() => Show(game: true);
 

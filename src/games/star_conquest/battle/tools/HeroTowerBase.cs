@@ -5,7 +5,7 @@ public sealed class HeroTowerBase : Component
 {
     public SceneObject[] lvGo = [];
 
-    public void ChangeHeroLv(int level)
+    [KnownOutside] public void ChangeHeroLv(int level)
     {
         for (var i = 0; i < lvGo.Length; i++) lvGo[i].SetActive(i + 1 == level);
     }

@@ -41,22 +41,22 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool haveUseSkill { get; private set; }
     /// <summary>A tool is being dragged; no line may begin.</summary>
     public bool isInHeroSkillUse { get; private set; }
-    public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
+    [KnownOutside] public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
     public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
     /// <summary>Enemy soldiers walk slower.</summary>
     public bool isInSkill3 => StateOf(ToolType.Stone).IsActive;
-    public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
-    public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
+    [KnownOutside] public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
+    [KnownOutside] public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
     /// <summary>The share of their pace that enemies lose by the stone.</summary>
     public float StoneSlowdown { get; private set; }
     public float time_heroSkill { get; private set; }
     public float moveSpeed_stone { get; private set; } = 1;
     public float rate_changeDead { get; private set; }
-    public SkillItem? item1 => StateOf(ToolType.Ice).Button;
+    [KnownOutside] public SkillItem? item1 => StateOf(ToolType.Ice).Button;
     public SkillItem? item2 => StateOf(ToolType.Fire).Button;
-    public SkillItem? item3 => StateOf(ToolType.Stone).Button;
-    public SkillItem? item4 => StateOf(ToolType.Boom).Button;
-    public SkillItem? item5 => StateOf(ToolType.Eye).Button;
+    [KnownOutside] public SkillItem? item3 => StateOf(ToolType.Stone).Button;
+    [KnownOutside] public SkillItem? item4 => StateOf(ToolType.Boom).Button;
+    [KnownOutside] public SkillItem? item5 => StateOf(ToolType.Eye).Button;
     /// <summary>The towers that show an arrow, because the tool under the finger may be dropped on them; 0 none.</summary>
     public int effect45Index { get; private set; }
 
@@ -145,7 +145,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         EndDrag();
     }
 
-    public void ClearPointEffect()
+    [KnownOutside] public void ClearPointEffect()
     {
         foreach (var uid in pointEffectIds) GameModule.Effect.Close(uid);
         pointEffectIds.Clear();

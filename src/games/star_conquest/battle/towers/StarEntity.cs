@@ -173,7 +173,7 @@ public abstract class StarEntity
     }
 
     /// <summary>Rests on the first picture of a clip.</summary>
-    protected static void ResetAni(Animator animator, string clip) => animator.Rest(clip);
+    [KnownOutside] protected static void ResetAni(Animator animator, string clip) => animator.Rest(clip);
 
     public virtual void Clear()
     {

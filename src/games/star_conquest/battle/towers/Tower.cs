@@ -188,7 +188,7 @@ public sealed class Tower : StarEntity
         return true;
     }
 
-    public void InitBastionGrade() => look?.ShowGrade();
+    [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
 
     public override void GetSupportSoldier()
     {

@@ -1,6 +1,7 @@
 namespace Proj_rivo.Home;
 
 /// <summary>The activity of the reward box.</summary>
+[KnownOutside("The reward box belongs to an activity that isn't running.")]
 public sealed class GrandActivityUI : BaseUI
 {
     public GrandActivityUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);

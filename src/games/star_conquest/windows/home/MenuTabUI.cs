@@ -132,7 +132,7 @@ public sealed class MenuTabUI : BaseUI
 
     public Area? GetMainBtnRect() => main.UnSelected?.Area;
 
-    public void CloseLockHeroUI() => imgHeroLock.SetActive(!localData.UnlockHeroUI);
+    [KnownOutside] public void CloseLockHeroUI() => imgHeroLock.SetActive(!localData.UnlockHeroUI);
 
     /// <summary>Points at the upgrades as soon as the player can pay the first one.</summary>
     public void CheckShowUpgradeGuideUI()

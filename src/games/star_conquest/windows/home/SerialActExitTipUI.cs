@@ -3,6 +3,7 @@ using static Proj_rivo.Constant;
 namespace Proj_rivo.Home;
 
 /// <summary>The question before a level of the activity is left.</summary>
+[KnownOutside("Its activity isn't running.")]
 public sealed class SerialActExitTipUI : BaseUI
 {
     public SerialActExitTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);

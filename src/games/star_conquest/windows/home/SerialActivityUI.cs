@@ -1,6 +1,7 @@
 namespace Proj_rivo.Home;
 
 /// <summary>The activity of victories in a row: a way with three gifts.</summary>
+[KnownOutside("Its activity isn't running.")]
 public sealed class SerialActivityUI : BaseUI
 {
     const string giftTextKey = "serialAct/gift1";

@@ -1,6 +1,7 @@
 namespace Proj_rivo.Shop;
 
 /// <summary>A cell with a picture that tells its touches.</summary>
+[KnownOutside("For whoever tries a list out.")]
 public sealed class GCTestItem : BaseItem
 {
     public Action<GCTestItem>? onClick;

@@ -74,7 +74,7 @@ public sealed class StorePurchaseUI : BaseUI
 
     void SetPackRoom(int packs) => objSalesPackContent.Area!.SetSize(objSalesPackContent.Area.Size with { Y = PackHeight * packs });
 
-    public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
+    [KnownOutside] public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
 
     /// <summary>Whoever has just bought something isn't asked to pay against adverts as well.</summary>

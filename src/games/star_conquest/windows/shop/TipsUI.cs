@@ -1,6 +1,7 @@
 namespace Proj_rivo.Shop;
 
 /// <summary>Offers one product. Takes its store key.</summary>
+[KnownOutside("Opened by whoever sells a product of his own.")]
 public sealed class TipsUI : BaseUI
 {
     string? productId;

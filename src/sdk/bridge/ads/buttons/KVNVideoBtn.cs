@@ -8,7 +8,7 @@ public class KVNVideoBtn : Button
     /// <summary>Told of clicks while the button's own don't count.</summary>
     public Action? TSonClick { get; set; }
 
-    public void SetButtonState(BtnState btnState) => state = btnState;
+    [KnownOutside] public void SetButtonState(BtnState btnState) => state = btnState;
 
     public override void OnPointerClick(PointerEvent pointer)
     {

@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// Something in the world that plays a rewarded video when it is clicked; it needs a collider. Otherwise like
 /// <see cref="UIVideoBtn"/>, but it follows the state of the videos by itself.
 /// </summary>
+[KnownOutside("For games that offer videos in the world instead of a window.")]
 public class ModelVideoBtn : Component, IVideoBtnHooks
 {
     static readonly CoolDown play = new(VideoBtnCore.PlaySeconds);

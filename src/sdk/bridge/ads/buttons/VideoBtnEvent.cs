@@ -6,7 +6,6 @@ public sealed class VideoBtnEvent
     public Action<bool>? Listeners { get; private set; }
 
     public void AddListener(Action<bool> listener) => Listeners += listener;
-    public void RemoveListener(Action<bool> listener) => Listeners -= listener;
     public void RemoveAllListeners() => Listeners = null;
     public void Invoke(bool flag) => Listeners?.Invoke(flag);
 }

@@ -16,7 +16,7 @@ public static class VideoBtnManager
         return found;
     }
 
-    public static void SetVideoBtnData(Dictionary<int, VideoBtnData> table) => (VideoBtnTable, IsTableLoaded) = (table, true);
+    [KnownOutside] public static void SetVideoBtnData(Dictionary<int, VideoBtnData> table) => (VideoBtnTable, IsTableLoaded) = (table, true);
 
     /// <summary>The next question reads the table anew.</summary>
     public static void ResetConfigLoaded() => IsTableLoaded = false;

@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>The services of the WeChat platform. Without a handler nothing happens.</summary>
+[KnownOutside("For games on the WeChat platform.")]
 public static class WXSdkManager
 {
     static WXSdkHandler? adsHandler;
