@@ -9,8 +9,8 @@ namespace Balancing.Star;
 sealed class StarField : IDisposable
 {
     public const string Lesson = "lesson", Boss = "boss";
-    /// <summary>What hasn't ended by then stands still for ever.</summary>
-    const float LongestBattle = 1800;
+    /// <summary>Who hasn't won by then has given up; what hasn't ended much later stands still for ever.</summary>
+    const float Patience = 300, LongestBattle = 1800;
     const int AfterOffer = 0, AfterVictory = 2;
     /// <summary>Two restarts from the pause window as well.</summary>
     const int ReplaysOfDefeat = 2;
@@ -46,7 +46,7 @@ sealed class StarField : IDisposable
         var hand = new StarHand(player, style);
         var seconds = 0f;
         while (Level.PlaySate == PlayStateEnum.Running && seconds < LongestBattle) seconds += hand.Play();
-        var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory, Level.GetPlayerTower().Sum(static star => star.ScoreNum));
+        var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, Level.GetPlayerTower().Sum(static star => star.ScoreNum));
         return new(job.Player, job.Level, KindOf(job.Level), isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
     }
 
