@@ -106,8 +106,7 @@ public abstract class DataManagerBase
         else UpdateDataCallBack(ReadLocalData());
     }
 
-    /// <summary>An empty text is a new game.</summary>
-    internal bool CanRead(string json) => string.IsNullOrWhiteSpace(json) || PlainJson.IsRecord(json, record);
+    internal bool CanRead(string json) => PlainJson.IsRecord(json, record);
 
     /// <summary>The game servers' record takes the place of the one here.</summary>
     internal void TakeOver(string json)

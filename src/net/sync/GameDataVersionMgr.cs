@@ -343,7 +343,7 @@ public sealed class GameDataVersionMgr
     {
         if (IsDeaf()) return;
         // A newer version of the game may have saved it: it neither replaces anything here nor is replaced there.
-        if (records.Find(static record => DataManagerPool.Instance.FindSynced(record.dataKey)?.CanRead(record.JsonData) == false) is { } broken)
+        if (records.Find(record => !IsSound(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
             if (isSyncing || isChecking) Fail(reason);
@@ -363,6 +363,10 @@ public sealed class GameDataVersionMgr
         });
         if (isSyncing) CheckEnd();
     }
+
+    /// <summary>An empty one is a new game. It may be replaced, but never takes the place of what was played here.</summary>
+    bool IsSound(GameDataRecord record) => DataManagerPool.Instance.FindSynced(record.dataKey) is not { } manager
+        || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
 
     void Take(GameDataRecord record)
     {

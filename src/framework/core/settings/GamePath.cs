@@ -51,6 +51,17 @@ public sealed class GamePath
         Create(MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath);
     }
 
+    /// <summary>
+    /// Where a file of the logged-in user is to be read. What was kept for the whole device is the first user's,
+    /// until he has a file of his own.
+    /// </summary>
+    internal string FindUserFile(string name)
+    {
+        var shared = MineGameDataBasePath + name;
+        var isOnly = File.Exists(shared) && Directory.GetFiles(MineGameDataBasePath, name, SearchOption.AllDirectories).Length == 1;
+        return isOnly ? shared : MineGameDataPath + name;
+    }
+
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");

@@ -21,5 +21,6 @@ public class ActivityItemData
 
 public static class ActivityConst
 {
-    public static string activityDataPath => GamePath.Instance.MineGameDataPath + "Activity.txt";
+    internal const string FileName = "Activity.txt";
+    public static string activityDataPath => GamePath.Instance.MineGameDataPath + FileName;
 }

@@ -22,7 +22,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     {
         try
         {
-            var text = FileManager.Instance.ReadFilByEncrypt(ActivityConst.activityDataPath);
+            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(ActivityConst.FileName));
             return text.Length == 0 ? null : PlainJson.Read<ActivityData>(text);
         }
         catch (Exception failure)

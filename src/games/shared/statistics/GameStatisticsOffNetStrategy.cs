@@ -20,7 +20,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     {
         try
         {
-            var text = stored = FileManager.Instance.ReadFilByEncrypt(GameStatisticsDataPath);
+            var text = stored = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(FileName));
             return text.Length == 0 ? null : PlainJson.Read<GameStatisticsJsonData>(text);
         }
         catch (Exception failure)

@@ -42,6 +42,24 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
+    public void Counts_from_before_the_login_are_the_first_account_s()
+    {
+        GameStatisticsExpansion.SetEventCount(Key, 5);
+        Assert.Equal([5, 6, 0, 6], [CountOf("anna"), CountOf("anna"), CountOf("bob"), CountOf("anna") - 1]);
+
+        static int CountOf(string user)
+        {
+            GameStatisticsControl.I.Dispose();
+            GlobalData.LoginUserID = user;
+            GamePath.Instance.FindMineGamePath();
+            GameStatisticsControl.I.OnInit();
+            var count = GameStatisticsExpansion.EventCount(Key);
+            GameStatisticsExpansion.AddEventCount(Key, 1);
+            return count;
+        }
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_read_is_kept_aside()
     {
         GameStatisticsExpansion.SetEventCount(Key, 5);

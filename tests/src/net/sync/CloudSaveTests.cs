@@ -403,9 +403,20 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(46, StarSave.goldNum);
-
-        void Upload(string json) => Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { ["LocalDataManager"] = json } }.ToJsonString());
     }
+
+    [Fact]
+    public void An_empty_record_of_the_account_takes_nothing_away()
+    {
+        player.EnterHome();
+        Earn(40);
+        for (var times = 3; times > 0; times--) Upload("");
+        player.Reopen();
+        player.EnterHome();
+        Assert.Equal(40, StarSave.goldNum);
+    }
+
+    void Upload(string json) => Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { ["LocalDataManager"] = json } }.ToJsonString());
 
     /// <summary>As the same account elsewhere.</summary>
     JsonNode Ask(string path, string request)

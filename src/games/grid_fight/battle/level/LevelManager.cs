@@ -25,7 +25,8 @@ public sealed class LevelManager : DataManagerBase
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
     /// <summary>The settings are the device's, and the reward the player's.</summary>
-    static string OfflineRewardKey => "SerkaOfflineReward" + GlobalData.LoginUserID;
+    static string OfflineRewardKey => KeyOfReward(GlobalData.LoginUserID);
+    static string KeyOfReward(string user) => "SerkaOfflineReward" + user;
 
     public override void OnInit()
     {
@@ -133,7 +134,7 @@ public sealed class LevelManager : DataManagerBase
     public void CheckOffline()
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
-        var due = long.TryParse(UserDataPrefs.GetString(OfflineRewardKey), out var left) ? left : 0;
+        var due = TakeDueReward();
         var seconds = ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), saveData.saveTimestamp);
         isAbsenceKnown = true;
         if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
@@ -142,6 +143,18 @@ public sealed class LevelManager : DataManagerBase
         UserDataPrefs.SetString(OfflineRewardKey, due.ToString());
         GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(due);
         FightManager.SaveAll();
+    }
+
+    /// <summary>One from before the first login, or from the time when the account had another number, is this player's too.</summary>
+    static long TakeDueReward()
+    {
+        var due = 0L;
+        foreach (var user in AccountLogin.Users.Append("").Append(GlobalData.LoginUserID))
+        {
+            if (long.TryParse(UserDataPrefs.GetString(KeyOfReward(user)), out var left)) due = Math.Max(due, left);
+            UserDataPrefs.DeleteKey(KeyOfReward(user));
+        }
+        return due;
     }
 
     long OfflineReward

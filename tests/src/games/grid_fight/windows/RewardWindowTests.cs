@@ -182,10 +182,14 @@ public sealed class RewardWindowTests : IDisposable
     [Fact]
     public void Offline_earnings_wait_for_the_account_that_they_belong_to()
     {
-        PlayAs("anna");
+        // Nobody is logged in yet.
+        PlayAs("");
         LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
         LevelManager.Instance.CheckOffline();
         player.WaitFor<OfflineUI>();
+        player.KillAndReopen();
+        PlayAs("anna");
+        Assert.True(player.IsOpen<OfflineUI>());
         player.KillAndReopen();
         PlayAs("bob");
         Assert.False(player.IsOpen<OfflineUI>());
