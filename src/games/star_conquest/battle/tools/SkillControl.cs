@@ -153,11 +153,17 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // Uses.
 
-    /// <summary>False while it recovers, and when the battle is over.</summary>
+    /// <summary>False while it recovers, and when the battle is over. Whoever has watched a video for it then keeps the tool.</summary>
     bool Begin(ToolType type, bool fromVideo)
     {
         var tool = StateOf(type);
-        if (tool.IsActive || Level.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause)) return false;
+        if (tool.IsActive || Level.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause))
+        {
+            if (!fromVideo) return false;
+            PlayerControl.I.ChangeToolCount(type, 1);
+            GameModule.LocalData.OnSave();
+            return false;
+        }
         haveUseSkill = true;
         if (Level.IsGuideLv) MsgDispatcher.SendMessage(tool.Tool.Message);
         if (!fromVideo)

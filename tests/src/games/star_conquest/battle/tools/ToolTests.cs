@@ -131,6 +131,22 @@ public sealed class ToolTests : IDisposable
         Assert.Equal((0, true), (Save.toolNum5, Tools.isInSkill5));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_tool_that_comes_too_late_from_its_video_is_kept(bool isLost)
+    {
+        DesktopSDK.Current!.Settings.SkipsAds = true;
+        Play(10);
+        Save.iceNum = isLost ? 0 : 1;
+        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Ice);
+        player.Run(1.5f);
+        if (!isLost) player.Tap(Tools.item1!.gameObject);
+        player.Run(1);
+        Assert.Equal(0, Save.iceNum);
+        player.Tap(Tools.item1!.gameObject);
+        if (isLost) LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false);
+        player.WaitUntil(static () => Save.iceNum == 1, 2, "the tool");
+    }
+
     [Fact]
     public void Who_looks_away_during_a_tools_video_finds_the_battle_paused()
     {
