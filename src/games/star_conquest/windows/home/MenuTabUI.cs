@@ -147,10 +147,18 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>Not beside another window: each would cover the only button of the other.</summary>
     IEnumerator ShowUpgradeLesson()
     {
-        while (startPage is not { IsReady: true, IsVisible: true } || !IsAlone) yield return null;
-        if (!IsUpgradeLessonDue) yield break;
-        UpgradeControl.I.isInGuide = true;
-        GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.Area!);
+        while (true)
+        {
+            while (startPage is not { IsReady: true, IsVisible: true } || !IsAlone) yield return null;
+            // Whoever starts the next level first learns it after that.
+            if (!IsUpgradeLessonDue || LevelControl.I.PlaySate != Constant.PlayStateEnum.StartUI) yield break;
+            UpgradeControl.I.isInGuide = true;
+            yield return GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.Area!).AwaitIEnumerator();
+            if (IsAlone) yield break;
+            // Something was opened while the lesson came.
+            GameModule.UI.Close<GuideMaskUI>();
+            UpgradeControl.I.isInGuide = false;
+        }
     }
 
     bool IsAlone
@@ -158,7 +166,7 @@ public sealed class MenuTabUI : BaseUI
         get
         {
             foreach (var window in GameModule.UI.UIList.Values)
-                if (window.IsVisible && window != this && window != startPage && window is not TopInfoUI) return false;
+                if (window.IsVisible && window != this && window != startPage && window is not (TopInfoUI or GuideMaskUI)) return false;
             return true;
         }
     }
@@ -172,6 +180,8 @@ public sealed class MenuTabUI : BaseUI
 
     void ClosePages()
     {
+        // It points at a button that goes, and would cover the whole battle.
+        GameModule.UI.Close<GuideMaskUI>();
         foreach (var page in Pages) page.CloseSelf();
         (startPage, shopPage, storePage, upgradePage, toolsPage) = (null, null, null, null, null);
     }

@@ -135,6 +135,34 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_that_comes_with_a_press_covers_nothing()
+    {
+        for (var frames = 0; frames < 4; frames++)
+        {
+            OpenHome(frames);
+            player.Tap(TouchScript.CentreOf(player.Find("SetBtn")));
+            player.Run(1);
+            player.Tap(player.IsOpen<GuideMaskUI>() ? "objHeroUnSelected" : "Proj_peloStartSetupUI/ResBtn");
+
+            OpenHome(frames);
+            player.Tap(TouchScript.CentreOf(player.Find("StartBtn")));
+            player.Run(6);
+            if (player.IsOpen<MenuTabUI>()) player.Tap("objHeroUnSelected");
+            else player.Tap("PauseBtn");
+        }
+
+        void OpenHome(int frames)
+        {
+            (Save.LevelID, Save.goldNum) = (10, 1000);
+            Save.OnSave();
+            player.KillAndReopen();
+            player.EnterHome();
+            player.WaitFor<Proj_peloStartUI>();
+            player.Step(frames);
+        }
+    }
+
+    [Fact]
     public void A_pause_holds_the_battle_and_leads_on_or_home()
     {
         player.Play(3);
