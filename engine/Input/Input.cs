@@ -43,6 +43,9 @@ public static class Input
         }
     }
 
+    /// <summary>What fingers and keys do now isn't meant for the game.</summary>
+    internal static bool IsClosed => IsDeaf && !Intermission.IsOn;
+
     // How the reports of the devices become the state of a frame.
 
     static readonly List<IInputDevice> devices = [];
@@ -112,7 +115,7 @@ public static class Input
 
     static bool Apply(in InputReport.Entry entry)
     {
-        if (IsDeaf && !Intermission.IsOn && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
+        if (IsClosed && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
         switch (entry.Kind)
         {
             case InputReport.Kind.Wheel: Wheel += entry.Position.Y; return true;

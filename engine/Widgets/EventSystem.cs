@@ -63,7 +63,8 @@ public sealed class EventSystem : Component
         else if (pointer is { IsDown: true })
         {
             MoveTo(pointer, touch.Position);
-            if (touch.Phase == TouchPhase.Cancelled) Cancel(pointer);
+            // Another finger of this frame may have closed the game's ears.
+            if (touch.Phase == TouchPhase.Cancelled || Input.IsClosed) Cancel(pointer);
             else
             {
                 Drag(pointer);

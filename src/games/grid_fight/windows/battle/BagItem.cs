@@ -56,9 +56,10 @@ public sealed class BagItem : BaseItem
         objInfo.Colour = Colour.Clear;
     }
 
-    /// <summary>The slot stays dim until the drop.</summary>
+    /// <summary>The slot stays dim until the drop. Whoever another finger carries goes back: the bag knows of one drag.</summary>
     public void BeginDragFromBag()
     {
+        FightControl.I.PutBack();
         SetMask(true);
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
     }

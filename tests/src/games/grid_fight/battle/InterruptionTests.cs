@@ -181,6 +181,43 @@ public sealed class InterruptionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_is_carried_when_another_finger_reaches_into_the_bag_goes_back()
+    {
+        LevelManager.Instance.BagCharacterIds.Add(201);
+        battlefield.Restart("101;101", "108");
+        Player.WaitFor<GameUI>();
+        Player.Tap("GameUI/btnBag");
+        Player.Run(1);
+        var touch = Player.Program.Touch;
+        var slot = TouchScript.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        touch.Press(OnScreen(new(0, 0)), finger: 0);
+        Player.Step(2);
+        touch.Move(OnScreen(free), finger: 0);
+        Player.Step(2);
+        touch.Press(slot, finger: 1);
+        Player.Step(2);
+        Assert.Equal(0, Vector3.Distance(Battlefield.Mine[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
+    }
+
+    [Fact]
+    public void A_press_that_ends_together_with_that_on_a_video_button_does_not_count()
+    {
+        GuideManager.Instance.IsGuideSupply = true;
+        LevelManager.Instance.saveData.gold = 0;
+        battlefield.Restart("101;101", "101");
+        Player.WaitFor<GameUI>();
+        var (video, fight) = (TouchScript.CentreOf(Player.Find("GameUI/btnAddMove_AD")), TouchScript.CentreOf(Player.Find("GameUI/btnStart")));
+        var touch = Player.Program.Touch;
+        touch.Press(video, finger: 0);
+        touch.Press(fight, finger: 1);
+        Player.Step();
+        touch.Release(video, finger: 0);
+        touch.Release(fight, finger: 1);
+        Player.Step();
+        Assert.Equal((true, GameState.Ready), (Input.IsDeaf, GameStateControl.I.gameState));
+    }
+
     static Vector3 PlaceOf(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
 
     static Vector2 OnScreen(GridCell cell)
