@@ -31,6 +31,8 @@ public sealed partial class ReportManager : Component
     public void InitReportManager()
     {
         Listen(GlobalEventType.MineGameExitLogic, MineGameExitLogic);
+        // Small games end without a word of their own.
+        Listen(GlobalEventType.ExitGame, MineGameExitLogic);
         Listen(GlobalEventType.GameFocus, GameFocus);
         Listen(GlobalEventType.NewGamePause, GamePause);
 

@@ -30,6 +30,17 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public void A_level_doesn_t_go_on_at_home_when_another_save_has_ended_it()
+    {
+        player.Play(5);
+        LevelControl.I.BeginAnew();
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        var told = Count("level_gaming");
+        player.Run(31);
+        Assert.Equal(told, Count("level_gaming"));
+    }
+
+    [Fact]
     public void Only_offers_that_are_seen_count()
     {
         player.Play(40);

@@ -28,6 +28,7 @@ public sealed class LevelReportTests : AnalyticsGame
             case "away": HookList.RunFocus(false); break;
             case "back": HookList.RunFocus(true); break;
             case "exit": MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic); break;
+            case "end": MsgDispatcher.SendMessage(GlobalEventType.ExitGame); break;
             default: Play(int.Parse(what)); break;
         }
     }
@@ -44,6 +45,7 @@ public sealed class LevelReportTests : AnalyticsGame
     [InlineData("skip start 4 skip", "skip/0 start:3 gaming:3/4 skip/4")]
     [InlineData("away back quit", "")]
     [InlineData("video start video exit video", "video_show start:3 video_show:3 video_show")]
+    [InlineData("start 4 end 31 exit video", "start:3 gaming:3/4 video_show")]
     [InlineData("progress", "!关卡未开始LvNoStart")]
     [InlineData("start fail complete", "start:3 fail/0 !关卡未开始LvCanRevive")]
     [InlineData("start revive", "start:3 !复活必须在失败上报后面")]

@@ -31,8 +31,8 @@ public sealed class FailUI : ResultUI
         Begin(LevelControl.I.LevelHurtToReward);
         var answer = Answer.To(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
         if (!answer.IsGiven) Get<Label>("textHint").Text = texts.Get(answer.Tip);
+        Get("objPrize").SetActive(BaseGold > 0);
         if (BaseGold > 0) return;
-        Get("objPrize").SetActive(false);
         var panel = Get("panel").Area!;
         panel.SetSize(panel.Size with { Y = SmallPanel });
     }

@@ -272,6 +272,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     void Leave()
     {
         turn++;
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
         GameModule.UI.Close<Proj_peloPlayUI>();
         GameModule.UI.Close<Proj_peloGuideUI>();

@@ -64,11 +64,9 @@ public sealed class Proj_peloPauseUI : BaseUI
 
     void GoHome()
     {
-        var level = LevelControl.I.CurLevel;
-        GameModule.ADHelper.ShowADInterst(level, ADInterstType.EixtGame);
+        GameModule.ADHelper.ShowADInterst(LevelControl.I.CurLevel, ADInterstType.EixtGame);
         GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.button01);
         LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
-        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, level);
         CloseSelf();
     }
 }

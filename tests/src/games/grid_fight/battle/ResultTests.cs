@@ -31,6 +31,8 @@ public sealed class ResultTests : IDisposable
         battlefield.Fight();
         Player.WaitFor<FailUI>();
         Assert.Equal((title, goldOfAHit > 0), (Text("FailUI/textTitle"), Player.Find("FailUI/btnGetAD").IsActive));
+        // The publisher hears of no offer that nobody sees.
+        Assert.Equal(goldOfAHit > 0, File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl").Contains("\"video_name\":\"Defeat\""));
         Player.Tap("FailUI/btnNext");
     }
 
