@@ -42,8 +42,10 @@ public sealed class WebRequest : IOperation
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
     /// <summary>Real seconds that the whole request may take; 0 sets no limit.</summary>
     public float TimeOut { get; set; }
-    /// <summary>A longer answer of the web breaks off, unless it goes into a caller's buffer.</summary>
-    public long MostBytes { get; set; } = 64 << 20;
+    /// <summary>A longer answer of the web breaks off, unless it goes into a caller's buffer. Most answers are some kilobytes.</summary>
+    public long MostBytes { get; set; } = 2 << 20;
+    /// <summary>For packages and lists of content.</summary>
+    public const long MostBytesOfContent = 64 << 20;
 
     public bool IsDone { get; private set; }
     /// <summary>0 to 1; stays 0 until the end when the server doesn't tell the length.</summary>

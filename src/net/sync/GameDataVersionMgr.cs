@@ -23,7 +23,7 @@ public class GameDataRecord
 public sealed class GameDataVersionMgr
 {
     internal const string FileName = "GameDataVer";
-    const string SharedFileName = "Shared" + FileName;
+    const string SharedFileName = "Shared" + FileName, NoMembers = "{}";
 
     static GameDataVersionMgr? instance;
 
@@ -342,6 +342,8 @@ public sealed class GameDataVersionMgr
     public void OnGameDataReceived(List<GameDataRecord> records)
     {
         if (IsDeaf()) return;
+        foreach (var record in records)
+            if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
         // A newer version of the game may have saved it: it neither replaces anything here nor is replaced there.
         if (records.Find(record => !IsSound(record)) is { } broken)
         {

@@ -5,8 +5,6 @@ public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase
 {
     const string ContentType = "Content-Type", Json = "application/json;charset=UTF-8";
     const int GameServers = 0;
-    /// <summary>A player's saves are some kilobytes.</summary>
-    const int LongestAnswer = 2 << 20;
 
     double startTime;
 
@@ -28,7 +26,6 @@ public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase
 
     void Send(WebRequest request, Dictionary<string, string>? headers)
     {
-        request.MostBytes = LongestAnswer;
         request.Headers[ContentType] = Json;
         foreach (var (name, value) in headers ?? []) request.Headers[name] = value;
         startTime = Clock.UnscaledTime;

@@ -12,6 +12,7 @@ public sealed class RemoteLogManager : Component
     const int MaxSendingCount = 20, MaxRetryCount = 20;
     const double SendInterval = 1, FailureTime = 30;
     const float TimeOut = 30;
+    const int LongestReply = 1 << 14;
 
     static RemoteLogManager? instance;
 
@@ -84,6 +85,8 @@ public sealed class RemoteLogManager : Component
         var request = WebRequest.Post(Address, Encoding.UTF8.GetBytes(batch));
         request.Headers["Content-Type"] = "application/json";
         request.TimeOut = TimeOut;
+        // What can't be read is logged, and so goes out again.
+        request.MostBytes = LongestReply;
         yield return request.Send();
         sendingCount--;
         if (IsAccepted(request)) isFailing = false;

@@ -62,6 +62,9 @@ public sealed class GamePath
         return isOnly ? shared : MineGameDataPath + name;
     }
 
+    /// <summary>Nobody else has ever been logged in here, so that what was kept for the whole device is his.</summary>
+    internal bool IsFirstUser => !Directory.Exists(MineGameDataBasePath) || Directory.GetDirectories(MineGameDataBasePath).Length <= 1;
+
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");

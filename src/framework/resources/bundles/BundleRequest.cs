@@ -34,6 +34,7 @@ class WebBundleRequest : BundleRequest
     public WebBundleRequest(string address)
     {
         request = WebRequest.Get(address);
+        request.MostBytes = WebRequest.MostBytesOfContent;
         request.Send();
     }
 

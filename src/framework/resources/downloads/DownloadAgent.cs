@@ -80,7 +80,8 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
             fileStream.Flush(flushToDisk: true);
             waitFlushSize = 0;
         }
-        catch (IOException failure) { Fail(failure.Message); }
+        // The disk may be full, and what lies there is of no use.
+        catch (IOException failure) { Fail(failure.Message, deleteDownloading: true); }
     }
 
     void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
@@ -109,7 +110,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Fail(failure.Message);
+            Fail(failure.Message, deleteDownloading: true);
             return;
         }
         End(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));

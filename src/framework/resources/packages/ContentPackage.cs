@@ -260,6 +260,7 @@ public sealed class ContentPackage(string name)
         {
             var request = WebRequest.Get(address);
             request.TimeOut = timeout;
+            request.MostBytes = WebRequest.MostBytesOfContent;
             await Wait.For(request.Send());
             if (request.Error == WebError.None) return (request.Bytes, null);
             error = $"{address}: {request.ErrorText}";

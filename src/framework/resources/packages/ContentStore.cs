@@ -58,7 +58,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         if (!File.Exists(file) || !File.Exists(digest)) return null;
         var bytes = File.ReadAllBytes(file);
         if (!IsRight(bytes, File.ReadAllText(digest))) return null;
-        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) ? manifest : null;
+        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) && IsSound(manifest) ? manifest : null;
     }
 
     public ContentManifest? ReadCached(long version) => Read(cache, version);

@@ -75,6 +75,7 @@ public sealed class VersionMondule : GameFrameModule
         var address = AppSetting.StreamingAssetsURL + OwnListName(game);
         Log.Info("StreamingABFiles" + address);
         var request = WebRequest.Get(address);
+        request.MostBytes = WebRequest.MostBytesOfContent;
         request.Send();
         yield return request;
         if (request.Error != WebError.None)

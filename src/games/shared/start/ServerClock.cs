@@ -11,7 +11,7 @@ public sealed class ServerClock
 
     long now;
     float rest;
-    bool isRunning;
+    bool isRunning, isServers;
 
     /// <summary>Asks for the server's time every second, not only after a pause. Between two answers the time that really passed is counted.</summary>
     public bool AsksEverySecond { get; init; }
@@ -48,8 +48,8 @@ public sealed class ServerClock
     void Resume(object?[]? args)
     {
         if (args is not [false, ..]) return;
-        if (ServerTime <= 0) Log.Warning("获取平台服务器时间超时");
         now = Read();
+        if (!isServers) Log.Warning("获取平台服务器时间超时");
     }
 
     void Tick()
@@ -57,11 +57,18 @@ public sealed class ServerClock
         rest += Clock.UnscaledDelta;
         if (rest <= 1) return;
         rest--;
-        now = AsksEverySecond ? Read() : now + Second;
+        // The server's first answer may come late.
+        now = AsksEverySecond || !isServers && ServerTime > 0 ? Read() : now + Second;
     }
 
     static long ServerTime => SDKToolManager.Instance?.GetServerTimeByServerTimeZone() ?? 0;
-    static long Read() => ServerTime is > 0 and var time ? time : TimeHelper.ToTimestampLong(Clock.Now);
+
+    long Read()
+    {
+        var time = ServerTime;
+        isServers = time > 0;
+        return isServers ? time : TimeHelper.ToTimestampLong(Clock.Now);
+    }
 
     /// <summary>Whole seconds between two times, whichever came first.</summary>
     public static int SecondsBetween(long a, long b) => (int)Math.Min(Math.Abs(a - b) / Second, int.MaxValue);

@@ -20,7 +20,8 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     {
         try
         {
-            var text = stored = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(FileName));
+            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(FileName));
+            stored = File.Exists(GameStatisticsDataPath) ? text : "";
             return text.Length == 0 ? null : PlainJson.Read<GameStatisticsJsonData>(text);
         }
         catch (Exception failure)

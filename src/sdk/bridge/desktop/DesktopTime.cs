@@ -1,9 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>The time of the server that the settings name, counted on between its answers; else the device's.</summary>
+/// <summary>The time of the server that the settings name, counted on between its answers; without one the device's.</summary>
 sealed class DesktopTime
 {
     const double SecondsBetweenQuestions = 60;
+
+    static readonly long latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
     sealed class Answer { public long currentTime { get; set; } }
 
@@ -11,14 +13,18 @@ sealed class DesktopTime
     double? lead;
     double next;
 
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>.</summary>
-    public long Now
+    /// <summary>Asks at once, so that the first game finds the answer.</summary>
+    public DesktopTime() => Look();
+
+    /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 before the server's first answer.</summary>
+    public long Now => !Look() ? TimeHelper.ToTimestampLong(Clock.Now) : lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
+
+    /// <summary>False when there is no server.</summary>
+    bool Look()
     {
-        get
-        {
-            if (Clock.RealTime >= next && ServerAddress.TimeService is { Length: > 0 } address) Ask(address);
-            return lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : TimeHelper.ToTimestampLong(Clock.Now);
-        }
+        if (ServerAddress.TimeService is not { Length: > 0 } address) return false;
+        if (Clock.RealTime >= next) Ask(address);
+        return true;
     }
 
     void Ask(string address)
@@ -28,7 +34,7 @@ sealed class DesktopTime
         request.TimeOut = (float)SecondsBetweenQuestions;
         request.Done += answer =>
         {
-            var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0;
+            var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < latest;
             if (answer.Error == WebError.None && isAnswer) lead = server!.currentTime - Clock.RealTime * 1000;
             else Log.Warning($"The server of the time doesn't tell it: {answer.ErrorText}");
         };

@@ -10,7 +10,7 @@ static class DesktopTools
         sdk.On("getGameHomePageEngineStatic", 1);
         // The servers' zone is eight hours ahead of the time that games count by.
         var time = new DesktopTime();
-        sdk.On("getServerTimeByServerTimeZoneStatic", _ => time.Now + SDKToolManager.ServerTimeDifference);
+        sdk.On("getServerTimeByServerTimeZoneStatic", _ => time.Now is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
         sdk.On("getServerTimeStatic", _ => time.Now);
         sdk.On("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])

@@ -31,8 +31,10 @@ sealed class EventFile
         for (var tries = 1; ; tries++)
             try
             {
-                using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0);
-                file.Write(line);
+                using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
+                file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
+                // A full disk may have cut off the last line.
+                file.Write(file.ReadByte() is -1 or '\n' ? line : [(byte)'\n', .. line]);
                 return;
             }
             // Another copy has it open.

@@ -57,6 +57,18 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
+    public void A_page_in_place_of_a_reply_does_not_go_out_with_the_log()
+    {
+        answer = new('x', 1 << 20);
+        Start();
+        Log.Info("first");
+        Assert.True(WaitFor(2));
+        answer = """{"code":"0"}""";
+        Assert.True(WaitFor(4));
+        Assert.All(bodies, static body => Assert.InRange(body.Length, 1, 100_000));
+    }
+
+    [Fact]
     public void A_server_that_refuses_many_at_once_is_left_alone_in_the_end()
     {
         answer = "no";

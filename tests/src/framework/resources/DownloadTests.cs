@@ -98,6 +98,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(["failure below", "start folder", "failure folder"], told.Select(static line => string.Join(' ', line.Split(' ')[..2])));
         game.Step(2);
         Assert.Equal((0, 2), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount));
+        Assert.Empty(Directory.GetFiles(local.Path, "*.download"));
     }
 
     [Fact]

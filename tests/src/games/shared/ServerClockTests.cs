@@ -59,8 +59,10 @@ public sealed class ServerClockTests : IDisposable
         Assert.InRange(clock.Now, Device - 5, Device);
     }
 
-    [Fact]
-    public void The_server_that_the_settings_name_tells_the_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_server_that_the_settings_name_tells_the_time(bool asks)
     {
         const string Setting = "TOY_BATTLES_TIME_HOST";
         const long There = 1_600_000_000_000;
@@ -70,7 +72,7 @@ public sealed class ServerClockTests : IDisposable
         {
             AppSetting.IsIgnoreSDK = false;
             KVNSDKManager.InitSDK();
-            var clock = new ServerClock { AsksEverySecond = true };
+            var clock = new ServerClock { AsksEverySecond = asks };
             clock.Start();
             Assert.True(game.StepUntil(() => clock.Now < There + 60_000));
             Clock.SetUtcNow(Clock.UtcNow.AddDays(3));

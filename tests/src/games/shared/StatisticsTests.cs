@@ -45,16 +45,16 @@ public sealed class StatisticsTests : IDisposable
     public void Counts_from_before_the_login_are_the_first_account_s()
     {
         GameStatisticsExpansion.SetEventCount(Key, 5);
-        Assert.Equal([5, 6, 0, 6], [CountOf("anna"), CountOf("anna"), CountOf("bob"), CountOf("anna") - 1]);
+        Assert.Equal([5, 0, 5, 6, 1], [CountOf("anna", 0), CountOf("bob"), CountOf("anna"), CountOf("anna"), CountOf("bob")]);
 
-        static int CountOf(string user)
+        static int CountOf(string user, int more = 1)
         {
             GameStatisticsControl.I.Dispose();
             GlobalData.LoginUserID = user;
             GamePath.Instance.FindMineGamePath();
             GameStatisticsControl.I.OnInit();
             var count = GameStatisticsExpansion.EventCount(Key);
-            GameStatisticsExpansion.AddEventCount(Key, 1);
+            if (more > 0) GameStatisticsExpansion.AddEventCount(Key, more);
             return count;
         }
     }

@@ -405,12 +405,14 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(46, StarSave.goldNum);
     }
 
-    [Fact]
-    public void An_empty_record_of_the_account_takes_nothing_away()
+    [Theory]
+    [InlineData("")]
+    [InlineData("{}")]
+    public void An_empty_record_of_the_account_takes_nothing_away(string empty)
     {
         player.EnterHome();
         Earn(40);
-        for (var times = 3; times > 0; times--) Upload("");
+        for (var times = 3; times > 0; times--) Upload(empty);
         player.Reopen();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);

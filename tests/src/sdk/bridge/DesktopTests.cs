@@ -87,6 +87,15 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
+    public void An_event_that_was_cut_off_costs_only_itself()
+    {
+        Directory.CreateDirectory(folder["SDK"]);
+        File.WriteAllText(folder["SDK/Events.jsonl"], """{"at""");
+        new EventFile().Write([("id", "start")]);
+        Assert.Contains("\"start\"", JsonDocument.Parse(File.ReadAllLines(folder["SDK/Events.jsonl"])[1]).RootElement.ToString());
+    }
+
+    [Fact]
     public void What_an_operator_sets_online_stands_in_a_file()
     {
         Assert.Null(AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));

@@ -145,11 +145,12 @@ public sealed class LevelManager : DataManagerBase
         FightManager.SaveAll();
     }
 
-    /// <summary>One from before the first login, or from the time when the account had another number, is this player's too.</summary>
+    /// <summary>One from the time when the account had another number is this player's too, and the first account's one from before the login.</summary>
     static long TakeDueReward()
     {
         var due = 0L;
-        foreach (var user in AccountLogin.Users.Append("").Append(GlobalData.LoginUserID))
+        string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
+        foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
         {
             if (long.TryParse(UserDataPrefs.GetString(KeyOfReward(user)), out var left)) due = Math.Max(due, left);
             UserDataPrefs.DeleteKey(KeyOfReward(user));

@@ -183,11 +183,7 @@ public sealed class RewardWindowTests : IDisposable
     public void Offline_earnings_wait_for_the_account_that_they_belong_to()
     {
         // Nobody is logged in yet.
-        PlayAs("");
-        LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
-        LevelManager.Instance.CheckOffline();
-        player.WaitFor<OfflineUI>();
-        player.KillAndReopen();
+        StayAwayAs("");
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
         player.KillAndReopen();
@@ -196,6 +192,19 @@ public sealed class RewardWindowTests : IDisposable
         player.Reopen();
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
+        player.Reopen();
+        StayAwayAs("");
+        PlayAs("bob");
+        Assert.False(player.IsOpen<OfflineUI>());
+
+        void StayAwayAs(string user)
+        {
+            PlayAs(user);
+            LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
+            LevelManager.Instance.CheckOffline();
+            player.WaitFor<OfflineUI>();
+            player.KillAndReopen();
+        }
 
         void PlayAs(string user)
         {
