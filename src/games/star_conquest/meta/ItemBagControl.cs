@@ -93,13 +93,16 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     // The offer.
 
-    LimitedItemBagInfo? Offer => Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId);
+    /// <summary>None while its product isn't sold.</summary>
+    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsSold(row)
+        ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
+
+    static bool IsSold(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 
     /// <summary>Begins the offer that belongs to a level, or begins it anew; false when there is none.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
-        var (offers, products) = (GameModule.Config.dicLimitedProduct.Values, GameModule.Config.dicGameProduct);
-        var row = offers.FirstOrDefault(row => row.isActive && row.levelId == level && products.GetValueOrDefault(row.productId)?.isActive == 1);
+        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsSold(row));
         if (row == null) return false;
         if (!Data.dic_limitedBagConfig.TryGetValue(row.id, out var offer))
             Data.dic_limitedBagConfig[row.id] = offer = new() { isActive = true, id = row.id, ItemBagId = row.productId };

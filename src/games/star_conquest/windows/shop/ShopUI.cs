@@ -115,7 +115,10 @@ public sealed class ShopUI : BaseUI
     {
         base.VisibleImp(visible);
         PlayerControl.I.isShopUIOn = visible;
-        if (visible) GameControl.I.MoveCamera(1);
+        if (!visible) return;
+        GameControl.I.MoveCamera(1);
+        // A pack may have brought some meanwhile.
+        RefreshSkinStatus();
     }
 
     /// <summary>The way out has been shown: back to the home page.</summary>

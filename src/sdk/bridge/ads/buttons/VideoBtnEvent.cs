@@ -5,7 +5,12 @@ public sealed class VideoBtnEvent
 {
     public Action<bool>? Listeners { get; private set; }
 
-    public void AddListener(Action<bool> listener) => Listeners += listener;
+    public void AddListener(Action<bool> listener)
+    {
+        Listeners += listener;
+        RecyclingList.Given((this, listener.Method), () => Listeners -= listener);
+    }
+
     public void RemoveAllListeners() => Listeners = null;
     public void Invoke(bool flag) => Listeners?.Invoke(flag);
 }

@@ -39,8 +39,10 @@ public sealed class ListenerTests : IDisposable
         list.Cell = Screenful.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
         list.Cell.Add<Button>();
         var known = new HashSet<SceneObject>();
+        var video = new VideoBtnEvent();
         list.Fill = (cell, position) =>
         {
+            if (position == 1) video.AddListener(_ => heard.Add("video"));
             var button = cell.Get<Button>()!;
             if (known.Add(cell)) button.AddClick(() => heard.Add("press"));
             button.AddClick(() => heard.Add($"row {position}"));
@@ -49,7 +51,8 @@ public sealed class ListenerTests : IDisposable
         {
             screen.Game.Step();
             screen.Game.Tap(list.FindCell(1)!);
-            Assert.Equal(["press", "row 1"], heard);
+            video.Invoke(true);
+            Assert.Equal(["press", "row 1", "video"], heard);
             heard.Clear();
         }
     }

@@ -53,6 +53,10 @@ public sealed class PlayerControlTests : IDisposable
         // As if the clock had been set back.
         Save.dic_limitedBagConfig[1].LimitedTime += 5 * 3600 * 1000;
         Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
+        var product = GameModule.Config.dicGameProduct[Save.dic_limitedBagConfig[1].ItemBagId];
+        product.isActive = 0;
+        Assert.False(ItemBagControl.I.IsLimitedBagExited());
+        product.isActive = 1;
         Save.OnSave();
 
         player.KillAndReopen();

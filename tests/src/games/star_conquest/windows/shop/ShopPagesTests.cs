@@ -88,6 +88,11 @@ public sealed class ShopPagesTests : IDisposable
         ItemBagControl.I.UnlockPlayerSkin(302);
         player.Tap(skins[2].Find("Buy")!);
         Assert.Equal(5000, Save.goldNum);
+        player.Tap("objMainUnSelected");
+        player.Run(1);
+        ItemBagControl.I.UnlockPlayerSkin(304);
+        player.Tap("objSkinUnSelected");
+        Assert.False(skins[4].Find("Buy")!.IsSwitchedOn);
         Save.goldNum = 120;
         player.Tap(skins[0].Find("Choose")!);
         Assert.Equal(300, Save.skinNo_attack);
