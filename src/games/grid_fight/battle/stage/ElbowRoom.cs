@@ -9,12 +9,14 @@ namespace Proj_serka;
 public sealed class ElbowRoom : Component
 {
     /// <summary>A figure's own room. The camera looks from above, so that less is seen of a distance in depth.</summary>
-    static readonly Vector3 room = new(1.05f, 1, 1.55f);
+    static readonly Vector3 room = new(1.12f, 1, 1.85f);
     /// <summary>How far aside a figure may stand, and how fast it goes there and back.</summary>
-    const float Farthest = 1.5f, StepAside = 7, GoBack = 0.8f;
+    const float Farthest = 2.2f, StepAside = 7, GoBack = 0.5f;
     const float Sideways = 0.3f;
-    /// <summary>Nobody goes farther from the middle of the field: the picture ends there.</summary>
-    const float Border = 2.4f;
+    /// <summary>How much depth two foes need who stand right behind each other. The farther they are aside, the less.</summary>
+    const float HiddenDepth = 2.7f;
+    /// <summary>Nobody goes farther from the middle of the field.</summary>
+    const float Border = 2.65f;
 
     readonly List<CharacterBase> crowd = [];
     readonly List<Vector3> ways = [];
@@ -44,9 +46,12 @@ public sealed class ElbowRoom : Component
 
     void Part(int one, int other)
     {
-        var way = (PlaceOf(crowd[one]) - PlaceOf(crowd[other])) / room;
+        var between = PlaceOf(crowd[one]) - PlaceOf(crowd[other]);
+        var way = between / room;
         way.Y = 0;
         var distance = way.Length();
+        if (crowd[one].CampType != crowd[other].CampType)
+            distance = MathF.Min(distance, MathF.Abs(between.X) / room.X + MathF.Abs(between.Z) / HiddenDepth);
         if (distance >= 1) return;
         // Rather to the sides: one behind the other is as hard to see as one in the other.
         var aside = new Vector3(way.X < 0 ? way.X - Sideways : way.X + Sideways, 0, way.Z / 2);

@@ -23,7 +23,8 @@ public static class ModelShowControl
     {
         modelCache.Clear();
         FighterTexture = new(PictureSize, PictureSize);
-        showRoot = new("FighterShowPat") { Position = farAway };
+        // Who looks into the camera has the sun on his face.
+        showRoot = new("FighterShowPat") { Position = farAway, LocalAngles = new(0, 180, 0) };
         showRoot.KeepAcrossScenes();
         showCamera = new SceneObject("camera", showRoot).Add<Camera>();
         (showCamera.Mask, showCamera.Depth, showCamera.Target) = (~(1u << Layers.Ui), -100, FighterTexture);

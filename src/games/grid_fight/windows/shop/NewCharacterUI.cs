@@ -8,7 +8,7 @@ namespace Proj_serka.Shop;
 public sealed class NewCharacterUI : BaseUI
 {
     const float ClosingTime = 0.5f, SpinTime = 1.1f, SwayTime = 1.6f;
-    const float Height = 1.5f, Front = 180, Sway = 26;
+    const float Height = 1.4f, Front = 180, Sway = 26;
 
     int lightId;
 
