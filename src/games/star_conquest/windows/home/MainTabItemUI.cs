@@ -15,6 +15,7 @@ public sealed class MainTabItemUI : BaseUI
     {
         localData = GameModule.LocalData;
         TellLevels();
+        foreach (var tool in Tool.All) prices.Add((ButtonOf(tool).GetBelow<Label>()!, tool.Price));
         RefreshItemNum(null);
     }
 
@@ -43,9 +44,6 @@ public sealed class MainTabItemUI : BaseUI
     void Sell(Tool tool)
     {
         var button = ButtonOf(tool);
-        var label = button.GetBelow<Label>()!;
-        label.ShowPrice(tool.Price);
-        prices.Add((label, tool.Price));
         button.Get<Button>()!.AddClick(() =>
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
