@@ -6,7 +6,7 @@ namespace Proj_rivo.Home;
 public sealed class Proj_peloPauseUI : BaseUI
 {
     PlayStateEnum stateBeforePause;
-    int keyHandle;
+    BackKey? backKey;
 
     protected override void Awake()
     {
@@ -26,21 +26,13 @@ public sealed class Proj_peloPauseUI : BaseUI
         _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
         Get<Button>("btn_again").AddClick(BeginAgain);
         Get<Button>("btn_home").AddClick(GoHome);
-        KVNSDKManager.Instance.IsIgnoreBackKey = true;
-        keyHandle = UpdateManager.AddHandle(CheckBackKey);
+        backKey = new(GoOn);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        if (keyHandle == 0) return;
-        UpdateManager.RemoveHandleById(keyHandle);
-        KVNSDKManager.Instance.IsIgnoreBackKey = false;
-    }
-
-    void CheckBackKey()
-    {
-        if (Input.WasKeyPressed(Key.Escape)) GoOn();
+        backKey?.Dispose();
     }
 
     public void GoOn()

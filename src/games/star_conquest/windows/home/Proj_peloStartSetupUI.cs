@@ -3,6 +3,8 @@ namespace Proj_rivo.Home;
 /// <summary>The settings.</summary>
 public sealed class Proj_peloStartSetupUI : BaseUI
 {
+    BackKey? backKey;
+
     public Proj_peloStartSetupUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
@@ -12,6 +14,7 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         Get("imageBg").SetActive(!isNew);
         Get("SetPanel").SetActive(true);
         Bind("ResBtn", CloseSelf);
+        backKey = new(CloseSelf);
         SwitchButton.ForSound(Get<Button>("Sound"));
         Bind("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
             SDKOpenFunction.ShowShare);
@@ -31,5 +34,11 @@ public sealed class Proj_peloStartSetupUI : BaseUI
             action?.Invoke();
         });
         if (function is { } feature) SDKExtension.BindFunctionBtn(feature, button);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        backKey?.Dispose();
     }
 }

@@ -7,6 +7,7 @@ public sealed class SelectStageUI : BaseUI
 
     readonly Dictionary<SceneObject, CellData> cells = [];
     RecyclingList scrollList = null!;
+    BackKey? backKey;
     /// <summary>Nobody holds his finger quite still; from here on he scrolls.</summary>
     const float Steadiness = 10;
 
@@ -18,11 +19,13 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void InitializeComponent() => scrollList = Get<RecyclingList>("svContent");
 
-    protected override void Awake() => Get<Button>("btnClose").AddClick(() =>
+    protected override void Awake() => Get<Button>("btnClose").AddClick(Leave);
+
+    void Leave()
     {
         GameModule.PlaySound(AudioDefine.button01);
         SetVisible(false);
-    });
+    }
 
     protected override void OpenLater()
     {
@@ -60,7 +63,12 @@ public sealed class SelectStageUI : BaseUI
         }
     }
 
-    void Listen(bool on) => InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    void Listen(bool on)
+    {
+        InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
+        backKey?.Dispose();
+        backKey = on ? new(Leave) : null;
+    }
 
     void OnTouchBegin(float x, float y) => (touchArmed, touchStart) = (true, new(x, y));
     void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < Steadiness;

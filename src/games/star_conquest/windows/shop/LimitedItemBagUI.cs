@@ -1,9 +1,12 @@
+using Proj_rivo.Home;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>The offer that ends soon.</summary>
 public sealed class LimitedItemBagUI : BaseUI
 {
     Label textLimitTime = null!;
+    BackKey? backKey;
 
     public LimitedItemBagUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
@@ -22,6 +25,7 @@ public sealed class LimitedItemBagUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
+        backKey = new(CloseSelf);
         textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();
         if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
             || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
@@ -41,5 +45,6 @@ public sealed class LimitedItemBagUI : BaseUI
     {
         if (ItemBagControl.I.limitedUI == this) ItemBagControl.I.limitedUI = null;
         base.Dispose();
+        backKey?.Dispose();
     }
 }

@@ -118,6 +118,26 @@ public sealed class HomePagesTests : IDisposable
         player.WaitFor<Proj_peloGuideUI>();
     }
 
+    [Theory]
+    [InlineData("SetBtn", nameof(Proj_peloStartSetupUI))]
+    [InlineData("btnStageSelect", nameof(SelectStageUI))]
+    public void Escape_leaves_a_window_first_and_then_the_game(string button, string window)
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap(button);
+        player.WaitUntil(() => player.IsOpen(window));
+        PressEscape();
+        Assert.Equal((false, false), (GameModule.UI.GetUI(window) is { IsVisible: true }, Intermission.IsOn));
+        PressEscape();
+        Assert.True(Intermission.IsOn);
+    }
+
+    void PressEscape()
+    {
+        player.Program.Touch.PressKey(Key.Escape);
+        player.Run(1);
+    }
+
     [Fact]
     public void A_lesson_waits_until_the_offer_is_closed()
     {
