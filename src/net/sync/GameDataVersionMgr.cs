@@ -358,6 +358,12 @@ public sealed class GameDataVersionMgr
             StartTransfers();
             return;
         }
+        // A level from there with the fighters from here would be neither's game.
+        if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
+        {
+            Fail($"服务器数据[{missing}]缺失");
+            return;
+        }
         SafeFile.Together(() =>
         {
             foreach (var record in records) Take(record);

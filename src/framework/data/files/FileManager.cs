@@ -131,6 +131,7 @@ public sealed class FileManager
         {
             isTryNear = false;
             if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
+            CashDataUtility.SaveWhatFailed();
         });
     }
 

@@ -7,7 +7,10 @@ public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    static CashDataUtility() => App.Ended += () => (SDKCashData, SDKGlobalCashData) = (new(), new());
+    /// <summary>The disk was full.</summary>
+    static bool isBehind;
+
+    static CashDataUtility() => App.Ended += () => (SDKCashData, SDKGlobalCashData, isBehind) = (new(), new(), false);
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -46,10 +49,19 @@ public static class CashDataUtility
     public static void SaveCashData() => Save(CashPath, SDKCashData, "缓存SDK数据:");
     public static void SaveGlobalCashData() => Save(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
 
+    /// <summary>What was paid for, such as a game without adverts, isn't forgotten.</summary>
+    internal static void SaveWhatFailed()
+    {
+        if (!isBehind) return;
+        isBehind = false;
+        SaveCashData();
+        SaveGlobalCashData();
+    }
+
     static void Save<T>(string path, T record, string saved)
     {
         var text = PlainJson.Write(record);
         CLog.SDKLog(saved + text);
-        FileManager.Instance.SaveFile(path, text);
+        if (!FileManager.Instance.SaveFile(path, text)) isBehind = true;
     }
 }

@@ -405,6 +405,22 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(46, StarSave.goldNum);
     }
 
+    [Fact]
+    public void Half_of_what_belongs_together_replaces_nothing()
+    {
+        StartGrid();
+        WinFight();
+        player.Run(0.5f);
+        GoOnElsewhere();
+        server.Misbehave("/data/private/get", Fault.Stall);
+        player.Run(1);
+        GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
+        player.WaitUntil(() => server.Requests[^1].Contains("/data/private/get"));
+        GameDataVersionMgr.Instance.OnGameDataReceived([new() { dataKey = nameof(LevelManager), JsonData = """{"levelId":9}""", versionNumber = 9 }]);
+        player.WaitFor<GameUI>();
+        Assert.Equal(1, LevelManager.Instance.saveData.levelId);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{}")]

@@ -50,6 +50,17 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
+    public void What_a_full_disk_refused_is_saved_later()
+    {
+        Start("Rivo");
+        File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
+        AdsManager.Instance!.SetRemoveAds_M();
+        game.Step(100, 0.2f);
+        Start("Rivo");
+        Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
+    }
+
+    [Fact]
     public void A_file_that_another_program_holds_stops_no_game()
     {
         File.WriteAllText(Folder + "HeldCashData.txt", "{}");
