@@ -241,6 +241,24 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return isHit;
     }
 
+    /// <summary>What of a figure can be pressed: the part that doesn't hide the middle of the cell behind.</summary>
+    const float PressedHeight = 1.1f, PressedWidth = 0.8f;
+
+    /// <summary>The cell of the figure that the finger touches, the nearest first. Beside all figures the ground counts.</summary>
+    GridCell FindTouched(Vector3 ground)
+    {
+        var ray = LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition);
+        for (var row = GameDefine.AreaSize.x - 1; row >= 0; row--)
+            for (var column = 0; column < GameDefine.AreaSize.y; column++)
+            {
+                var cell = new GridCell(row, column);
+                var foot = LevelControl.I.GetGridPos(CampType.Player, cell);
+                var touched = ray.Origin + ray.Direction * ((foot.Z - ray.Origin.Z) / ray.Direction.Z) - foot;
+                if (touched.Y is >= 0 and < PressedHeight && MathF.Abs(touched.X) < PressedWidth / 2 && CheackPlayerGridData(cell)) return cell;
+            }
+        return LevelControl.I.GetGridIndexByPos(ground);
+    }
+
     /// <summary>Where the touched fighter hangs when the finger points there.</summary>
     static Vector3 PlaceUnder(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
@@ -252,7 +270,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
         PutBack();
         if (!FindGround(out var ground)) return;
-        var cell = LevelControl.I.GetGridIndexByPos(ground);
+        var cell = FindTouched(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
         Merge.FinishAt(cell);
         character.FinishDrop();

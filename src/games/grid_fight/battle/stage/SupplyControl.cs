@@ -50,6 +50,12 @@ public sealed class SupplyControl : Component
         if (GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
         guideFinger = Hud?.ShowSupplyGuide(true);
+        LeadFinger();
+    }
+
+    void LeadFinger()
+    {
+        if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
     }
 
     protected override void OnFrame()
@@ -63,7 +69,7 @@ public sealed class SupplyControl : Component
         var left = Vector3.Distance(Object.Position, endPoint.Position);
         // Not past it, however long the frame was.
         Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
-        if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
+        LeadFinger();
         if (left >= arriveDistance) return;
         FinishSupply();
         Routine.Start(ComeAgain(), LevelControl.I.PlayerArea);

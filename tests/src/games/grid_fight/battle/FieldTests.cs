@@ -74,6 +74,20 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void A_press_takes_the_fighter_who_is_seen_there()
+    {
+        Start();
+        FightManager.Instance.PurchasePlayerCharacter(Drake);
+        Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, front);
+        player.Run(1);
+        // Heads are seen before the next row.
+        player.Drag(At(home) + Vector3.UnitY, At(corner));
+        Assert.Equal("101 at 2,0; 201 at 0,2", Fighters);
+        player.Drag(At(front) + Vector3.UnitY, At(home));
+        Assert.Equal("101 at 2,0; 201 at 1,2", Fighters);
+    }
+
+    [Fact]
     public void While_equal_fighters_merge_only_their_cell_takes_no_touches()
     {
         Start();
