@@ -220,6 +220,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public void BeginAnew()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
+        ReportManager.Instance?.NewReportGameQuit();
         GameFrameEntry.GetModule<UIModule>().CloseAllExclude<CharacterInfoUI>();
         Relax_ReStart();
     }

@@ -49,6 +49,19 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_that_another_save_has_ended_doesn_t_go_on_for_the_publisher()
+    {
+        battlefield.Restart("101", "106");
+        LevelControl.I.Relax_Start();
+        Player.Run(0.5f);
+        LevelControl.I.BeginAnew();
+        Player.Run(31);
+        var told = File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl");
+        Assert.Contains("\"game_pause\"", told);
+        Assert.DoesNotContain("\"level_gaming\"", told);
+    }
+
+    [Fact]
     public void After_two_fighters_for_videos_the_next_comes_after_a_fight()
     {
         Prepare();
