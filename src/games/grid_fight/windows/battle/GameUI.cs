@@ -296,7 +296,8 @@ public sealed class GameUI : BaseUI
     {
         BagControl.I.IsOpenBag = open;
         objBag.SetActive(open);
-        foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo]) part.SetActive(!open);
+        // The front row comes up to where the other game's button is.
+        foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo, Get("btnHome")]) part.SetActive(!open);
     }
 
     static void MoveCamera(Vector3 place, Vector3 angles, float view)
