@@ -151,6 +151,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
+        // What another finger has opened with the same press would lie over the battle.
+        foreach (var window in GameModule.UI.UIList.Values.ToArray())
+            if (window.UINode > EUINode.UIWindow && window is not TopInfoUI) window.CloseSelf();
     }
 
     IEnumerator WaitLevelBuilt(int planned)

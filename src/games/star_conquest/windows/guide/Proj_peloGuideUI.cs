@@ -224,10 +224,10 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage == GuideStageEnum.LineTie) Rest(EnterNextStage);
     }
 
-    /// <summary>What the player has just done is seen before the next card covers it.</summary>
+    /// <summary>What the player has just done is seen before the next card covers it. A pause holds the card back.</summary>
     void Rest(Action then)
     {
-        if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, false, () =>
+        if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>
         {
             restTimerId = 0;
             then();

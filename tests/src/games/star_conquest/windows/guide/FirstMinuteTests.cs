@@ -75,6 +75,21 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
+    public void A_pause_before_the_next_card_holds_it_back()
+    {
+        Begin(0);
+        Confirm();
+        var target = Tower(4);
+        Draw(Tower(1), target);
+        player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.Run(2);
+        player.Tap("Proj_peloPauseUI/RunBtn");
+        player.WaitUntil(() => player.Find("Proj_peloGuideUI/mainbg").IsActive);
+        Assert.Equal(PlayStateEnum.Pause, Level.PlaySate);
+    }
+
+    [Fact]
     public void Whoever_leaves_a_victory_without_its_gold_finds_it_in_the_purse()
     {
         Begin(1);

@@ -183,6 +183,23 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_together_with_a_battle_does_not_lie_over_it()
+    {
+        (Save.LevelID, Save.goldNum) = (10, 0);
+        player.WaitFor<Proj_peloStartUI>();
+        var (start, settings) = (TouchScript.CentreOf(player.Find("StartBtn")), TouchScript.CentreOf(player.Find("SetBtn")));
+        var touch = player.Program.Touch;
+        touch.Press(settings, finger: 0);
+        touch.Press(start, finger: 1);
+        player.Step();
+        touch.Release(settings, finger: 0);
+        touch.Release(start, finger: 1);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
+        player.Tap("PauseBtn");
+        player.WaitFor<Proj_peloPauseUI>();
+    }
+
+    [Fact]
     public void A_pause_holds_the_battle_and_leads_on_or_home()
     {
         player.Play(3);
