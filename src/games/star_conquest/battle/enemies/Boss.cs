@@ -121,6 +121,8 @@ public sealed partial class Boss : StarEntity
         MsgDispatcher.SendMessage(GlobalEventType.BossHealthChange, ScoreNum);
         if (ScoreNum > 0 || was <= 0) return;
         Rest();
+        // Nothing of his ice stays behind.
+        baseState = BaseState.Normal;
         SetPose(Beaten);
     }
 
