@@ -12,7 +12,8 @@ sealed class GridBalance : IBalance
     const int LastLevel = 80, FirstMeasured = 10, LazyIsStoppedBefore = 12;
     /// <summary>Until this level something new comes every few levels, later less often.</summary>
     const int LastOfManyNews = 30, NewsEvery = 5, LaterNewsEvery = 10;
-    const int LeastSeconds = 8, MostSeconds = 30;
+    /// <summary>The first level's only enemy is there to be beaten.</summary>
+    const int FirstTimed = 2, LeastSeconds = 8, MostSeconds = 30;
 
     static readonly Dictionary<string, Target> targets = new()
     {
@@ -57,7 +58,7 @@ sealed class GridBalance : IBalance
             if (!options.Wants(level.Key)) continue;
             var seconds = Figures.Median(level, static battle => battle.Seconds);
             List<string> missed = [];
-            if (seconds is < LeastSeconds or > MostSeconds) missed.Add("seconds");
+            if (level.Key >= FirstTimed && seconds is < LeastSeconds or > MostSeconds) missed.Add("seconds");
             if (withoutNews.Contains(level.Key)) missed.Add("nothing new");
             if (level.Any(static battle => battle is { Level: > 1, Steps: 0, Player: not Lazy })) missed.Add("nothing to do");
             var unspent = Figures.Median(level, static battle => battle.Left);
