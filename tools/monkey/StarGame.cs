@@ -3,6 +3,7 @@ using Proj_rivo;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
 using Proj_rivo.Home;
+using Proj_rivo.Player;
 using static Proj_rivo.Constant;
 
 namespace Monkeys;
@@ -29,7 +30,7 @@ sealed class StarGame : IGame
         var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
         Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
         var tools = dice.Next(3) switch { 0 => 0, 1 => 2, _ => 60 };
-        (Saved.iceNum, Saved.supportNum, Saved.upgradeNum, Saved.toolNum4, Saved.toolNum5) = (tools, tools, tools, tools, tools);
+        foreach (var tool in Tool.All) Saved.CountOf(tool) = tools;
         if (dice.Next(2) == 0) (Saved.level_normal, Saved.level_attack, Saved.level_defense) = (dice.Next(1, 9), dice.Next(1, 9), dice.Next(1, 9));
         if (dice.Next(2) == 0)
             foreach (var hero in Saved.dic_heroData.Values.Where(hero => GameModule.Config.dicHero[hero.heroId].unLockLevel <= level))
@@ -46,7 +47,7 @@ sealed class StarGame : IGame
         new("gold", Saved.goldNum + Saved.OwedGold), new("tools", Tools.Sum()),
     ];
 
-    static int[] Tools => [Saved.iceNum, Saved.supportNum, Saved.upgradeNum, Saved.toolNum4, Saved.toolNum5];
+    static int[] Tools => [.. Tool.All.Select(static tool => Saved.CountOf(tool))];
 
     public string? Fault =>
         Saved.goldNum < 0 || Tools.Min() < 0 ? $"less than nothing: gold {Saved.goldNum}, tools {string.Join(' ', Tools)}"

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tests.Games.Faulty;
 
 /// <summary>Windows as they must not be.</summary>
@@ -16,6 +18,23 @@ sealed class LostUI : BaseUI
 {
     public override string UIPath => "Windows/PlainUI";
     protected override void InitializeComponent() => Get("btnLost");
+}
+
+sealed class CrowdedUI : BaseUI
+{
+    public override string UIPath => "Windows/PlainUI";
+
+    protected override void Awake()
+    {
+        var button = Get("btnClose");
+        button.Clone(button.Parent).Area!.AnchoredPosition += new Vector2(150, 0);
+        button.Clone(button.Parent).Area!.AnchoredPosition += new Vector2(300, 0);
+        var row = new SceneObject("Row");
+        row.SetParent(button.Parent);
+        row.Add<RowLayout>();
+        row.Area!.SetSize(new(350, 80));
+        for (var i = 0; i < 2; i++) button.Clone(row);
+    }
 }
 
 sealed class TightUI : BaseUI

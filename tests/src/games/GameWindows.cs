@@ -94,7 +94,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         // What it shows may come a little later.
         player.Run(0.5f);
         if (windows.GetUI(type.Name) is not { gameObject: { } root } window) return [];
-        List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language)];
+        List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language), .. RoomFit.Faults(root)];
         if (wasOpen) return faults;
         // One that stops the game would never fade out.
         Clock.TimeScale = 1;

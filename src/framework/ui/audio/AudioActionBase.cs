@@ -50,9 +50,8 @@ public abstract class AudioActionBase
     {
         if (hasBegun) return;
         hasBegun = true;
-        if (AudioManager.Instance.GetAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
+        if (AudioManager.Instance.NeedAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
         {
-            if (AudioManager.Instance.GetAudioData(s_AudioId) == null) CLog.Warning($"音效表中没有编号为[{s_AudioId}]的音效");
             Dispose();
             return;
         }

@@ -150,6 +150,14 @@ public sealed class AudioManager
     }
 
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);
+
+    /// <summary>For whoever plays it: a missing one is an error. 0 and less stand for no sound.</summary>
+    internal AudioData? NeedAudioData(int id)
+    {
+        var row = GetAudioData(id);
+        if (row == null && id > 0 && isReady) CLog.Error($"The table {Table} has no sound {id}.");
+        return row;
+    }
     /// <summary>Empty for whatever the SDK doesn't play.</summary>
     public string GetAndroidAudioID(int id) => sdkPaths.GetValueOrDefault(id, "");
 

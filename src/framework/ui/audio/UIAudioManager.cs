@@ -25,11 +25,7 @@ public sealed class UIAudioManager
     /// <summary>A blow or a shot among many: nobody stops it, so it needs no player, and its clip stays for the next one.</summary>
     public void PlayShort(int id)
     {
-        if (AudioManager.Instance.GetAudioData(id) is not { } row)
-        {
-            CLog.Warning($"音效表中没有编号为[{id}]的音效");
-            return;
-        }
+        if (AudioManager.Instance.NeedAudioData(id) is not { } row) return;
         if (!shortClips.TryGetValue(row, out var clip) || clip is { IsAlive: false }) FetchShort(row);
         else if (clip != null) SoundOutput.PlayOnce(clip, row.Volume * GlobalData.SoundGameVolume);
     }

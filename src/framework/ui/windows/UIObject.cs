@@ -82,7 +82,8 @@ public abstract class UIObject
     /// <summary>A part by its name. A missing one is a fault of the template, which the log tells; the result is none.</summary>
     public SceneObject Get(string name)
     {
-        if (!objectList.TryGetValue(name, out var part)) CLog.Error("未找到GameObject对象,请在UIOutlet中设置:" + name);
+        if (!objectList.TryGetValue(name, out var part))
+            CLog.Error($"{gameObject?.Name} has no outlet '{name}'. 未找到GameObject对象,请在UIOutlet中设置:{name}");
         return part!;
     }
 

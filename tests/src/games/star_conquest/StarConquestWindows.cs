@@ -1,5 +1,6 @@
 using Proj_rivo;
 using Proj_rivo.Home;
+using Proj_rivo.Player;
 using Proj_rivo.Shop;
 using static Proj_rivo.Constant;
 
@@ -24,6 +25,7 @@ sealed class StarConquestWindows : GameWindows
             player.Play(3);
             GameModule.UI.Show<Proj_peloPauseUI>();
         });
+        After<SkillUI>(static player => player.Play(Tool.All.Max(static tool => tool.Level) + 1));
         After<SerialActExitTipUI>(static player =>
         {
             GameModule.UI.Show<SerialActExitTipUI>();

@@ -3,7 +3,11 @@ namespace Proj_serka.Fight;
 /// <summary>Who walks and strikes, who shoots from his place, who leaps behind the enemy. Told by <see cref="CharacterConfig.type"/>.</summary>
 public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 
-/// <summary>What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names.</summary>
+/// <summary>
+/// What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names; <see cref="TellLacks"/>
+/// tells what is missing. A fighter's `attackDis` counts for his opponents too, so a long one lets them strike him from afar, and whoever is struck
+/// strikes back unless his class has an answer of its own. Skills only take health: one that gives any needs its own <see cref="SkillType"/>.
+/// </summary>
 public sealed record CharacterFamily(CharacterType Type)
 {
     public delegate ref int Counter(FightUserData record);
@@ -51,4 +55,27 @@ public sealed record CharacterFamily(CharacterType Type)
     public Func<string> LockTip { get; init; } = static () => "";
 
     public static CharacterFamily? Find(CharacterType type) => Array.Find(All, family => family.Type == type);
+
+    /// <summary>One line for each thing without which a family would be there and do nothing.</summary>
+    public static void TellLacks()
+    {
+        foreach (var type in Enum.GetValues<CharacterType>())
+            if (Find(type) == null) CLog.Error($"The type {type} isn't in CharacterFamily.All.");
+        foreach (var family in All) family.TellOwnLacks(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
+    }
+
+    void TellOwnLacks(ConfigMgr tables, LangModule texts)
+    {
+        var fighters = tables.dicCharacter.Values.Where(row => row.type == (int)Type).ToList();
+        Want(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");
+        foreach (var key in (string[])[Title, Way, EnemyWay]) Want(texts.Get(key) != key, $"the text '{key}'");
+        foreach (var fighter in fighters)
+            Want(fighter.skillIds.Any(id => tables.dicSkill.TryGetValue(id, out var skill) && FightConst.GetSkill((SkillType)skill.type) != null),
+                $"a skill for {fighter.id} that FightConst.GetSkill knows");
+
+        void Want(bool isThere, string what)
+        {
+            if (!isThere) CLog.Error($"The family {Type} wants {what}.");
+        }
+    }
 }

@@ -26,6 +26,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void OnInit()
     {
+        CharacterFamily.TellLacks();
         fightManager = FightManager.Instance;
         // Now that all managers stand.
         if (fightManager.IsNew) FightManager.SaveAll();

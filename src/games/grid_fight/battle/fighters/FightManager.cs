@@ -48,12 +48,13 @@ public sealed class FightManager : DataManagerBase
 
     public void PurchasePlayerCharacterByGold(CharacterType type)
     {
-        if (CheackPlayerCharacterFull()) return;
+        var characterId = FightConst.GetOriginalCharacterId(type);
+        if (characterId == 0 || CheackPlayerCharacterFull()) return;
         var price = GetCharacterCost(type);
         if (!LevelManager.Instance.CheckGold(price)) return;
         PurchasesOf(type)++;
         LevelManager.Instance.ChangeGold(-price);
-        PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
+        PurchasePlayerCharacter(characterId);
     }
 
     /// <summary>For nothing: onto the first free cell, else into the bag.</summary>

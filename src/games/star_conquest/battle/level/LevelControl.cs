@@ -35,7 +35,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public bool need_heroSetting { get; set; }
     /// <summary>The other game is open from this level on.</summary>
     public int SerkaOpenLevel { get; } = 9;
-    public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level)];
+    public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
 
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }
     public int RealLevel => GameModule.LocalData.RealLevelID;

@@ -90,7 +90,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         moveSpeed_stone = (float)(ships.GetValueOrDefault(ShipEntity.HeavyId)?.param1 ?? 1);
         rate_changeDead = (float)(ships.GetValueOrDefault(ShipEntity.RevivedId)?.param1 ?? 0);
 
-        HeroSkillConfig? RowOf(ToolType type) => skills.GetValueOrDefault(Tool.Find(type)?.Slot ?? 0);
+        HeroSkillConfig? RowOf(ToolType type) => skills.GetValueOrDefault(Tool.Find(type)?.Id ?? 0);
     }
 
     public void OnDispose()
@@ -102,9 +102,9 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // Buttons.
 
-    public void GetItem(int slot, SkillItem item)
+    public void GetItem(int id, SkillItem item)
     {
-        if (slot > 0 && slot <= tools.Length) tools[slot - 1].Button = item;
+        if (Array.Find(tools, tool => tool.Tool.Id == id) is { } tool) tool.Button = item;
     }
 
     public SkillItem? ButtonOf(Tool tool) => StateOf(tool.Type).Button;

@@ -14,39 +14,45 @@ public delegate ref int SavedCount(LocalData save);
 /// </summary>
 public sealed class Tool
 {
-    /// <summary>A tool's video is the row of this number and its slot.</summary>
+    /// <summary>A tool's video is the row of this number and its id.</summary>
     public const int FirstVideo = 100;
+    const int FirstItem = 2000;
 
-    /// <summary>In the order of the tool bar, and in which they come.</summary>
+    /// <summary>In the order of the tool bar.</summary>
     public static readonly Tool[] All =
     [
         new()
         {
-            Type = ToolType.Ice, Count = static save => ref save.iceNum, Level = 6, Price = 250, Name = "ice", Offer = "tool_ice",
+            Type = ToolType.Ice, Count = static save => ref save.iceNum, Level = 6, Price = 250, Name = "ice",
+            Offer = "tool_ice", DefeatOffer = "tool_ice",
             Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseIceSkill(fromVideo), Light = Colour.Rgb(0x6FD0FF, 0.75f),
             Lesson = GuideStageEnum.IceTool, Message = Event.UseIceTool,
         },
         new()
         {
-            Type = ToolType.Fire, Count = static save => ref save.supportNum, Level = 14, Price = 250, Name = "fire", Offer = "tool_support",
+            Type = ToolType.Fire, Count = static save => ref save.supportNum, Level = 14, Price = 250, Name = "fire",
+            Offer = "tool_support", DefeatOffer = null,
             Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseFireSkill(fromVideo), Light = Colour.Rgb(0xFF7A2E, 0.5f),
             Lesson = GuideStageEnum.FireTool, Message = Event.UseFireTool,
         },
         new()
         {
-            Type = ToolType.Stone, Count = static save => ref save.upgradeNum, Level = 21, Price = 300, Name = "stone", Offer = "tool_upgrade",
+            Type = ToolType.Stone, Count = static save => ref save.upgradeNum, Level = 21, Price = 300, Name = "stone",
+            Offer = "tool_upgrade", DefeatOffer = "tool_upgrade",
             Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseStoneSkill(fromVideo), Light = Colour.Rgb(0x3C4C8F, 0.7f),
             Lesson = GuideStageEnum.StoneSkill, Message = Event.UseStoneTool,
         },
         new()
         {
-            Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom", Offer = "tool_boom",
+            Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
+            Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
         },
         new()
         {
-            Type = ToolType.Eye, Count = static save => ref save.toolnum_5, Level = 35, Price = 300, Name = "eye", Offer = "tool_eye",
+            Type = ToolType.Eye, Count = static save => ref save.toolnum_5, Level = 35, Price = 300, Name = "eye",
+            Offer = "tool_eye", DefeatOffer = null,
             Use = ToolUse.DropOnOwn, Effect = static (skills, fromVideo) => skills.UseEyeSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.EyeSkill, Message = Event.UseEyeTool,
         },
@@ -63,6 +69,8 @@ public sealed class Tool
     public required string Name { get; init; }
     /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers it.</summary>
     public required string Offer { get; init; }
+    /// <summary>The part of <see cref="Battle.Proj_peloFailUI"/> that does; none for a tool that isn't offered there.</summary>
+    public required string? DefeatOffer { get; init; }
     public required ToolUse Use { get; init; }
     /// <summary>What it does; told whether a video has paid.</summary>
     public required Action<SkillControl, bool> Effect { get; init; }
@@ -72,8 +80,10 @@ public sealed class Tool
     /// <summary>Tells the lesson that it was used.</summary>
     public required string Message { get; init; }
 
-    /// <summary>Its place in the tool bar from 1, and its row of <see cref="HeroSkillConfig"/>.</summary>
-    public int Slot => Array.IndexOf(All, this) + 1;
+    /// <summary>Its row of <see cref="HeroSkillConfig"/>, wherever it stands in the list.</summary>
+    public int Id => (int)Type - FirstItem;
+    /// <summary>The player has come to its level.</summary>
+    public bool IsOpen => Level <= LevelControl.I.CurLevel;
 
     /// <summary>None for gold.</summary>
     public static Tool? Find(ToolType type)
@@ -94,7 +104,7 @@ public sealed class Tool
     void TellOwnLacks(ConfigMgr tables)
     {
         var item = (int)Type;
-        Want(tables.dicHeroSkill.GetValueOrDefault(Slot)?.gameItem == item, $"HeroSkillConfig {Slot} with the gameItem {item}");
+        Want(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
         Want(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Want(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
         Want(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");

@@ -17,12 +17,13 @@ public sealed class FailRewardUI : BaseUI
         Get<Button>("btn_exit").AddClick(Leave);
         LevelControl.I.haveCheck_failReward = true;
 
-        var offered = RandomHelper.Random(0, Math.Max(0, LevelControl.I.GetToolIndex()));
-        for (var i = 0; i < Tool.All.Length; i++)
+        var open = Tool.All.Where(static tool => tool.IsOpen).DefaultIfEmpty(Tool.All[0]).ToList();
+        var offered = RandomHelper.Random(open);
+        foreach (var tool in Tool.All)
         {
-            var tool = Tool.All[i];
-            Get<UIVideoBtn>($"btn_adGet{tool.Slot}").AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
-            Get(tool.Offer).SetActive(i == offered);
+            var offer = Get(tool.Offer);
+            offer.GetBelow<UIVideoBtn>(inactiveToo: true)!.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
+            offer.SetActive(tool == offered);
         }
     }
 

@@ -9,9 +9,6 @@ public sealed class Proj_peloFailUI : BaseUI
     const int Close = 20;
     const int ToolsForVideo = 2;
 
-    static readonly (string Offer, string Button, ToolType Tool)[] offers =
-        [("tool_ice", "btn_adGet1", ToolType.Ice), ("tool_support", "btn_adGet2", ToolType.Boom), ("tool_upgrade", "btn_adGet3", ToolType.Stone)];
-
     public Proj_peloFailUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
@@ -24,15 +21,17 @@ public sealed class Proj_peloFailUI : BaseUI
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
         TellWhatHappened();
-        var open = offers.Where(static offer => Tool.Find(offer.Tool)!.Level <= LevelControl.I.CurLevel).ToList();
-        var offered = open.Count > 0 ? RandomHelper.Random(open).Offer : "";
-        Get("tip").SetActive(open.Count == 0);
-        foreach (var (offer, name, tool) in offers)
+        var tools = Tool.All.Where(static tool => tool.DefeatOffer != null).ToList();
+        var open = tools.FindAll(static tool => tool.IsOpen);
+        var offered = open.Count > 0 ? RandomHelper.Random(open) : null;
+        Get("tip").SetActive(offered == null);
+        foreach (var tool in tools)
         {
-            var button = Get<UIVideoBtn>(name);
+            var offer = Get(tool.DefeatOffer!);
+            var button = offer.GetBelow<UIVideoBtn>(inactiveToo: true)!;
             button.RemoveVideoBtnListeners();
-            button.AddVideoPlayCallBack(success => OnVideoResult(success, tool));
-            Get(offer).SetActive(offer == offered);
+            button.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
+            offer.SetActive(tool == offered);
         }
         GameModule.LocalData.DefeatState = 1;
     }

@@ -32,7 +32,7 @@ public sealed class MainTabItemUI : BaseUI
         foreach (var tool in Tool.All)
         {
             var cover = ButtonOf(tool).Parent!.Find("Sign/Lock")!;
-            var isLocked = LevelControl.I.CurLevel < tool.Level;
+            var isLocked = !tool.IsOpen;
             cover.SetActive(isLocked);
             ButtonOf(tool).Get<Button>()!.IsInteractable = !isLocked;
             cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + tool.Level;

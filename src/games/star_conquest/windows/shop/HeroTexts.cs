@@ -10,7 +10,7 @@ static class HeroTexts
 
     public static string Skill(int hero)
     {
-        if (!GameModule.Config.dicHeroSkill.TryGetValue(hero, out var skill)) return "";
+        if (!GameModule.Config.dicHero.TryGetValue(hero, out var row) || !GameModule.Config.dicHeroSkill.TryGetValue(row.skillId, out var skill)) return "";
         return Detail(hero, "Skill", skill.duration, skill.data1 * (hero == Stone ? 100 : 1), skill.data2, skill.data3, skill.data4);
     }
 

@@ -107,7 +107,7 @@ public sealed class HerosDetailUI : BaseUI
             return;
         }
         var (row, items) = (GameModule.Config.dicHero[hero], GameModule.Config.dicGameItem);
-        var tool = Array.Find(Tool.All, tool => tool.Slot == hero);
+        var tool = Array.Find(Tool.All, tool => tool.Id == row.skillId);
         Get<Image>("imgHero").SetSprite(row.iconName, row.spriteAtlasName);
         if (tool != null && items.TryGetValue((int)tool.Type, out var toolItem)) Get<Image>("objItemNum").SetSprite(toolItem.ItemIcon, UIAtlas.PublicIcon);
         Get("objItemNum").SetActive(tool != null);

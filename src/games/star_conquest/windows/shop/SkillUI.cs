@@ -6,7 +6,7 @@ namespace Proj_rivo.Shop;
 /// <summary>The tool bar of a battle, and the light in which everything lies while a tool works on the whole field.</summary>
 public sealed class SkillUI : BaseUI
 {
-    const float MoodComes = 0.2f, MoodGoes = 0.6f;
+    const float MoodComes = 0.2f, MoodGoes = 0.6f, Edge = 24;
 
     readonly List<SkillItem> items = [];
     Image mood = null!;
@@ -23,11 +23,13 @@ public sealed class SkillUI : BaseUI
             var item = new SkillItem();
             items.Add(item);
             item.Instantiate(pattern, bar);
-            item.SetVisible(tool.Level <= LevelControl.I.CurLevel);
+            item.SetVisible(tool.IsOpen);
             item.Init(tool);
-            SkillControl.I.GetItem(tool.Slot, item);
+            SkillControl.I.GetItem(tool.Id, item);
         }
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
+        // However many there are, they stay on the screen.
+        bar.LocalScale = new(MathF.Min(1, (gameObject.Area!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
     }
 

@@ -12,7 +12,9 @@ public sealed class SoundTests : SoundStage
         foreach (var id in (int[])[1001, 2001, 2002]) Assert.NotEqual(0, Play(id));
         Run(0.1f);
         Assert.Equal(["Click", "Coin", "MusicHills"], HeardClips.Order());
-        Assert.Null(Manager.GetAudioData(7));
+        using var log = new LogLines();
+        foreach (var id in (int[])[0, 7]) Play(id);
+        Assert.EndsWith("The table AudioConfig has no sound 7.", Assert.Single(log));
         Assert.Equal(0, Sounds.Play(AudioCompositeType.Parallel, [])?.Length ?? 0);
     }
 

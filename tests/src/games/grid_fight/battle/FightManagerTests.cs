@@ -53,4 +53,35 @@ public sealed class FightManagerTests
         saved.PurchasePlayerCharacterByGold(CharacterType.UnMovableAttacker);
         Assert.Equal((gold, 15), (level.saveData.gold, saved.CharacterGridDatas.Count));
     }
+
+    [Fact]
+    public void A_family_without_fighters_is_told_and_takes_no_gold()
+    {
+        using var field = new Battlefield("101", "101");
+        var (tables, level) = (ConfigMgr.Instance, LevelManager.Instance);
+        foreach (var (id, row) in tables.dicCharacter.ToArray())
+            if (row.type == (int)CharacterType.Assassin) tables.dicCharacter.Remove(id);
+        tables.dicSkill[tables.dicCharacter[201].skillIds[0]].type = 99;
+        level.ChangeGold(1_000_000);
+        var gold = level.saveData.gold;
+        Battlefield.Saved.PurchasePlayerCharacterByGold(CharacterType.Assassin);
+        Assert.Equal((gold, 0), (level.saveData.gold, Battlefield.Saved.fightUserData.assassinPurchase));
+
+        field.Player.Allow("The family ");
+        using var log = new LogLines();
+        CharacterFamily.TellLacks();
+        Assert.Contains(log, static line => line.Contains("The family Assassin wants fighters of the type 3"));
+        Assert.Contains(log, static line => line.Contains("The family UnMovableAttacker wants a skill for 201"));
+    }
+
+    /// <summary>A line of the list that began as a copy of another one.</summary>
+    [Fact]
+    public void No_two_families_share_a_counter_a_button_or_a_text()
+    {
+        var record = new FightUserData();
+        foreach (var (i, family) in CharacterFamily.All.Index()) family.Purchases(record) = i;
+        Assert.Equal(Enumerable.Range(0, CharacterFamily.All.Length), CharacterFamily.All.Select(family => family.Purchases(record)));
+        foreach (var fact in (Func<CharacterFamily, object>[])[f => f.Type, f => f.Button, f => f.Tab, f => f.Title, f => f.Way, f => f.EnemyWay])
+            Assert.Distinct(CharacterFamily.All.Select(fact));
+    }
 }

@@ -27,12 +27,13 @@ public sealed class TableTests : IDisposable
             Assert.Contains(cells, static id => id != 0);
             Assert.DoesNotContain(cells, id => id != 0 && !Tables.dicCharacter.ContainsKey(id));
         }
+        var best = Tables.dicCharacter.Values.GroupBy(static row => row.type).Select(static family => family.MaxBy(static row => row.stars)!).ToList();
         foreach (var fighter in Tables.dicCharacter.Values)
         {
             Assert.NotEqual(fighter.name.key, fighter.name.Value);
             Assert.Contains(fighter.skillIds, Tables.dicSkill.ContainsKey);
             Assert.NotNull(FightConst.GetCharacter((CharacterType)fighter.type));
-            Assert.Equal(fighter.stars < 9, Tables.dicCharacter.ContainsKey(fighter.compoundId));
+            Assert.Equal(!best.Contains(fighter), Tables.dicCharacter.ContainsKey(fighter.compoundId));
             Assert.NotEqual(default, FightConst.GetPos(fighter.showCameraPos));
         }
     }
@@ -73,6 +74,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Players_of_another_group_have_the_variants_that_have_rows()
     {
+        var (prices, fighters) = (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count);
         Tables.dicLevelB[1] = new() { id = 1, successReward = 7 };
         AppInfoManager.Instance!.SetAppChannelId((int)ABChannelType.channelA);
         Choose();
@@ -81,7 +83,7 @@ public sealed class TableTests : IDisposable
         AppInfoManager.Instance.SetAppChannelId((int)ABChannelType.channelB);
         Choose();
         Assert.Equal((7, 1), (Tables.dicLevel[1].successReward, Tables.dicLevel.Count));
-        Assert.Equal((130, 27), (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count));
+        Assert.Equal((prices, fighters), (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count));
     }
 
     [Fact]

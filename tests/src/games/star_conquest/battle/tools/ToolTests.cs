@@ -1,11 +1,12 @@
 using System.Numerics;
 using Proj_rivo;
 using Proj_rivo.Battle;
+using Proj_rivo.Player;
 using Proj_rivo.Shop;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>The five tools, pressed and dragged on the real map.</summary>
+/// <summary>The tools, pressed and dragged on the real map.</summary>
 public sealed class ToolTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -97,6 +98,41 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(1, WayLineControl.I.EnemyPace);
     }
 
+    public static IEnumerable<object[]> Offers =>
+        from tool in Tool.All
+        from isDefeat in new[] { false, true }
+        where !isDefeat || tool.DefeatOffer != null
+        select new object[] { tool.Type, isDefeat };
+
+    [Theory, MemberData(nameof(Offers))]
+    public void An_offer_gives_the_tool_that_it_shows(ToolType type, bool isDefeat)
+    {
+        DesktopSDK.Current!.Settings.SkipsAds = true;
+        Play(36);
+        var (tool, item) = (Tool.Find(type)!, GameModule.Config.dicGameItem[(int)type]);
+        var before = Save.CountOf(tool);
+        BaseUI window = isDefeat ? GameModule.UI.Show<Proj_peloFailUI>() : GameModule.UI.Show<FailRewardUI>();
+        player.WaitUntil(() => window.IsReady);
+        foreach (var other in Tool.All)
+            if ((isDefeat ? other.DefeatOffer : other.Offer) is { } part) window.Get(part).SetActive(other == tool);
+        player.Run(1);
+        var offer = window.Get(isDefeat ? tool.DefeatOffer! : tool.Offer);
+        Assert.Equal((item.ItemIcon, item.name.Value), (offer.Find("Icon")!.Get<Image>()!.Sprite!.Name, offer.Find("Name")!.Get<Label>()!.Text));
+        player.Tap(offer.Find("Take")!);
+        player.WaitUntil(() => Save.CountOf(tool) == before + 2, 3, tool.Name);
+    }
+
+    /// <summary>A line of the list that began as a copy of another one.</summary>
+    [Fact]
+    public void No_two_tools_share_a_count_a_lesson_or_a_place()
+    {
+        var save = new LocalData();
+        foreach (var (i, tool) in Tool.All.Index()) tool.Count(save) = i;
+        Assert.Equal(Enumerable.Range(0, Tool.All.Length), Tool.All.Select(tool => tool.Count(save)));
+        Func<Tool, object>[] facts = [t => t.Type, t => t.Level, t => t.Name, t => t.Offer, t => t.DefeatOffer ?? t.Name, t => t.Lesson, t => t.Message];
+        foreach (var fact in facts) Assert.Distinct(Tool.All.Select(fact));
+    }
+
     [Fact]
     public void A_bomb_hits_the_tower_that_it_is_dropped_on_but_never_takes_it()
     {
@@ -119,7 +155,7 @@ public sealed class ToolTests : IDisposable
     {
         Play(36);
         Save.toolNum5 = 0;
-        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Eye);
+        Tools.RefreshTool((int)ToolType.Eye);
         player.Run(1.5f);
         var own = Of(1);
         var before = own.ScoreNum;
@@ -137,7 +173,7 @@ public sealed class ToolTests : IDisposable
         DesktopSDK.Current!.Settings.SkipsAds = true;
         Play(10);
         Save.iceNum = isLost ? 0 : 1;
-        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Ice);
+        Tools.RefreshTool((int)ToolType.Ice);
         player.Run(1.5f);
         if (!isLost) player.Tap(Tools.item1!.gameObject);
         player.Run(1);
@@ -152,7 +188,7 @@ public sealed class ToolTests : IDisposable
     {
         Play(10);
         Save.iceNum = 0;
-        Tools.RefreshTool((int)Proj_rivo.Player.ToolType.Ice);
+        Tools.RefreshTool((int)ToolType.Ice);
         player.Run(1.5f);
         player.Tap(Tools.item1!.gameObject);
         player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
