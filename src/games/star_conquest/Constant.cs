@@ -6,11 +6,11 @@ public static class Constant
     /// <summary>The states of a level, from the home page through the battle and back.</summary>
     public enum PlayStateEnum { None, StartUI, Enter, BeforePlay, StartPlay, PreRunning, Running, Pause, Victory, Defeat, Again, Exit }
 
-    /// <summary>The lessons, in the order of the tutorial's table.</summary>
+    /// <summary>The lessons, each the number of its card in the tutorial's table. A new one takes the next free number.</summary>
     public enum GuideStageEnum
     {
-        None, LineTie, LineCut, Win, ShipShield, ShipWing, Camp, Reinforce, MaxGrade,
-        IceTool, FireTool, StoneSkill, BoomSkill, EyeSkill, PlayPreset, Over,
+        None, LineTie = 1, LineCut = 2, Win = 3, ShipShield = 4, ShipWing = 5, Camp = 6, Reinforce = 7, MaxGrade = 8,
+        IceTool = 9, FireTool = 10, StoneSkill = 11, BoomSkill = 12, EyeSkill = 13, PlayPreset = 14, Over = 15,
     }
 
     /// <summary>The folder that an asset's name belongs to.</summary>

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A tool of the player, by its place in the tool bar.</summary>
+/// <summary>What a tool of the player does, by <see cref="Player.Tool.Id"/>.</summary>
 public sealed class HeroSkillConfig : BaseConfig
 {
     public int id;

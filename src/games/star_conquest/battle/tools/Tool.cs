@@ -45,6 +45,7 @@ public sealed class Tool
         new()
         {
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
+            // Each window names its own parts.
             Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
@@ -107,6 +108,7 @@ public sealed class Tool
         Want(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
         Want(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Want(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
+        Want(Guide.Proj_peloGuideUI.StageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
         Want(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
 
         void Want(bool isThere, string what)

@@ -76,7 +76,10 @@ public sealed class Proj_peloGuideUI : BaseUI
     }
 
     static GuideStageEnum FirstStage(int level) =>
-        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? Array.Find(firstStages, first => first.Level == level).Stage;
+        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? StageWithoutTool(level);
+
+    /// <summary>None where a tool's lesson finds room.</summary>
+    public static GuideStageEnum StageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {

@@ -33,6 +33,22 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(count, new[] { Tools.item1, Tools.item2, Tools.item3, Tools.item4, Tools.item5 }.Count(static item => item!.gameObject.IsSwitchedOn));
     }
 
+    /// <summary>Also tells what its sounds and effects lack.</summary>
+    [Fact]
+    public void Each_use_of_a_tool_costs_one()
+    {
+        Play(40);
+        foreach (var tool in Tool.All)
+        {
+            var before = Save.CountOf(tool);
+            var button = Tools.ButtonOf(tool)!;
+            if (tool.Use == ToolUse.Press) player.Tap(button.gameObject);
+            else Throw(button, Of(tool.Use == ToolUse.DropOnOwn ? 1 : 2));
+            player.Run(1);
+            Assert.Equal((tool.Type, before - 1), (tool.Type, Save.CountOf(tool)));
+        }
+    }
+
     [Fact]
     public void Ice_holds_all_enemies_until_it_breaks()
     {
