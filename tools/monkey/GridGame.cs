@@ -11,7 +11,8 @@ sealed class GridGame : IGame
 
     static readonly string[] waysOn =
     [
-        "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart", "btnAddUnMove_Gold", "btnAddMove_Gold",
+        "NewBtnNext", "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart", "btnAddUnMove_Gold",
+        "btnAddMove_Gold",
     ];
 
     bool hasFought;

@@ -12,12 +12,16 @@ sealed class StarGame : IGame
 {
     static readonly string[] waysOn =
     [
-        "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn", "btn_exit", "btnClose", "ResBtn",
-        "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
+        "NewBtnNext", "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn", "btn_exit", "btnClose",
+        "ResBtn", "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
     ];
+
+    /// <summary>When a battle has lasted so long, tools help; a video pays for those that the player hasn't got.</summary>
+    const float Standstill = 240;
 
     /// <summary>Of the running battle.</summary>
     StarHand? leader;
+    double untilTools;
 
     public string Folder => nameof(Proj_rivo);
 
@@ -82,8 +86,12 @@ sealed class StarGame : IGame
             if (!PressLesson(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressAny("btn_again"))) hand.PressAny(waysOn);
             return false;
         }
-        leader ??= new(hand.Player, new(1.5f, static style => new PlanningHead(style.Pause, blur: 4)));
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running;) seconds += leader.Play();
+        if (leader == null || Clock.UnscaledTime > untilTools)
+        {
+            leader = new(hand.Player, new(1.5f, static style => new PlanningHead(style.Pause, blur: 4), HasTools: leader != null));
+            untilTools = Clock.UnscaledTime + Standstill;
+        }
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.Play();
         return false;
     }
 
