@@ -155,6 +155,27 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void The_lesson_upgrades_its_own_class_whichever_was_chosen_before()
+    {
+        (Save.LevelID, Save.goldNum) = (9, 0);
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("objHeroUnSelected");
+        player.WaitFor<UpgradeUI>();
+        player.Tap("tog_defense");
+        player.Tap("objMainUnSelected");
+        player.Run(1);
+
+        Save.goldNum = 150;
+        GameModule.UI.GetUI<MenuTabUI>()!.CheckShowUpgradeGuideUI();
+        player.WaitFor<GuideMaskUI>();
+        player.Tap("objHeroUnSelected");
+        player.Tap("btn_upgrade");
+        player.WaitUntil(static () => Save.level_normal == 2);
+        player.Tap("objMainUnSelected");
+        player.WaitUntil(static () => !UpgradeControl.I.isInGuide);
+    }
+
+    [Fact]
     public void A_lesson_that_comes_with_a_press_covers_nothing()
     {
         for (var frames = 0; frames < 4; frames++)
