@@ -11,8 +11,8 @@ sealed class GridGame : IGame
 
     static readonly string[] waysOn =
     [
-        "NewBtnNext", "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart", "btnAddUnMove_Gold",
-        "btnAddMove_Gold",
+        "NewBtnNext", "NewBtnFasle", "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart",
+        "btnAddUnMove_Gold", "btnAddMove_Gold",
     ];
 
     bool hasFought;

@@ -12,8 +12,8 @@ sealed class StarGame : IGame
 {
     static readonly string[] waysOn =
     [
-        "NewBtnNext", "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn", "btn_exit", "btnClose",
-        "ResBtn", "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
+        "NewBtnNext", "NewBtnFasle", "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn",
+        "btn_exit", "btnClose", "ResBtn", "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
     ];
 
     /// <summary>When a battle has lasted so long, tools help; a video pays for those that the player hasn't got.</summary>
