@@ -83,11 +83,12 @@ public sealed class UpgradeUI : BaseUI
             GameModule.UI.Close<HerosDetailUI>();
             return;
         }
-        // The lesson is about this class, and leaves no way to choose it.
-        if (UpgradeControl.I.isInGuide) tog_normal.IsOn = true;
         RefreshUpgradeInfo(false);
         GameControl.I.ShowUpgradeScene(selectedClass - 1);
-        if (UpgradeControl.I.isInGuide) GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.Area!, 1);
+        if (!UpgradeControl.I.isInGuide) return;
+        // The lesson is about this class, and leaves no way to choose it.
+        tog_normal.IsOn = true;
+        GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.Area!, 1);
     }
 
     int Level
