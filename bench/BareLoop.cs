@@ -13,7 +13,7 @@ sealed unsafe class BareLoop
 {
     readonly GpuShaders shaders = new();
     readonly GpuSun sun;
-    readonly PictureLists lists = new();
+    readonly RenderQueue lists = new();
     readonly Dictionary<Engine.Mesh, Raylib_cs.Mesh> meshes = [];
     readonly Dictionary<GpuShader, Raylib_cs.Material> materials = [];
     readonly List<View> views = [];
@@ -47,7 +47,7 @@ sealed unsafe class BareLoop
         lists.Collect();
     }
 
-    Batch BatchOf(in DrawStep step, ReadOnlySpan<Matrix4x4> instances)
+    Batch BatchOf(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
     {
         var places = new Matrix4x4[instances.Length];
         for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
@@ -106,11 +106,11 @@ sealed unsafe class BareLoop
         {
             var shader = batch.Shader;
             shader.Use();
-            shader.Tell(batch.Look);
+            shader.Apply(batch.Look);
             shader.Set("solidAlpha", 1f);
             shader.Set("towardsEye", view.TowardsEye);
             shader.Set("time", (float)Clock.RealTime);
-            sun.Tell(shader);
+            sun.ApplyTo(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
             Raylib.DrawMeshInstanced(batch.Mesh, MaterialOf(shader), batch.Places, batch.Places.Length);
         }

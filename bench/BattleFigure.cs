@@ -37,7 +37,7 @@ static class BattleFigure
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);
         using var game = new HeadlessGame(GameApp.Options(folder));
-        var picture = new PictureLists();
+        var picture = new RenderQueue();
         // A frame lasts as long as its work, and never less than in a window.
         var time = 0.0;
         for (var steps = Enter(battle, () => time, TellStart); steps.MoveNext();)
@@ -52,7 +52,7 @@ static class BattleFigure
         var before = Work;
         for (var i = 0; i < Frames; i++)
         {
-            if (i % Tending == 0) battle.Tend();
+            if (i % Tending == 0) battle.Replenish();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
             picture.Collect();
@@ -70,7 +70,7 @@ static class BattleFigure
 
         void Step()
         {
-            battle.Tend();
+            battle.Replenish();
             game.Step();
             picture.Collect();
         }
@@ -100,10 +100,10 @@ static class BattleFigure
             App.TargetFrameRate = 1000;
             for (var i = 0; i < WarmUp / 6; i++)
             {
-                for (var times = 0; times < 6; times++) battle.Tend();
+                for (var times = 0; times < 6; times++) battle.Replenish();
                 yield return null;
             }
-            for (var steps = FrameFigure.Compare(battle.Name, battle.Tend); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameFigure.Compare(battle.Name, battle.Replenish); steps.MoveNext();) yield return steps.Current;
         }
     }
 }

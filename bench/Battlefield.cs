@@ -31,9 +31,9 @@ sealed class Battlefield
         AddSoldiers(soldiers);
     }
 
-    static MeshView Add(string solid, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
+    static MeshRenderer Add(string solid, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
     {
-        var view = new SceneObject(solid) { Position = at, LocalAngles = new(0, turn, 0), LocalScale = new(scale) }.Add<MeshView>();
+        var view = new SceneObject(solid) { Position = at, LocalAngles = new(0, turn, 0), LocalScale = new(scale) }.Add<MeshRenderer>();
         (view.Mesh, view.IsStatic, view.Colour) = (Assets.Find<Mesh>(solid), true, colour ?? Colour.White);
         return view;
     }
@@ -75,7 +75,7 @@ sealed class Battlefield
             var way = ways[i % ways.Length];
             var march = new SceneObject("Soldier") { LocalScale = new(0.56f) }.Add<March>();
             (march.From, march.To, march.Offset) = (Place(way.From), Place(way.To), (float)i / count);
-            var view = march.Object.Add<MeshView>();
+            var view = march.Object.Add<MeshRenderer>();
             (view.Mesh, view.Colour) = (mesh, Owners[towers[way.From].Owner]);
         }
     }

@@ -12,7 +12,7 @@ static class EffectFigure
     const int Effects = 30, Sounds = 20, Frames = 120, Rounds = 20;
     const int Flames = 13, Click = 2001, Music = 1001;
 
-    static readonly PictureLists picture = new();
+    static readonly RenderQueue picture = new();
 
     public static int Run() => GalleryRun.Measure(static game =>
     {

@@ -52,5 +52,5 @@ sealed class GridBattle : IBattle
     public bool IsPlaying =>
         GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
     public void Fill() => LevelControl.I.Relax_Start();
-    public void Tend() { }
+    public void Replenish() { }
 }

@@ -17,5 +17,5 @@ interface IBattle
     bool IsPlaying { get; }
     void Fill();
     /// <summary>Keeps the battle full, between the frames that are measured.</summary>
-    void Tend();
+    void Replenish();
 }

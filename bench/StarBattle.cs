@@ -43,7 +43,7 @@ sealed class StarBattle : IBattle
         }
     }
 
-    public void Tend()
+    public void Replenish()
     {
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);

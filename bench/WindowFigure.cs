@@ -9,7 +9,7 @@ static class WindowFigure
     const int Openings = 12, Frames = 50;
     const double FrameTime = 1000 / 60.0;
 
-    static readonly PictureLists picture = new();
+    static readonly RenderQueue picture = new();
 
     public static int Run() => GalleryRun.Measure(static game => [Measure<LevelsUI>(game), Measure<ControlsUI>(game)]);
 

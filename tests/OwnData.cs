@@ -16,7 +16,7 @@ static class OwnData
         // A process that a test started has been told its folder.
         if (Environment.GetEnvironmentVariable(App.DataFolderSetting) != null) return;
         Environment.SetEnvironmentVariable(App.DataFolderSetting, folder);
-        App.Ended += Empty;
+        App.Exited += Empty;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
     }
 

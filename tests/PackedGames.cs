@@ -9,7 +9,7 @@ static class PackedGames
 {
     static readonly Lazy<bool> packed = new(Pack);
 
-    public static void Need() => _ = packed.Value;
+    public static void EnsurePacked() => _ = packed.Value;
 
     static bool Pack()
     {

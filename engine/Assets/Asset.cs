@@ -7,7 +7,7 @@ public abstract class Asset
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>The last part of a path: "PopUp" of "UI/Common/PopUp".</summary>
-    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+    public static string GetName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>Lets go of memory and of what the graphics card or the sound device holds.</summary>
     public void Dispose()

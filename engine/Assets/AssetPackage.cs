@@ -100,7 +100,7 @@ public sealed class AssetPackage
     {
         using var copy = new MemoryStream();
         try { stream.CopyTo(copy); }
-        catch (IOException failure) { return Complain(name, failure); }
+        catch (IOException failure) { return LogFailure(name, failure); }
         return Open(copy.ToArray(), name);
     }
 
@@ -111,7 +111,7 @@ public sealed class AssetPackage
     public static AssetPackage? OpenFile(string path, long offset = 0)
     {
         try { return Enter(Read(File.ReadAllBytes(path), offset, path)); }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return Complain(path, failure); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return LogFailure(path, failure); }
     }
 
     /// <summary>Opens a file that stays where it is and is read bit by bit, for packages that are always open.</summary>
@@ -127,14 +127,14 @@ public sealed class AssetPackage
                 throw;
             }
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return Complain(path, failure); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return LogFailure(path, failure); }
     }
 
     internal static AssetPackage? Read(byte[] bytes, long offset, string name)
     {
         var start = (int)Math.Min(offset, bytes.Length);
         try { return new(new MemoryStream(bytes, start, bytes.Length - start, writable: false), name); }
-        catch (InvalidDataException failure) { return Complain(name, failure); }
+        catch (InvalidDataException failure) { return LogFailure(name, failure); }
     }
 
     internal static AssetPackage? Enter(AssetPackage? package)
@@ -143,7 +143,7 @@ public sealed class AssetPackage
         return package;
     }
 
-    internal static AssetPackage? Complain(string name, Exception failure)
+    internal static AssetPackage? LogFailure(string name, Exception failure)
     {
         Log.Error($"The asset package '{name}' can't be opened: {failure.Message}");
         return null;

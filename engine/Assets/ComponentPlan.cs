@@ -4,16 +4,16 @@ namespace Engine;
 sealed class ComponentPlan(ComponentType type)
 {
     readonly List<Action<Component>> values = [];
-    readonly List<(ComponentAttribute Attribute, AssetLink[] Assets)> assets = [];
+    readonly List<(ComponentProperty Attribute, AssetLink[] Assets)> assets = [];
 
     public ComponentType Type { get; } = type;
     /// <summary>Attributes that want objects; they are set when the whole branch is there.</summary>
-    public List<(TemplateNode At, ComponentAttribute Attribute, string Text)> Links { get; } = [];
+    public List<(TemplateNode At, ComponentProperty Attribute, string Text)> Links { get; } = [];
     /// <summary>Rows of tables that are named.</summary>
     public List<(TemplateNode At, string Table, string Row)> Rows { get; } = [];
     public IEnumerable<AssetLink> Assets => assets.SelectMany(static a => a.Assets);
 
-    public void Read(TemplateNode at, string name, string text, TemplateComplaint complain)
+    public void Read(TemplateNode at, string name, string text, TemplateErrorHandler complain)
     {
         if (!Type.TryGet(name, out var attribute)) complain(at, $"'{Type.Name}' has no '{name}'.");
         else if (attribute.IsObject) Links.Add((at, attribute, text));

@@ -7,15 +7,15 @@ namespace Engine;
 /// </summary>
 public abstract class ComponentType(string name, Type type)
 {
-    readonly Dictionary<string, ComponentAttribute> own = [];
-    Dictionary<string, ComponentAttribute> all = [];
+    readonly Dictionary<string, ComponentProperty> own = [];
+    Dictionary<string, ComponentProperty> all = [];
     int version = -1;
 
     /// <summary>The name in templates: lower case with dashes, such as "press-scale".</summary>
     public string Name { get; } = name;
     public Type Type { get; } = type;
 
-    public IReadOnlyDictionary<string, ComponentAttribute> Attributes
+    public IReadOnlyDictionary<string, ComponentProperty> Attributes
     {
         get
         {
@@ -31,22 +31,22 @@ public abstract class ComponentType(string name, Type type)
 
     internal abstract Component Create();
 
-    protected void Add(ComponentAttribute attribute)
+    protected void Add(ComponentProperty attribute)
     {
         own[attribute.Name] = attribute;
         version = -1;
     }
 
-    Dictionary<string, ComponentAttribute> Collect()
+    Dictionary<string, ComponentProperty> Collect()
     {
-        var found = new Dictionary<string, ComponentAttribute>(own);
+        var found = new Dictionary<string, ComponentProperty>(own);
         for (var type = Type.BaseType; type != null; type = type.BaseType)
             if (ComponentTypes.TryGet(type, out var above))
                 foreach (var attribute in above.own.Values) found.TryAdd(attribute.Name, attribute);
         return found;
     }
 
-    internal bool TryGet(string attribute, [NotNullWhen(true)] out ComponentAttribute? found) => Attributes.TryGetValue(attribute, out found);
+    internal bool TryGet(string attribute, [NotNullWhen(true)] out ComponentProperty? found) => Attributes.TryGetValue(attribute, out found);
 }
 
 public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentType(name, typeof(T)) where T : Component
@@ -59,14 +59,14 @@ public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentTy
     /// </summary>
     public ComponentType<T> With<V>(string name, Func<T, V> get, Action<T, V> set)
     {
-        Add(new ComponentAttribute<T, V>(name, get, set));
+        Add(new ComponentProperty<T, V>(name, get, set));
         return this;
     }
 
     /// <summary>A text that names a row of a table; the packer looks whether it is there.</summary>
     public ComponentType<T> WithRow(string name, string table, Func<T, string> get, Action<T, string> set)
     {
-        Add(new ComponentAttribute<T, string>(name, get, set) { Table = table });
+        Add(new ComponentProperty<T, string>(name, get, set) { Table = table });
         return this;
     }
 }

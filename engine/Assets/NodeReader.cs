@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Reads a node's own attributes; what can't be read is complained of and keeps its default.</summary>
-readonly struct NodeReader(TemplateNode node, TemplateComplaint complain)
+readonly struct NodeReader(TemplateNode node, TemplateErrorHandler complain)
 {
     public T Read<T>(string name, T otherwise)
     {
@@ -15,5 +15,5 @@ readonly struct NodeReader(TemplateNode node, TemplateComplaint complain)
     }
 
     public bool Has(string name) => node[name] != null;
-    public void Complain(string attribute, string message) => complain(node.WriterOf(attribute), message);
+    public void ReportError(string attribute, string message) => complain(node.WriterOf(attribute), message);
 }

@@ -12,21 +12,21 @@ sealed class ObjectPlan
     readonly string? layer;
     readonly bool isWorld, turnsFlat;
     readonly Vector3 at, turn, scale;
-    readonly AreaPlan area;
+    readonly WidgetPlacement area;
     readonly List<ComponentPlan> components = [];
 
     public string Name { get; }
-    public bool IsSwitchedOn { get; }
+    public bool IsOwnActive { get; }
     /// <summary>Index of the parent's plan; -1 for the root.</summary>
     public int Parent { get; }
     public IReadOnlyList<ComponentPlan> Components => components;
 
-    public ObjectPlan(TemplateNode node, int parent, TemplateComplaint complain)
+    public ObjectPlan(TemplateNode node, int parent, TemplateErrorHandler complain)
     {
         var reader = new NodeReader(node, complain);
         Parent = parent;
         Name = reader.Read("name", "Object");
-        IsSwitchedOn = reader.Read("active", true);
+        IsOwnActive = reader.Read("active", true);
         tag = reader.Read("tag", "");
         layer = node["layer"];
         isWorld = reader.Has("at");
@@ -43,7 +43,7 @@ sealed class ObjectPlan
         {
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
-            if (dot < 0 && isBare) reader.Complain(name, $"An object has no '{name}'.");
+            if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
             else Component(dot < 0 ? node.Element : name[..dot], name, reader)?.Read(node.WriterOf(name), name[(dot + 1)..], text, complain);
         }
     }
@@ -53,7 +53,7 @@ sealed class ObjectPlan
         if (components.Find(c => c.Type.Name == name) is { } known) return known;
         if (!ComponentTypes.TryGet(name, out var type))
         {
-            reader.Complain(writtenAs, $"There is no component '{name}'.");
+            reader.ReportError(writtenAs, $"There is no component '{name}'.");
             return null;
         }
         components.Add(new(type));
@@ -65,13 +65,14 @@ sealed class ObjectPlan
         var made = new SceneObject(name, parent, active) { Tag = tag };
         if (layer != null) made.Layer = Layers.Get(layer);
         // What hangs in a widget or shows something flat is a widget itself, unless it has a place in the world.
-        var isWidget = !isWorld && (area.IsTold || parent?.Area != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));
+        var isWidget = !isWorld
+            && (area.IsTold || parent?.RectTransform != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));
         made.LocalPosition = at;
         made.LocalAngles = !turnsFlat ? turn : isWidget ? turn with { X = 0, Y = 0 } : turn with { X = 0, Z = 0 };
         made.LocalScale = scale;
-        if (isWidget) made.Add<Area>();
+        if (isWidget) made.Add<RectTransform>();
         foreach (var component in components) component.AddTo(made);
-        if (isWidget) area.Apply(made.Area!);
+        if (isWidget) area.Apply(made.RectTransform!);
         return made;
     }
 }

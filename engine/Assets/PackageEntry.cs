@@ -22,7 +22,7 @@ sealed class PackageEntry
         Path = dot < 0 ? source.FullName : source.FullName[..dot];
         if (Path.EndsWith(Sharp)) (Path, Sharpness) = (Path[..^Sharp.Length], 2);
         Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
-        Name = Asset.NameOf(Path);
+        Name = Asset.GetName(Path);
     }
 
     /// <summary>With its folders: "Models/Keep2".</summary>

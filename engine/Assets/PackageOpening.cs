@@ -50,7 +50,7 @@ public sealed class PackageOpening : IOperation
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return AssetPackage.Complain(path, failure);
+            return AssetPackage.LogFailure(path, failure);
         }
     }
 }

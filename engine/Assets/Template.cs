@@ -14,13 +14,13 @@ public sealed class Template : Asset
     internal Template(TemplateNode root) => this.root = root;
 
     /// <summary>Reads a template; it fails with an XmlException when the text is no XML.</summary>
-    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = NameOf(name) };
+    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetName(name) };
 
     // Worked out on first use, when everything that the template names is there.
     TemplatePlan Plan => plan ??= new(
-        TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, Complain), Complain);
+        TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
 
-    static void Complain(TemplateNode at, string message) => Log.Error($"{at.File}({at.Line}): {message}");
+    static void LogError(TemplateNode at, string message) => Log.Error($"{at.File}({at.Line}): {message}");
 
     /// <summary>A new copy, named like the template. An inactive copy is created when it first becomes active.</summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)

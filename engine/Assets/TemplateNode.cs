@@ -78,6 +78,6 @@ sealed class TemplateNode(string element, string file, int line)
     }
 
     /// <summary>The first descendant of that name at any depth.</summary>
-    public TemplateNode? FindBelow(string name) =>
-        Children.Find(child => child.Name == name) ?? Children.Select(child => child.FindBelow(name)).FirstOrDefault(static found => found != null);
+    public TemplateNode? FindDescendant(string name) =>
+        Children.Find(child => child.Name == name) ?? Children.Select(child => child.FindDescendant(name)).FirstOrDefault(static found => found != null);
 }

@@ -5,10 +5,10 @@ sealed class TemplatePlan
 {
     readonly List<ObjectPlan> objects = [];
     readonly List<TemplateNode> nodes = [];
-    readonly List<(int Object, ComponentType Type, ComponentAttribute Attribute, int[] Targets)> links = [];
+    readonly List<(int Object, ComponentType Type, ComponentProperty Attribute, int[] Targets)> links = [];
     readonly SortedDictionary<int, List<(string Name, int Object)>> outlets = [];
 
-    public TemplatePlan(TemplateNode root, TemplateComplaint complain)
+    public TemplatePlan(TemplateNode root, TemplateErrorHandler complain)
     {
         Add(root, -1, 0, complain);
         for (var i = 0; i < objects.Count; i++)
@@ -21,7 +21,7 @@ sealed class TemplatePlan
     public IEnumerable<ComponentPlan> Components => objects.SelectMany(static o => o.Components);
 
     /// <summary>An outlet is known to the nearest object above it that has an outlet list, or to the root.</summary>
-    void Add(TemplateNode node, int parent, int outletOwner, TemplateComplaint complain)
+    void Add(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler complain)
     {
         var index = objects.Count;
         nodes.Add(node);
@@ -43,7 +43,7 @@ sealed class TemplatePlan
         if (!path.StartsWith('#')) found = from.Find(path);
         else
             for (var at = nodes.IndexOf(from); at >= 0 && found == null; at = objects[at].Parent)
-                found = nodes[at].Name == path[1..] ? nodes[at] : nodes[at].FindBelow(path[1..]);
+                found = nodes[at].Name == path[1..] ? nodes[at] : nodes[at].FindDescendant(path[1..]);
         if (found == null) complain($"There is no object '{path}'.");
         return found == null ? -1 : nodes.IndexOf(found);
     }
@@ -53,7 +53,7 @@ sealed class TemplatePlan
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 0; i < made.Length; i++)
-            made[i] = i == 0 ? objects[i].Make(name, parent, false) : objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].IsSwitchedOn);
+            made[i] = i == 0 ? objects[i].Make(name, parent, false) : objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].IsOwnActive);
         Connect(made);
         return made[0]!;
     }
@@ -63,10 +63,10 @@ sealed class TemplatePlan
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 1; i < made.Length; i++)
-            made[i] = objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].Parent != 0 && objects[i].IsSwitchedOn);
+            made[i] = objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].Parent != 0 && objects[i].IsOwnActive);
         Connect(made);
         for (var i = 1; i < made.Length; i++)
-            if (objects[i].Parent == 0 && objects[i].IsSwitchedOn) made[i]!.SetActive(true);
+            if (objects[i].Parent == 0 && objects[i].IsOwnActive) made[i]!.SetActive(true);
     }
 
     void Connect(SceneObject?[] made)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-delegate void TemplateComplaint(TemplateNode at, string message);
+delegate void TemplateErrorHandler(TemplateNode at, string message);
 
 /// <summary>
 /// Puts other templates in the place of their "use" elements. Attributes of the use override those of the
@@ -11,7 +11,7 @@ static class TemplateUse
 {
     const int Deepest = 16;
 
-    public static TemplateNode Expand(TemplateNode node, Func<string, TemplateNode?> find, TemplateComplaint complain, int depth = 0)
+    public static TemplateNode Expand(TemplateNode node, Func<string, TemplateNode?> find, TemplateErrorHandler complain, int depth = 0)
     {
         for (var i = 0; i < node.Children.Count; i++) node.Children[i] = Expand(node.Children[i], find, complain, depth);
         if (node.Element != "use") return node;
@@ -23,7 +23,7 @@ static class TemplateUse
             return new("object", node.File, node.Line);
         }
         var copy = Expand(other.Copy(), find, complain, depth + 1);
-        copy.Attributes.TryAdd("name", Asset.NameOf(name));
+        copy.Attributes.TryAdd("name", Asset.GetName(name));
         copy.Override(node, "template");
         foreach (var child in node.Children)
         {

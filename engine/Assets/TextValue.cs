@@ -16,25 +16,25 @@ static class TextValue
         text = text.Trim();
         if (Nullable.GetUnderlyingType(type) is { } inner) type = inner;
         if (type.IsEnum) return ReadEnum(type, text);
-        if (type == typeof(bool) || type == typeof(bool?)) return bool.TryParse(text, out var yes) ? yes : throw Unreadable(text, "true or false");
-        if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw Unreadable(text, "a colour");
+        if (type == typeof(bool) || type == typeof(bool?)) return bool.TryParse(text, out var yes) ? yes : throw CreateFormatException(text, "true or false");
+        if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw CreateFormatException(text, "a colour");
         if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
         if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
         if (type == typeof(Vector4)) return ReadNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
         if (!type.IsPrimitive) return ReadOwn(type, text);
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
-        catch (Exception failure) when (failure is FormatException or OverflowException) { throw Unreadable(text, "a number"); }
+        catch (Exception failure) when (failure is FormatException or OverflowException) { throw CreateFormatException(text, "a number"); }
     }
 
     /// <summary>So many numbers with spaces between; a single one stands for all.</summary>
     static float[] ReadNumbers(string text, int count)
     {
         var parts = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length != count && parts.Length != 1) throw Unreadable(text, $"{count} numbers");
+        if (parts.Length != count && parts.Length != 1) throw CreateFormatException(text, $"{count} numbers");
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
             if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
-                throw Unreadable(text, count == 1 ? "a number" : $"{count} numbers");
+                throw CreateFormatException(text, count == 1 ? "a number" : $"{count} numbers");
         return numbers;
     }
 
@@ -59,11 +59,11 @@ static class TextValue
 
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value) && Enum.IsDefined(type, value)
-            ? value : throw Unreadable(text, "one of " + string.Join(", ", Enum.GetNames(type).Select(Dashed)));
+            ? value : throw CreateFormatException(text, "one of " + string.Join(", ", Enum.GetNames(type).Select(Dashed)));
 
     /// <summary>"BackOut" is written "back-out".</summary>
     static string Dashed(string name) =>
         string.Concat(name.Select(static (c, i) => i > 0 && char.IsUpper(c) ? "-" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString()));
 
-    static FormatException Unreadable(string text, string wanted) => new($"'{text}' is not {wanted}.");
+    static FormatException CreateFormatException(string text, string wanted) => new($"'{text}' is not {wanted}.");
 }

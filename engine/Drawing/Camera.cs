@@ -34,12 +34,12 @@ public sealed class Camera : Component
         get
         {
             for (var i = 0; i < All.Count; i++)
-                if (All[i] is { IsLive: true, Object.Tag: "MainCamera" } camera) return camera;
+                if (All[i] is { IsEffectivelyEnabled: true, Object.Tag: "MainCamera" } camera) return camera;
             return null;
         }
     }
 
-    internal override void OnJoined() => All.Add(this);
+    internal override void OnAttached() => All.Add(this);
 
     // From the world to the screen and back; works without a window.
 

@@ -8,7 +8,7 @@ public sealed class DrawList
 {
     static long lastNumber;
 
-    readonly List<SolidItem> solids = [];
+    readonly List<MeshItem> solids = [];
     readonly List<FlatItem> flats = [];
     readonly List<DrawVertex> corners = [];
     readonly List<ushort> triangles = [];
@@ -75,11 +75,11 @@ public sealed class DrawList
     }
 
     // What lies among widgets is cut by their masks and belongs to their window.
-    Clip clipAround;
+    ClipRegion clipAround;
     DrawOrder orderAround;
     WindowPlace windowAround;
 
-    internal void Enter(in Clip clip, in DrawOrder order, in WindowPlace window) => (clipAround, orderAround, windowAround) = (clip, order, window);
+    internal void Enter(in ClipRegion clip, in DrawOrder order, in WindowPlace window) => (clipAround, orderAround, windowAround) = (clip, order, window);
     internal void Leave() => (clipAround, orderAround, windowAround) = (default, default, default);
 
     /// <summary>Without a wish of its own a flat thing has its place in the tree like a widget, and a solid stands before its canvas.</summary>
@@ -100,23 +100,24 @@ public sealed class DrawList
     }
 
     /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour, the number its own.</summary>
-    public void Solid(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, float number, bool castsShadow)
+    public void AddMesh(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, float number, bool castsShadow)
     {
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         var centre = Vector3.Transform(mesh.Centre, world);
         if (IsCutAway(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * Stretch(world);
-        if (!SeesAll && !frustum.Meets(centre, radius)) return;
-        var isStill = by is MeshView { IsStatic: true };
-        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > Mesh.FewCorners) mesh = mesh.Coarse ?? mesh;
+        if (!SeesAll && !frustum.Intersects(centre, radius)) return;
+        var isStill = by is MeshRenderer { IsStatic: true };
+        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > Mesh.FewCorners)
+            mesh = mesh.Simplified ?? mesh;
         var instance = world;
         // The last column of a world matrix is always 0 0 0 1: it carries what differs from solid to solid.
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, number);
         solids.Add(new()
         {
             Order = PlaceOf(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
-            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStill = isStill,
+            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStatic = isStill,
         });
     }
 
@@ -128,8 +129,8 @@ public sealed class DrawList
     }
 
     /// <summary>Flat triangles; the spans are copied. Solids hide what stands in the world with them, but no widgets.</summary>
-    public void Triangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material,
-        in Clip clip, bool areWidgets = false)
+    public void AddTriangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material,
+        in ClipRegion clip, bool areWidgets = false)
     {
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()
@@ -155,16 +156,16 @@ public sealed class DrawList
         m.M21 * m.M21 + m.M22 * m.M22 + m.M23 * m.M23,
         m.M31 * m.M31 + m.M32 * m.M32 + m.M33 * m.M33)));
 
-    struct SolidItem
+    struct MeshItem
     {
         public DrawOrder Order;
         public Mesh Mesh;
         public Material? Material;
         public Matrix4x4 Instance;
         public float Reach;
-        public bool IsMirrored, IsStill;
+        public bool IsMirrored, IsStatic;
 
-        public readonly int Variant => (IsMirrored ? 1 : 0) + (IsStill ? 2 : 0);
+        public readonly int Variant => (IsMirrored ? 1 : 0) + (IsStatic ? 2 : 0);
     }
 
     struct FlatItem
@@ -172,7 +173,7 @@ public sealed class DrawList
         public DrawOrder Order;
         public Texture? Texture;
         public Material? Material;
-        public Clip Clip;
+        public ClipRegion Clip;
         public bool AreWidgets;
         public int FirstCorner, Corners, FirstIndex, Indices;
     }
@@ -183,13 +184,13 @@ public sealed class DrawList
 
     const int MostCorners = ushort.MaxValue + 1;
 
-    readonly List<DrawPlace> places = [];
-    readonly List<DrawStep> steps = [];
+    readonly List<DrawSortKey> places = [];
+    readonly List<DrawCall> steps = [];
     readonly List<Matrix4x4> instances = [];
     readonly List<DrawVertex> sortedCorners = [];
     readonly List<ushort> sortedTriangles = [];
 
-    internal ReadOnlySpan<DrawStep> Steps => CollectionsMarshal.AsSpan(steps);
+    internal ReadOnlySpan<DrawCall> Steps => CollectionsMarshal.AsSpan(steps);
     internal ReadOnlySpan<Matrix4x4> Instances => CollectionsMarshal.AsSpan(instances);
     internal ReadOnlySpan<DrawVertex> Corners => CollectionsMarshal.AsSpan(sortedCorners);
     internal ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(sortedTriangles);
@@ -205,11 +206,11 @@ public sealed class DrawList
         var solid = CollectionsMarshal.AsSpan(solids);
         var flat = CollectionsMarshal.AsSpan(flats);
         for (var i = 0; i < solid.Length; i++)
-            places.Add(DrawPlace.OfSolid(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
-        for (var i = 0; i < flat.Length; i++) places.Add(DrawPlace.OfFlat(flat[i].Order, i));
+            places.Add(DrawSortKey.OfSolid(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
+        for (var i = 0; i < flat.Length; i++) places.Add(DrawSortKey.OfFlat(flat[i].Order, i));
         places.Sort();
 
-        var group = DrawPlace.World;
+        var group = DrawSortKey.World;
         var hasDepth = HasDepth;
         var plainSteps = 0;
         foreach (var place in places)
@@ -232,13 +233,13 @@ public sealed class DrawList
         return 0;
     }
 
-    void AddSolid(in SolidItem item, bool begins)
+    void AddSolid(in MeshItem item, bool begins)
     {
         if (begins || steps.Count == 0 || !Continues(Last, item))
             steps.Add(new()
             {
                 Mesh = item.Mesh, Material = item.Material, Texture = item.Material?.Texture, First = instances.Count,
-                IsMirrored = item.IsMirrored, IsStill = item.IsStill, TestsDepth = true, ClearsDepth = begins,
+                IsMirrored = item.IsMirrored, IsStatic = item.IsStatic, TestsDepth = true, ClearsDepth = begins,
             });
         Last.Count++;
         Last.Reach = MathF.Max(Last.Reach, item.Reach);
@@ -260,12 +261,12 @@ public sealed class DrawList
         Last.Count += item.Indices;
     }
 
-    ref DrawStep Last => ref CollectionsMarshal.AsSpan(steps)[^1];
+    ref DrawCall Last => ref CollectionsMarshal.AsSpan(steps)[^1];
 
-    static bool Continues(in DrawStep step, in SolidItem item) =>
-        step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored && step.IsStill == item.IsStill;
+    static bool Continues(in DrawCall step, in MeshItem item) =>
+        step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored && step.IsStatic == item.IsStatic;
 
-    bool Continues(in DrawStep step, in FlatItem item, bool testsDepth) =>
+    bool Continues(in DrawCall step, in FlatItem item, bool testsDepth) =>
         step.Mesh == null && step.Texture == item.Texture && step.Material == item.Material && step.TestsDepth == testsDepth
         && step.Clip == item.Clip && sortedCorners.Count + item.Corners - step.FirstCorner <= MostCorners;
 }

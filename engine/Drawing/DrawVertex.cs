@@ -16,7 +16,7 @@ public struct DrawVertex
 /// Where flat things may show, in logical screen units: inside one rectangle with round corners and
 /// outside another one. The default cuts nothing.
 /// </summary>
-public record struct Clip
+public record struct ClipRegion
 {
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Inside, Outside;

@@ -31,21 +31,21 @@ sealed class DrawingComponents : IComponentList
             .With("shade", s => s.Shade, (s, v) => s.Shade = v)
             .With("shadows", s => s.Shadows, (s, v) => s.Shadows = v)
             .With("shadow-range", s => s.ShadowRange, (s, v) => s.ShadowRange = v);
-        ComponentTypes.Add<MeshView>("mesh")
+        ComponentTypes.Add<MeshRenderer>("mesh")
             .With("model", m => m.Mesh, (m, v) => m.Mesh = v)
             .With("casts-shadow", m => m.CastsShadow, (m, v) => m.CastsShadow = v)
             .With("static", m => m.IsStatic, (m, v) => m.IsStatic = v)
             .With("custom", m => m.Custom, (m, v) => m.Custom = v);
-        ComponentTypes.Add<SpriteView>("sprite")
+        ComponentTypes.Add<SpriteRenderer>("sprite")
             .With("sprite", s => s.Sprite, (s, v) => s.Sprite = v)
             .With("faces-camera", s => s.FacesCamera, (s, v) => s.FacesCamera = v);
-        ComponentTypes.Add<LineView>("line")
+        ComponentTypes.Add<LineRenderer>("line")
             .With("points", l => l.Points.ToArray(), (l, v) => { l.Points.Clear(); l.Points.AddRange(v); })
             .With("width", l => l.Width, (l, v) => l.Width = v)
             .With("tiling", l => l.Tiling, (l, v) => l.Tiling = v)
             .With("speed", l => l.Speed, (l, v) => l.Speed = v)
             .With("flat", l => l.IsFlat, (l, v) => l.IsFlat = v);
-        ComponentTypes.Add<ParticleView>("particles")
+        ComponentTypes.Add<ParticleRenderer>("particles")
             .With("sprite", p => p.Sprite, (p, v) => p.Sprite = v)
             .With("shape", p => p.Shape, (p, v) => p.Shape = v)
             .With("rate", p => p.Rate, (p, v) => p.Rate = v)

@@ -20,7 +20,7 @@ sealed class Frustum
 
     static Vector4 Unit(Vector4 plane) => plane / MathF.Max(1e-12f, new Vector3(plane.X, plane.Y, plane.Z).Length());
 
-    public bool Meets(Vector3 centre, float radius)
+    public bool Intersects(Vector3 centre, float radius)
     {
         foreach (var plane in planes)
             if (Vector4.Dot(plane, new(centre, 1)) < -radius) return false;

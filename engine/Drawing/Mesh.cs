@@ -25,13 +25,13 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     internal const int FewCorners = 450;
 
     /// <summary>A copy for those who are small on the screen; none while another thread still makes it.</summary>
-    internal Mesh? Coarse
+    internal Mesh? Simplified
     {
         get
         {
             const float tolerance = 0.009f;
-            coarse ??= Task.Run(() => CoarseMesh.Of(this, tolerance * Radius * 2));
-            return coarse.IsCompletedSuccessfully ? coarse.Result : null;
+            simplified ??= Task.Run(() => MeshSimplifier.Simplify(this, tolerance * Radius * 2));
+            return simplified.IsCompletedSuccessfully ? simplified.Result : null;
         }
     }
 
@@ -40,20 +40,20 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     {
         get
         {
-            shell ??= (Positions.Length > FewCorners ? Coarse : this) is { } plain ? MakeShell(plain) : null;
+            shell ??= (Positions.Length > FewCorners ? Simplified : this) is { } plain ? MakeShell(plain) : null;
             return shell is { IsCompletedSuccessfully: true } ? shell.Result : null;
         }
     }
 
     static Task<Mesh> MakeShell(Mesh plain) => Task.Run(() => ShellMesh.Of(plain));
 
-    Task<Mesh>? coarse, shell;
+    Task<Mesh>? simplified, shell;
 
     internal IDisposable? DeviceCopy { get; set; }
 
     protected override void OnDispose()
     {
-        if (coarse is { IsCompletedSuccessfully: true }) coarse.Result.Dispose();
+        if (simplified is { IsCompletedSuccessfully: true }) simplified.Result.Dispose();
         if (shell is { IsCompletedSuccessfully: true }) shell.Result.Dispose();
         DeviceCopy?.Dispose();
         DeviceCopy = null;

@@ -31,7 +31,7 @@ public abstract class Renderer : Component
     /// <summary>Drawn above all cameras, in plain screen units.</summary>
     internal virtual bool IsOverlay => false;
 
-    internal override void OnJoined() => Renderers.All.Add(this);
+    internal override void OnAttached() => Renderers.All.Add(this);
 
     /// <summary>Called while live, once for each camera that sees its layer. Allocates nothing.</summary>
     internal abstract void Draw(DrawList list);

@@ -25,7 +25,7 @@ sealed class ShadowBlobs
     public float Nearest => low.Z;
     public float Farthest => high.Z;
 
-    public void Make(ReadOnlySpan<Caster> casters, in Matrix4x4 sunSpace)
+    public void Make(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
     {
         vertices.Clear();
         indices.Clear();

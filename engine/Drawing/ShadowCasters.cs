@@ -6,17 +6,17 @@ namespace Engine;
 /// <summary>What throws shadows in this frame, whichever camera sees it.</summary>
 sealed class ShadowCasters
 {
-    readonly List<Caster> moving = [], settled = [];
-    List<Caster> still = [], stillBefore = [];
+    readonly List<ShadowCaster> moving = [], settled = [];
+    List<ShadowCaster> still = [], stillBefore = [];
     int frame;
 
-    public ReadOnlySpan<Caster> Still => CollectionsMarshal.AsSpan(still);
-    public ReadOnlySpan<Caster> Moving => CollectionsMarshal.AsSpan(moving);
+    public ReadOnlySpan<ShadowCaster> Static => CollectionsMarshal.AsSpan(still);
+    public ReadOnlySpan<ShadowCaster> Dynamic => CollectionsMarshal.AsSpan(moving);
     /// <summary>
     /// Grows when something among those that never move came or went, or moved after all and has come to rest. Until then
     /// its old shadow must do: to draw all of them anew takes longer than a frame. Who only jumped comes back to it.
     /// </summary>
-    public int StillVersion { get; private set; }
+    public int StaticVersion { get; private set; }
 
     public void Begin()
     {
@@ -30,22 +30,22 @@ sealed class ShadowCasters
     {
         if (by.ShadowFrame == frame) return;
         by.ShadowFrame = frame;
-        (by is MeshView { IsStatic: true } ? still : moving).Add(new(mesh, world));
+        (by is MeshRenderer { IsStatic: true } ? still : moving).Add(new(mesh, world));
     }
 
     /// <summary>After the last one of a frame.</summary>
     public void Finish()
     {
         var before = CollectionsMarshal.AsSpan(stillBefore);
-        var differs = !Still.SequenceEqual(before);
-        var moves = differs && AreSameMeshes(Still, before);
-        if (moves || Still.SequenceEqual(CollectionsMarshal.AsSpan(settled))) return;
-        StillVersion++;
+        var differs = !Static.SequenceEqual(before);
+        var moves = differs && AreSameMeshes(Static, before);
+        if (moves || Static.SequenceEqual(CollectionsMarshal.AsSpan(settled))) return;
+        StaticVersion++;
         settled.Clear();
-        settled.AddRange(Still);
+        settled.AddRange(Static);
     }
 
-    static bool AreSameMeshes(ReadOnlySpan<Caster> some, ReadOnlySpan<Caster> others)
+    static bool AreSameMeshes(ReadOnlySpan<ShadowCaster> some, ReadOnlySpan<ShadowCaster> others)
     {
         if (some.Length != others.Length) return false;
         for (var i = 0; i < some.Length; i++)
@@ -54,4 +54,4 @@ sealed class ShadowCasters
     }
 }
 
-readonly record struct Caster(Mesh Mesh, Matrix4x4 World);
+readonly record struct ShadowCaster(Mesh Mesh, Matrix4x4 World);

@@ -8,7 +8,7 @@ static class SunSpace
     public static Matrix4x4 Of(Sunlight sun)
     {
         var away = -Vector3.Normalize(sun.Direction);
-        var turn = Quaternion.Conjugate(Angles.Look(away, Vector3.UnitZ));
+        var turn = Quaternion.Conjugate(Angles.RotationTowards(away, Vector3.UnitZ));
         var place = Matrix4x4.CreateTranslation(-sun.Object.Position) * Matrix4x4.CreateFromQuaternion(turn);
         var size = 0.5f / sun.ShadowRange;
         // A slanted light needs more depth than width.

@@ -22,10 +22,10 @@ public sealed class Sunlight : Component
         get
         {
             for (var i = all.Count - 1; i >= 0; i--)
-                if (all[i].IsLive) return all[i];
+                if (all[i].IsEffectivelyEnabled) return all[i];
             return null;
         }
     }
 
-    internal override void OnJoined() => all.Add(this);
+    internal override void OnAttached() => all.Add(this);
 }

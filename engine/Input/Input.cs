@@ -33,18 +33,18 @@ public static class Input
     public static bool WasKeyReleased(Key key) => keyEvents.Contains(new(key, KeyChange.Released));
 
     /// <summary>The game hears of no new press or key. What has the screen in an <see cref="Intermission"/> hears its own.</summary>
-    public static bool IsDeaf
+    public static bool IsBlocked
     {
         get;
         set
         {
-            if (value && !field) LetGo();
+            if (value && !field) ReleaseAll();
             field = value;
         }
     }
 
     /// <summary>What fingers and keys do now isn't meant for the game.</summary>
-    internal static bool IsClosed => IsDeaf && !Intermission.IsOn;
+    internal static bool IsClosed => IsBlocked && !Intermission.IsOn;
 
     // How the reports of the devices become the state of a frame.
 
@@ -77,7 +77,7 @@ public static class Input
     }
 
     /// <summary>Ends every press and key of the game with the next frame; false when nothing is held.</summary>
-    internal static bool LetGo()
+    internal static bool ReleaseAll()
     {
         var held = heldKeys.Count > 0;
         foreach (var key in heldKeys) report.KeyUp(key);
@@ -174,6 +174,6 @@ public static class Input
         report.Entries.Clear();
         devices.Clear();
         PointerPosition = Vector2.Zero;
-        IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = IsDeaf = false;
+        IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = IsBlocked = false;
     }
 }

@@ -25,7 +25,7 @@ public sealed class InputReport
     public void Cancel(int finger) => Entries.Add(new(Kind.Cancel, finger));
     /// <summary>The mouse without a press. Only tell it when it moved, or it fights with other devices.</summary>
     public void Hover(Vector2 position) => Entries.Add(new(Kind.Hover, 0, position));
-    public void Turn(float wheel) => Entries.Add(new(Kind.Wheel, 0, new(0, wheel)));
+    public void Scroll(float wheel) => Entries.Add(new(Kind.Wheel, 0, new(0, wheel)));
     public void KeyDown(Key key, bool repeated = false) => Entries.Add(new(repeated ? Kind.KeyRepeat : Kind.KeyDown, Key: key));
     public void KeyUp(Key key) => Entries.Add(new(Kind.KeyUp, Key: key));
     public void Type(string text) => Entries.Add(new(Kind.Text, Text: text));

@@ -14,19 +14,19 @@ public sealed class Body : Component
     /// <summary>Units a second.</summary>
     public Vector3 Velocity { get; set; }
     /// <summary>Radians a second about each axis of the world.</summary>
-    public Vector3 Spin { get; set; }
+    public Vector3 AngularVelocity { get; set; }
 
     public void Push(Vector3 impulse) => Velocity += impulse / Mass;
 
     internal List<Collider> Colliders { get; } = [];
-    internal BodyTwin? Twin { get; set; }
+    internal JitterBody? JitterBody { get; set; }
 
     protected override void OnEnabled() => BodyWorld.Bodies.Add(this);
 
     protected override void OnDisabled()
     {
         BodyWorld.Bodies.Remove(this);
-        Twin?.Remove();
-        Twin = null;
+        JitterBody?.Remove();
+        JitterBody = null;
     }
 }

@@ -10,7 +10,7 @@ namespace Engine;
 static class BodyWorld
 {
     public static readonly List<Body> Bodies = [];
-    static readonly Dictionary<Collider, BodyTwin> standing = [];
+    static readonly Dictionary<Collider, JitterBody> standing = [];
     static World? world;
 
     public static void Step(float seconds)
@@ -24,17 +24,17 @@ static class BodyWorld
         world ??= new() { AllowDeactivation = false, SubstepCount = 2 };
         world.Gravity = new JVector(Physics.Gravity.X, Physics.Gravity.Y, Physics.Gravity.Z);
         ShareColliders(world);
-        foreach (var body in Bodies) (body.Twin ??= new(world)).BeforeStep(body);
+        foreach (var body in Bodies) (body.JitterBody ??= new(world)).BeforeStep(body);
         world.Step(seconds, multiThread: false);
-        foreach (var body in Bodies) body.Twin!.AfterStep(body);
+        foreach (var body in Bodies) body.JitterBody!.AfterStep(body);
     }
 
     static void ShareColliders(World world)
     {
         foreach (var body in Bodies) body.Colliders.Clear();
-        foreach (var collider in Physics.Live)
+        foreach (var collider in Physics.Colliders)
         {
-            if (collider.Object.GetAbove<Body>() is { IsLive: true } body)
+            if (collider.Object.GetInAncestors<Body>() is { IsEffectivelyEnabled: true } body)
             {
                 body.Colliders.Add(collider);
                 Forget(collider);
@@ -43,7 +43,7 @@ static class BodyWorld
             else
             {
                 if (!standing.TryGetValue(collider, out var twin)) standing[collider] = twin = new(world);
-                twin.Stand(collider);
+                twin.PlaceStatic(collider);
             }
         }
     }
@@ -58,7 +58,7 @@ static class BodyWorld
         world?.Dispose();
         world = null;
         standing.Clear();
-        foreach (var body in Bodies) body.Twin = null;
+        foreach (var body in Bodies) body.JitterBody = null;
         Bodies.Clear();
     }
 }

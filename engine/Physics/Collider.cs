@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A simple shape by which an object is found and bumped into; it follows the object at once.</summary>
 public abstract class Collider : Component
 {
-    RoundBox shape;
+    RoundedBox shape;
     int placeVersion;
     bool isStale = true;
 
@@ -17,7 +17,7 @@ public abstract class Collider : Component
     internal int ShapeVersion { get; private set; }
 
     /// <summary>Where it is now.</summary>
-    internal ref readonly RoundBox Shape
+    internal ref readonly RoundedBox Shape
     {
         get
         {
@@ -39,11 +39,11 @@ public abstract class Collider : Component
         ShapeVersion++;
     }
 
-    protected override void OnEnabled() => Physics.Live.Add(this);
+    protected override void OnEnabled() => Physics.Colliders.Add(this);
 
     protected override void OnDisabled()
     {
-        Physics.Live.Remove(this);
+        Physics.Colliders.Remove(this);
         BodyWorld.Forget(this);
     }
 }
@@ -54,7 +54,7 @@ public sealed class BoxCollider : Collider
     private protected override (Vector3, float) Measure(Vector3 scale) => (Vector3.Abs(Size) * scale / 2, 0);
 }
 
-public sealed class BallCollider : Collider
+public sealed class SphereCollider : Collider
 {
     public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;
     private protected override (Vector3, float) Measure(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));

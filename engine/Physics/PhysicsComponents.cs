@@ -9,7 +9,7 @@ sealed class PhysicsComponents : IComponentList
             .With("centre", c => c.Centre, (c, v) => c.Centre = v);
         ComponentTypes.Add<BoxCollider>("box-collider")
             .With("size", c => c.Size, (c, v) => c.Size = v);
-        ComponentTypes.Add<BallCollider>("ball-collider")
+        ComponentTypes.Add<SphereCollider>("sphere-collider")
             .With("radius", c => c.Radius, (c, v) => c.Radius = v);
         ComponentTypes.Add<CapsuleCollider>("capsule-collider")
             .With("radius", c => c.Radius, (c, v) => c.Radius = v)

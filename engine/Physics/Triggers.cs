@@ -16,54 +16,54 @@ static class Triggers
     public static void Update()
     {
         FindLeft();
-        TellAll(entered: false);
+        NotifyAll(entered: false);
         foreach (var body in BodyWorld.Bodies)
             foreach (var mover in body.Colliders) FindEntered(body, mover);
-        TellAll(entered: true);
+        NotifyAll(entered: true);
     }
 
     static void FindLeft()
     {
         foreach (var pair in touching)
-            if (!pair.Mover.IsLive || !pair.Other.IsLive || !Touch(pair.Mover, pair.Other)) news.Add(pair);
+            if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !Touch(pair.Mover, pair.Other)) news.Add(pair);
         foreach (var pair in news) touching.Remove(pair);
     }
 
     static void FindEntered(Body body, Collider mover)
     {
-        foreach (var other in Physics.Live)
+        foreach (var other in Physics.Colliders)
         {
             if (!mover.IsTrigger && !other.IsTrigger || body.Colliders.Contains(other) || touching.Contains((other, mover))) continue;
             if (Touch(mover, other) && touching.Add((mover, other))) news.Add((mover, other));
         }
     }
 
-    static bool Touch(Collider a, Collider b) => a.Shape.Reach > 0 && b.Shape.Reach > 0 && a.Shape.Touches(b.Shape);
+    static bool Touch(Collider a, Collider b) => a.Shape.Reach > 0 && b.Shape.Reach > 0 && a.Shape.Overlaps(b.Shape);
 
     /// <summary>Whoever is told may destroy anybody.</summary>
-    static void TellAll(bool entered)
+    static void NotifyAll(bool entered)
     {
         foreach (var (mover, other) in news)
         {
-            Tell(mover, other, entered);
-            Tell(other, mover, entered);
+            Notify(mover, other, entered);
+            Notify(other, mover, entered);
         }
         news.Clear();
     }
 
-    static void Tell(Collider told, Collider other, bool entered)
+    static void Notify(Collider told, Collider other, bool entered)
     {
         if (!told.IsAlive || entered && !other.IsAlive) return;
-        TellObject(told.Object, other, entered);
+        NotifyObject(told.Object, other, entered);
         // The body may sit above its collider.
-        if (told.Object.GetAbove<Body>() is { } body && body.Object != told.Object) TellObject(body.Object, other, entered);
+        if (told.Object.GetInAncestors<Body>() is { } body && body.Object != told.Object) NotifyObject(body.Object, other, entered);
     }
 
-    static void TellObject(SceneObject target, Collider other, bool entered)
+    static void NotifyObject(SceneObject target, Collider other, bool entered)
     {
         for (var i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is ITrigger listener)
-                Guard.Run(() => { if (entered) listener.OnTriggerEnter(other); else listener.OnTriggerExit(other); });
+                SafeCall.Run(() => { if (entered) listener.OnTriggerEnter(other); else listener.OnTriggerExit(other); });
     }
 
     public static void Reset()

@@ -38,11 +38,11 @@ public static class App
     /// The end of the program, after its last hook; a game that is only left doesn't raise it. Whoever keeps state
     /// for the whole run forgets it here: tests run the program many times in one process.
     /// </summary>
-    public static event Action? Ended;
+    public static event Action? Exited;
 
-    internal static void TellEnded()
+    internal static void RaiseExited()
     {
-        foreach (var listener in Ended?.GetInvocationList() ?? []) Guard.Run((Action)listener);
+        foreach (var listener in Exited?.GetInvocationList() ?? []) SafeCall.Run((Action)listener);
     }
 
     /// <summary>Shows a page in the player's browser. Nothing but web addresses is opened; false when it wasn't.</summary>
@@ -71,7 +71,7 @@ public static class App
     /// Whether the player's files can be written at all. When not, that is said here, once: whoever fails to
     /// write needs no line of its own.
     /// </summary>
-    public static bool CanKeepFiles
+    public static bool CanWriteFiles
     {
         get
         {

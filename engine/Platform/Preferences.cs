@@ -83,7 +83,7 @@ public static class Preferences
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
-            var aside = SafeFile.SetAside(FilePath);
+            var aside = SafeFile.Quarantine(FilePath);
             maySave = aside != null;
             Log.Warning($"The player's choices can't be read and start anew; the old file is kept as '{aside ?? FilePath}'. {failure.Message}");
             return [];

@@ -9,14 +9,14 @@ public static class SafeFile
     static readonly string own = "." + Environment.ProcessId;
 
     /// <summary>Files that are written together, and how to forget in memory that they were.</summary>
-    sealed class Set
+    sealed class Transaction
     {
         public readonly List<string> Paths = [];
         public readonly Stack<Action> Undo = [];
         public bool IsBroken;
     }
 
-    static Set? together;
+    static Transaction? transaction;
     static int saves;
 
     /// <summary>Hears of each save while the files that it replaces are still there.</summary>
@@ -34,49 +34,49 @@ public static class SafeFile
     /// What is written meanwhile counts together: after a crash all of these files are the new ones, or all the old.
     /// They take their places when this ends. False when the disk had no room for all of them: the old ones stay.
     /// </summary>
-    public static bool Together(Action write)
+    public static bool RunTransaction(Action write)
     {
-        if (together != null)
+        if (transaction != null)
         {
             write();
             return true;
         }
-        var set = together = new();
+        var set = transaction = new();
         saves++;
         var isStored = false;
         try
         {
             write();
-            together = null;
+            transaction = null;
             isStored = !set.IsBroken && Publish(set.Paths);
         }
         catch (IOException) when (set.IsBroken) { }
         finally
         {
-            together = null;
-            if (!isStored) Withdraw(set);
+            transaction = null;
+            if (!isStored) Rollback(set);
         }
         return isStored;
     }
 
     /// <summary>For whoever remembers what he has stored: a file that is written together with others may stay old after all.</summary>
-    public static void OnFailure(Action undo) => together?.Undo.Push(undo);
+    public static void OnRollback(Action undo) => transaction?.Undo.Push(undo);
 
-    static void Withdraw(Set set)
+    static void Rollback(Transaction set)
     {
         foreach (var path in set.Paths) Try(() => File.Delete(path + Next));
-        foreach (var undo in set.Undo) Guard.Run(undo);
+        foreach (var undo in set.Undo) SafeCall.Run(undo);
         Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
-        if (Failed != null) Guard.Run(Failed);
+        if (Failed != null) SafeCall.Run(Failed);
     }
 
     static bool Publish(List<string> written)
     {
         if (written.Count == 0) return true;
-        TellReplacing(written);
+        RaiseReplacing(written);
         if (written.Count > 1 && !Try(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
             written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
-        var isWhole = TakePlaces(Next, written);
+        var isWhole = ReplaceAll(Next, written);
         Try(static () => File.Delete(MarkPath));
         return isWhole;
     }
@@ -91,7 +91,7 @@ public static class SafeFile
             Try(() =>
             {
                 var lines = File.ReadAllLines(mark);
-                isWhole = TakePlaces(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
+                isWhole = ReplaceAll(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
             });
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
             // Later saves are newer than what it names.
@@ -100,7 +100,7 @@ public static class SafeFile
     }
 
     /// <summary>False when something is in the way of one; the others are new all the same.</summary>
-    static bool TakePlaces(string next, IEnumerable<string> paths)
+    static bool ReplaceAll(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
         foreach (var path in paths)
@@ -112,9 +112,9 @@ public static class SafeFile
         return isWhole;
     }
 
-    static void TellReplacing(IReadOnlyList<string> paths)
+    static void RaiseReplacing(IReadOnlyList<string> paths)
     {
-        if (Replacing != null) Guard.Run(() => Replacing(paths));
+        if (Replacing != null) SafeCall.Run(() => Replacing(paths));
     }
 
     /// <summary>
@@ -132,21 +132,21 @@ public static class SafeFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            if (together == null) TellReplacing([path]);
-            File.Move(beside, together == null ? path : path + Next, overwrite: true);
-            if (together?.Paths.Contains(path) == false) together.Paths.Add(path);
+            if (transaction == null) RaiseReplacing([path]);
+            File.Move(beside, transaction == null ? path : path + Next, overwrite: true);
+            if (transaction?.Paths.Contains(path) == false) transaction.Paths.Add(path);
         }
         catch (Exception failure)
         {
             // One that may not be written costs only itself; a full disk costs all that belongs together.
-            if (together != null && failure is IOException) together.IsBroken = true;
+            if (transaction != null && failure is IOException) transaction.IsBroken = true;
             Try(() => File.Delete(beside));
             throw;
         }
     }
 
     /// <summary>Gives a damaged file another name, so that nothing overwrites it: the new path, or none when that failed.</summary>
-    public static string? SetAside(string path)
+    public static string? Quarantine(string path)
     {
         var aside = path + ".damaged";
         for (var i = 2; File.Exists(aside); i++) aside = path + ".damaged" + i;

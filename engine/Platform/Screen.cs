@@ -27,9 +27,9 @@ public static class Screen
     } = 1;
 
     /// <summary>Until the program ends it doesn't go dark by itself, however long nobody touches anything.</summary>
-    public static void StayLit()
+    public static void KeepAwake()
     {
-        if (App.HasWindow) LitScreen.Keep();
+        if (App.HasWindow) DisplaySleep.Prevent();
     }
 
     public static event Action? Resized;

@@ -41,11 +41,11 @@ public sealed class WebRequest : IOperation
     public string Address { get; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
     /// <summary>Real seconds that the whole request may take; 0 sets no limit.</summary>
-    public float TimeOut { get; set; }
+    public float Timeout { get; set; }
     /// <summary>A longer answer of the web breaks off, unless it goes into a caller's buffer. Most answers are some kilobytes.</summary>
-    public long MostBytes { get; set; } = 2 << 20;
+    public long MaxBytes { get; set; } = 2 << 20;
     /// <summary>For packages and lists of content.</summary>
-    public const long MostBytesOfContent = 64 << 20;
+    public const long MaxContentBytes = 64 << 20;
 
     public bool IsDone { get; private set; }
     /// <summary>0 to 1; stays 0 until the end when the server doesn't tell the length.</summary>
@@ -102,7 +102,7 @@ public sealed class WebRequest : IOperation
     {
         if (running.Contains(this) || IsDone) throw new InvalidOperationException("A request is sent once.");
         running.Add(this);
-        if (TimeOut > 0) stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
+        if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
         _ = Run();
         return this;
     }
@@ -171,7 +171,7 @@ public sealed class WebRequest : IOperation
     async Task ReceiveWhole(Stream source)
     {
         var whole = new MemoryStream();
-        var most = source is FileStream ? long.MaxValue : MostBytes;
+        var most = source is FileStream ? long.MaxValue : MaxBytes;
         await Task.Run(() => Copy(source, whole, most));
         Bytes = whole.ToArray();
     }
@@ -222,7 +222,7 @@ public sealed class WebRequest : IOperation
         if (IsDone) return;
         (Error, ErrorText, IsDone) = (error, text, true);
         running.Remove(this);
-        Guard.Run(() => Done?.Invoke(this));
+        SafeCall.Run(() => Done?.Invoke(this));
     }
 
     internal static bool IsAnyRunning => running.Count > 0;

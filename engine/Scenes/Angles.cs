@@ -38,7 +38,7 @@ public static class Angles
     }
 
     /// <summary>The rotation whose forward axis points along a direction.</summary>
-    public static Quaternion Look(Vector3 direction, Vector3 up)
+    public static Quaternion RotationTowards(Vector3 direction, Vector3 up)
     {
         var z = Vector3.Normalize(direction);
         var x = Vector3.Cross(up, z);

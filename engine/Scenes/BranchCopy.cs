@@ -22,7 +22,7 @@ sealed class BranchCopy
         };
         copies[original] = copy;
         for (var i = 0; i < original.Components.Count; i++) copies[original.Components[i]] = MakeComponent(copy, i, original.Components[i].GetType());
-        foreach (var child in original.Children) MakeObject(child, copy, child.IsSwitchedOn);
+        foreach (var child in original.Children) MakeObject(child, copy, child.IsOwnActive);
         return copy;
     }
 

@@ -15,7 +15,7 @@ public abstract partial class Component
     /// <summary>OnCreated has run.</summary>
     public bool IsCreated { get; private set; }
     /// <summary>Enabled on an active object: the only ones whose frame hooks run.</summary>
-    public bool IsLive => live;
+    public bool IsEffectivelyEnabled => live;
     internal bool HasStarted { get; set; }
 
     public bool Enabled
@@ -57,14 +57,14 @@ public abstract partial class Component
     /// <summary>A key went down, repeats included.</summary>
     protected virtual void OnKey(Key key, bool repeated) { }
 
-    internal void Join(SceneObject target)
+    internal void AttachTo(SceneObject target)
     {
         Object = target;
-        OnJoined();
+        OnAttached();
     }
 
     /// <summary>For the engine's own parts that the object must know before anything runs.</summary>
-    internal virtual void OnJoined() { }
+    internal virtual void OnAttached() { }
 
     internal void Create()
     {
@@ -90,7 +90,7 @@ public abstract partial class Component
         RefreshEnabled();
         if (!IsCreated) return;
         Call(static c => c.OnDestroyed());
-        HookList.Leave(this);
+        HookList.Remove(this);
     }
 
     /// <summary>Takes the component off its object.</summary>

@@ -22,7 +22,7 @@ sealed class HookList(string hook, bool followsStart = false)
         foreach (var list in ListsFor(component.GetType())) list.members.Add(component);
     }
 
-    public static void Leave(Component component)
+    public static void Remove(Component component)
     {
         foreach (var list in ListsFor(component.GetType())) list.gone++;
     }
@@ -47,7 +47,7 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < members.Count; i++)
         {
             var component = members[i];
-            if (!component.IsLive || Intermission.Holds(component))
+            if (!component.IsEffectivelyEnabled || Intermission.IsSuspended(component))
             {
                 if (component.IsAlive) members[waiting++] = component;
                 continue;
@@ -73,7 +73,7 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < count; i++)
         {
             var component = members[i];
-            if (component.IsLive && (component.HasStarted || !followsStart) && !Intermission.Holds(component)) Call(component, call);
+            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) Call(component, call);
         }
     }
 

@@ -22,7 +22,7 @@ public static class Intermission
         var wasOn = IsOn;
         stage = null;
         // The game sees its fingers go before it stands still: no release would come any more.
-        if (waiting.Count > 0 && (wasOn || !Input.LetGo()))
+        if (waiting.Count > 0 && (wasOn || !Input.ReleaseAll()))
         {
             if (!wasOn) Leave();
             Enter(waiting.Dequeue());
@@ -33,7 +33,7 @@ public static class Intermission
     static void Leave()
     {
         if (App.HasFocus) HookList.RunFocus(false);
-        Mixer.SetAside(true);
+        Mixer.SetSuspended(true);
     }
 
     static void Enter(Func<SceneObject> buildStage)
@@ -49,12 +49,12 @@ public static class Intermission
     static void Return()
     {
         stage = null;
-        Mixer.SetAside(false);
+        Mixer.SetSuspended(false);
         if (App.HasFocus) HookList.RunFocus(true);
     }
 
     /// <summary>Whether what belongs to this owner stands still.</summary>
-    internal static bool Holds(object? owner) => stage != null && !IsOnStage(owner);
+    internal static bool IsSuspended(object? owner) => stage != null && !IsOnStage(owner);
 
     static bool IsOnStage(object? owner)
     {

@@ -21,7 +21,7 @@ public static class Layers
         return at;
     }
 
-    public static string NameOf(int layer) => names[layer] ?? "";
+    public static string GetName(int layer) => names[layer] ?? "";
 
     public static uint Mask(params ReadOnlySpan<string> layers)
     {

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class Scene(string name)
 {
     public string Name { get; } = name;
-    public SteadyList<SceneObject> Objects { get; } = [];
+    public SnapshotList<SceneObject> Objects { get; } = [];
 
     /// <summary>
     /// False while the scene ends. What the last hooks still add to it stays asleep, else a part that makes a

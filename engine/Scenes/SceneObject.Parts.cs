@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     {
         if (!IsAlive) throw new InvalidOperationException($"'{Name}' was destroyed and takes no more components.");
         components.Add(component);
-        component.Join(this);
+        component.AttachTo(this);
         if (IsActive)
         {
             component.Create();
@@ -38,7 +38,7 @@ public sealed partial class SceneObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first in this object or its nearest ancestor.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInAncestors<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
             if (at.Get<T>() is { } found) return found;
@@ -46,29 +46,29 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first in this branch, the object itself included, from top to bottom.</summary>
-    public T? GetBelow<T>(bool inactiveToo = false) where T : class
+    public T? GetInDescendants<T>(bool inactiveToo = false) where T : class
     {
         if (!IsActive && !inactiveToo) return null;
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
-            if (child.GetBelow<T>(inactiveToo) is { } found) return found;
+            if (child.GetInDescendants<T>(inactiveToo) is { } found) return found;
         return null;
     }
 
     /// <summary>All in this branch, the object itself included, from top to bottom.</summary>
-    public List<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
+    public List<T> GetAllInDescendants<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
-        GetAllBelow(found, inactiveToo);
+        GetAllInDescendants(found, inactiveToo);
         return found;
     }
 
-    public void GetAllBelow<T>(List<T> found, bool inactiveToo = false) where T : class
+    public void GetAllInDescendants<T>(List<T> found, bool inactiveToo = false) where T : class
     {
         if (!IsActive && !inactiveToo) return;
         foreach (var component in components)
             if (component is T match) found.Add(match);
-        foreach (var child in children) child.GetAllBelow(found, inactiveToo);
+        foreach (var child in children) child.GetAllInDescendants(found, inactiveToo);
     }
 
     /// <summary>The descendant at a path of names such as "Panel/Title", inactive ones included.</summary>
@@ -93,12 +93,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first descendant of that name at any depth, inactive ones included.</summary>
-    public SceneObject? FindBelow(string name)
+    public SceneObject? FindDescendant(string name)
     {
         foreach (var child in children)
             if (child.Name == name) return child;
         foreach (var child in children)
-            if (child.FindBelow(name) is { } found) return found;
+            if (child.FindDescendant(name) is { } found) return found;
         return null;
     }
 

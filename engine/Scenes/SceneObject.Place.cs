@@ -31,12 +31,12 @@ public sealed partial class SceneObject
             if (localPosition == value) return;
             localPosition = value;
             MarkMoved();
-            Area?.PositionSet();
+            RectTransform?.OnPositionSet();
         }
     }
 
-    /// <summary>Used by <see cref="Engine.Area"/>, whose anchors are the truth.</summary>
-    internal void PlaceByArea(Vector2 position)
+    /// <summary>Used by <see cref="Engine.RectTransform"/>, whose anchors are the truth.</summary>
+    internal void SetPositionFromRect(Vector2 position)
     {
         var place = new Vector3(position, localPosition.Z);
         if (localPosition == place) return;
@@ -119,17 +119,17 @@ public sealed partial class SceneObject
     public void LookAt(Vector3 target, Vector3? up = null)
     {
         var direction = target - Position;
-        if (direction.LengthSquared() > 1e-10f) Rotation = Angles.Look(direction, up ?? Vector3.UnitY);
+        if (direction.LengthSquared() > 1e-10f) Rotation = Angles.RotationTowards(direction, up ?? Vector3.UnitY);
     }
 
     /// <summary>Moves along the object's own axes, or the world's.</summary>
     public void Move(Vector3 way, bool ownAxes = true) => Position += ownAxes ? Vector3.Transform(way, Rotation) : way;
 
     /// <summary>Turns by degrees about the object's own axes, or the world's.</summary>
-    public void Turn(Vector3 degrees, bool ownAxes = true) =>
+    public void Rotate(Vector3 degrees, bool ownAxes = true) =>
         Rotation = Quaternion.Normalize(ownAxes ? Rotation * Angles.ToRotation(degrees) : Angles.ToRotation(degrees) * Rotation);
 
-    public void TurnAround(Vector3 point, Vector3 axis, float degrees)
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Angles.ToRadians);
         Position = point + Vector3.Transform(Position - point, turn);

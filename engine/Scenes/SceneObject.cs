@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed partial class SceneObject
 {
-    readonly SteadyList<Component> components = new();
-    readonly SteadyList<SceneObject> children = new();
+    readonly SnapshotList<Component> components = new();
+    readonly SnapshotList<SceneObject> children = new();
     bool active = true;
 
     public SceneObject(string name = "Object", SceneObject? parent = null, bool active = true)
@@ -39,18 +39,18 @@ public sealed partial class SceneObject
     /// <summary>The scene whose end is this object's end.</summary>
     public Scene Scene { get; internal set; } = null!;
     /// <summary>The widget rectangle, where the object has one.</summary>
-    public Area? Area { get; internal set; }
+    public RectTransform? RectTransform { get; internal set; }
 
     /// <summary>Its own switch, whatever its ancestors say.</summary>
-    public bool IsSwitchedOn => active;
+    public bool IsOwnActive => active;
     /// <summary>Switched on, as are all its ancestors.</summary>
     public bool IsActive { get; private set; }
     bool IsActiveAbove => Parent?.IsActive ?? Scene.IsOpen;
 
     /// <summary>First drawn first.</summary>
-    public SteadyList<SceneObject> Children => children;
-    public SteadyList<Component> Components => components;
-    SteadyList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
+    public SnapshotList<SceneObject> Children => children;
+    public SnapshotList<Component> Components => components;
+    SnapshotList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
 
     /// <summary>Called once, when the object goes.</summary>
     public event Action? Destroyed;
@@ -72,7 +72,7 @@ public sealed partial class SceneObject
         if (now != IsActive)
         {
             MarkActive(now);
-            Parent?.Area?.ChildrenChanged();
+            Parent?.RectTransform?.OnChildrenChanged();
         }
         // Also without a change: a hook may do this to one whose branch is just waking or falling asleep, before its turn.
         if (now) Wake();
@@ -128,7 +128,7 @@ public sealed partial class SceneObject
         else Scene.Objects.Add(this);
         MarkMoved();
         if (keepWorld) SetWorld(position, rotation, scale);
-        Area?.ParentChanged();
+        RectTransform?.OnParentChanged();
         RefreshActive();
     }
 
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
     {
         Parent = parent;
         parent.children.Add(this);
-        parent.Area?.ChildrenChanged();
+        parent.RectTransform?.OnChildrenChanged();
         if (Scene != parent.Scene) SetScene(parent.Scene);
     }
 
@@ -148,7 +148,7 @@ public sealed partial class SceneObject
     void Detach()
     {
         Siblings.Remove(this);
-        Parent?.Area?.ChildrenChanged();
+        Parent?.RectTransform?.OnChildrenChanged();
         Parent = null;
     }
 
@@ -159,17 +159,17 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Later children are drawn over earlier ones.</summary>
-    public void SetIndex(int index)
+    public void MoveToIndex(int index)
     {
         if (!IsAlive) return;
         var all = Siblings;
         all.Remove(this);
         all.Insert(Math.Clamp(index, 0, all.Count), this);
-        Parent?.Area?.ChildrenChanged();
+        Parent?.RectTransform?.OnChildrenChanged();
     }
 
-    public void SetFirst() => SetIndex(0);
-    public void SetLast() => SetIndex(int.MaxValue);
+    public void MoveToStart() => MoveToIndex(0);
+    public void MoveToEnd() => MoveToIndex(int.MaxValue);
 
     /// <summary>Keeps the object, with its branch, when another scene replaces the running one.</summary>
     public void KeepAcrossScenes()
@@ -201,12 +201,12 @@ public sealed partial class SceneObject
         foreach (var child in children)
             if (child.Parent == this) child.End();
         foreach (var component in components) component.End();
-        Guard.Run(Destroyed);
+        SafeCall.Run(Destroyed);
         Destroyed = null;
     }
 
     /// <summary>Ends the object after some seconds of game time.</summary>
-    public void Destroy(float afterSeconds) => Waits.After(afterSeconds, Destroy, this);
+    public void Destroy(float afterSeconds) => Scheduler.After(afterSeconds, Destroy, this);
 
     public override string ToString() => IsAlive ? Name : Name + " (destroyed)";
 }

@@ -50,7 +50,7 @@ public static class Scenes
     {
         var found = new List<T>();
         foreach (var scene in All())
-            foreach (var root in scene.Objects) root.GetAllBelow(found, inactiveToo);
+            foreach (var root in scene.Objects) root.GetAllInDescendants(found, inactiveToo);
         return found;
     }
 

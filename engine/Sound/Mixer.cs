@@ -16,9 +16,9 @@ static class Mixer
     public static bool IsHeld { get; set; }
 
     /// <summary>What sounds now pauses until it is taken back; what begins meanwhile is heard.</summary>
-    public static void SetAside(bool aside)
+    public static void SetSuspended(bool aside)
     {
-        foreach (var voice in Voices) voice.IsAside = aside && !voice.IsFree;
+        foreach (var voice in Voices) voice.IsSuspended = aside && !voice.IsFree;
     }
 
     /// <summary>None when everybody plays; the caller then stays silent.</summary>
@@ -37,9 +37,9 @@ static class Mixer
         Limit(buffer);
     }
 
-    public static void Pass(float seconds)
+    public static void Advance(float seconds)
     {
-        foreach (var voice in Voices) voice.Pass(seconds);
+        foreach (var voice in Voices) voice.Advance(seconds);
     }
 
     /// <summary>A dozen swords at once get softer together instead of breaking up.</summary>

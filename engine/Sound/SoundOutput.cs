@@ -28,7 +28,7 @@ public static class SoundOutput
     internal static void Update()
     {
         if (App.HasWindow) SoundDevice.Open();
-        if (!SoundDevice.MovesVoices()) Mixer.Pass(Clock.UnscaledDelta);
+        if (!SoundDevice.MovesVoices()) Mixer.Advance(Clock.UnscaledDelta);
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) continue;
@@ -37,7 +37,7 @@ public static class SoundOutput
                 voice.Source?.Forget();
                 voice.Free();
             }
-            else if (voice.Source != null) voice.Source.Tell(voice);
+            else if (voice.Source != null) voice.Source.ApplyTo(voice);
             else voice.Set(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
         }
     }
@@ -46,7 +46,7 @@ public static class SoundOutput
     {
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree) (voice.IsLeaving, voice.Source) = (true, null);
-        if (!SoundDevice.MovesVoices()) Mixer.Pass(0);
+        if (!SoundDevice.MovesVoices()) Mixer.Advance(0);
         Volume = 1;
         Listener = null;
     }

@@ -66,7 +66,7 @@ public sealed class SoundSource : Component
     void Begin(float from)
     {
         Stop();
-        if (Clip == null || !IsLive || Mixer.FindFree() is not { } free) return;
+        if (Clip == null || !IsEffectivelyEnabled || Mixer.FindFree() is not { } free) return;
         voice = free;
         free.Source = this;
         free.Start(Clip, from, Loudness, Pitch, Loops);
@@ -74,6 +74,6 @@ public sealed class SoundSource : Component
 
     float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.Nearness(this);
 
-    internal void Tell(Voice own) => own.Set(Loudness, Pitch, Loops);
+    internal void ApplyTo(Voice own) => own.Set(Loudness, Pitch, Loops);
     internal void Forget() => voice = null;
 }

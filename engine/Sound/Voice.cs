@@ -18,7 +18,7 @@ sealed class Voice
     /// <summary>Who started it; none for sounds that nobody steers. Of the game's thread alone.</summary>
     public SoundSource? Source;
     public float OwnVolume, OwnPitch;
-    public bool IsHeld, IsAside, IsLeaving;
+    public bool IsHeld, IsSuspended, IsLeaving;
     float volume, pitch;
     bool loops;
 
@@ -29,7 +29,7 @@ sealed class Voice
     public void Start(SoundClip newClip, float at, float newVolume, float newPitch, bool isLoop)
     {
         clip = newClip;
-        (IsHeld, IsAside, IsLeaving) = (false, false, false);
+        (IsHeld, IsSuspended, IsLeaving) = (false, false, false);
         Set(newVolume, newPitch, isLoop);
         position = AtLeastNothing(at) * clip.Rate;
         if (loops && clip.Frames > 0) position %= clip.Frames;
@@ -57,7 +57,7 @@ sealed class Voice
         if (state != State.Playing) return;
         var samples = clip.Samples;
         var (frames, right) = (clip.Frames, clip.Channels - 1);
-        var isHeld = IsHeld || IsAside || Mixer.IsHeld;
+        var isHeld = IsHeld || IsSuspended || Mixer.IsHeld;
         var step = (double)clip.Rate / rate * pitch;
         var wanted = isHeld || IsLeaving ? 0 : volume;
         for (var i = 0; i < buffer.Length; i += 2)
@@ -81,13 +81,13 @@ sealed class Voice
     }
 
     /// <summary>Lets time pass unheard.</summary>
-    public void Pass(float seconds)
+    public void Advance(float seconds)
     {
         if (state != State.Playing) return;
         // A device that comes later begins in the middle.
         gain = 0;
         if (IsLeaving) state = State.Over;
-        else if (!IsHeld && !IsAside) Move(seconds * clip.Rate * pitch);
+        else if (!IsHeld && !IsSuspended) Move(seconds * clip.Rate * pitch);
     }
 
     bool Move(double frames)

@@ -59,7 +59,7 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
     void MoveTo(PointerEvent pointer, bool selects)
     {
         if (textPart == null) return;
-        edited.MoveTo(textPart.IndexAt(textPart.Area.FromScreen(pointer.Position).X), selects);
+        edited.MoveTo(textPart.IndexAt(textPart.RectTransform.FromScreen(pointer.Position).X), selects);
         ShowCaret();
     }
 
@@ -112,7 +112,7 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
     public void OnSubmit()
     {
         EventSystem.Current?.Select(null);
-        Guard.Run(Submitted, Text);
+        SafeCall.Run(Submitted, Text);
     }
 
     void Show(string before)
@@ -124,7 +124,7 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         }
         if (hint != null) hint.Enabled = Text.Length == 0;
         ShowCaret();
-        if (IsCreated && before != Text) Guard.Run(ValueChanged, Text);
+        if (IsCreated && before != Text) SafeCall.Run(ValueChanged, Text);
     }
 
     void ShowCaret()

@@ -65,7 +65,7 @@ public class Label : Graphic
     public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
     /// <summary>What the text needs at full size: in one line, or wrapped in the width it has.</summary>
-    public Vector2 PreferredSize => Shaped.Measure(wraps ? Area.Width : float.MaxValue, lineSpacing);
+    public Vector2 PreferredSize => Shaped.Measure(wraps ? RectTransform.Width : float.MaxValue, lineSpacing);
 
     /// <summary>Shows these characters without making a string of them. The same ones again cost nothing.</summary>
     public void SetText(ReadOnlySpan<char> value)
@@ -84,7 +84,7 @@ public class Label : Graphic
     internal int TextVersion { get; private set; }
 
     /// <summary>Shows numbers that change often without making strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
-    public void Write(TextWriting writing) => SetText(writing.Written);
+    public void Write(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
 
     /// <summary>The text with every glyph in its place.</summary>
     internal TextLayout Arranged
@@ -92,7 +92,7 @@ public class Label : Graphic
         get
         {
             var shaped = Shaped;
-            shaped.Arrange(new(Area.Min - new Vector2(scroll, 0), Area.Size, align, place, wraps, lineSpacing, minimumSize));
+            shaped.Arrange(new(RectTransform.Min - new Vector2(scroll, 0), RectTransform.Size, align, place, wraps, lineSpacing, minimumSize));
             return shaped;
         }
     }
@@ -199,7 +199,7 @@ public class Label : Graphic
     float scroll;
 
     /// <summary>The edge before a character, in the label's own space. After the last one it is the end of the text.</summary>
-    internal float PlaceOf(int index) => Arranged.PlaceOf(index);
+    internal float GetCharacterX(int index) => Arranged.GetCharacterX(index);
 
     /// <summary>The character whose front edge is nearest.</summary>
     internal int IndexAt(float x)
@@ -209,7 +209,7 @@ public class Label : Graphic
         for (var i = 0; i <= length; i++)
         {
             if (i < length && !arranged.IsLetterStart(i)) continue;
-            var away = MathF.Abs(arranged.PlaceOf(i) - x);
+            var away = MathF.Abs(arranged.GetCharacterX(i) - x);
             if (away < distance) (best, distance) = (i, away);
         }
         return best;
@@ -218,14 +218,14 @@ public class Label : Graphic
     /// <summary>Moves a text that is too long within its rectangle, until a character can be seen.</summary>
     internal void ScrollTo(int index)
     {
-        var (min, max) = (Area.Min.X, Area.Max.X);
+        var (min, max) = (RectTransform.Min.X, RectTransform.Max.X);
         var line = Arranged.Lines[0];
         var (start, end) = (line.X, line.X + line.Width * Arranged.Scale);
         var before = scroll;
         if (end - start <= max - min) scroll = 0;
         else
         {
-            var place = PlaceOf(index);
+            var place = GetCharacterX(index);
             if (place < min) scroll -= MathF.Ceiling(min - place);
             else if (place > max) scroll += MathF.Ceiling(place - max);
             else if (end < max) scroll -= MathF.Min(max - end, min - start);
@@ -233,8 +233,8 @@ public class Label : Graphic
         if (scroll != before) MarkChanged();
     }
 
-    protected internal override void Cut(ref Clip clip)
+    protected internal override void Cut(ref ClipRegion clip)
     {
-        if (scroll != 0) Mask.Cut(ref clip, Area.BoundsOnScreen(Canvas.CameraOf(Object)), 0);
+        if (scroll != 0) Mask.Cut(ref clip, RectTransform.BoundsOnScreen(Canvas.CameraOf(Object)), 0);
     }
 }

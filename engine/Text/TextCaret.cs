@@ -16,15 +16,15 @@ sealed class TextCaret : Graphic
     {
         var caret = new SceneObject("Caret", label.Object).Add<TextCaret>();
         caret.IsTouchable = false;
-        caret.Area.Fill();
+        caret.RectTransform.Fill();
         return caret;
     }
 
     public void Show(Label label, EditedText text)
     {
         label.ScrollTo(text.Caret);
-        at = label.PlaceOf(text.Caret);
-        var other = label.PlaceOf(text.Anchor);
+        at = label.GetCharacterX(text.Caret);
+        var other = label.GetCharacterX(text.Anchor);
         (from, to) = (MathF.Min(at, other), MathF.Max(at, other));
         Colour = label.Colour;
         shownSince = Clock.UnscaledTime;
@@ -42,7 +42,7 @@ sealed class TextCaret : Graphic
 
     protected internal override void Build(MeshBuilder mesh)
     {
-        var (min, max) = (Area.Min, Area.Max);
+        var (min, max) = (RectTransform.Min, RectTransform.Max);
         if (to > from) mesh.AddQuad(new(MathF.Max(from, min.X), min.Y), new(MathF.Min(to, max.X), max.Y), default, default, shade.Packed);
         if (isLit) mesh.AddQuad(new(at - Width / 2, min.Y), new(at + Width / 2, max.Y), default, default, Colour.Packed);
     }

@@ -60,7 +60,7 @@ sealed class TextLayout
     public bool IsLetterStart(int index) => text.LetterStarts[index];
 
     /// <summary>The edge before a character, on the side from which it is read.</summary>
-    public float PlaceOf(int index)
+    public float GetCharacterX(int index)
     {
         var drawn = -1;
         foreach (var glyph in glyphs)

@@ -59,23 +59,23 @@ public sealed class Routine : IOperation
         {
             var routine = running[i];
             if (routine.IsDone) continue;
-            if (Waits.IsGone(routine.owner)) routine.Stop();
-            else if (!Intermission.Holds(routine.owner) && routine.MayGoOn()) routine.Advance();
+            if (Scheduler.IsOwnerGone(routine.owner)) routine.Stop();
+            else if (!Intermission.IsSuspended(routine.owner) && routine.CanContinue()) routine.Advance();
         }
         running.RemoveAll(static r => r.IsDone);
     }
 
-    bool MayGoOn()
+    bool CanContinue()
     {
         try
         {
             return waitingFor switch
             {
-                null => !Waits.IsEndOfFrame && Clock.FrameCount > since,
-                Wait wait => wait.IsForEndOfFrame == Waits.IsEndOfFrame && wait.IsDone,
-                IOperation operation => !Waits.IsEndOfFrame && operation.IsDone,
-                Task task => !Waits.IsEndOfFrame && task.IsCompleted,
-                _ => !Waits.IsEndOfFrame && Clock.FrameCount > since,
+                null => !Scheduler.IsEndOfFrame && Clock.FrameCount > since,
+                Wait wait => wait.IsForEndOfFrame == Scheduler.IsEndOfFrame && wait.IsDone,
+                IOperation operation => !Scheduler.IsEndOfFrame && operation.IsDone,
+                Task task => !Scheduler.IsEndOfFrame && task.IsCompleted,
+                _ => !Scheduler.IsEndOfFrame && Clock.FrameCount > since,
             };
         }
         catch (Exception failure)
@@ -92,7 +92,7 @@ public sealed class Routine : IOperation
         isStepping = true;
         try
         {
-            if (!MoveOn()) IsDone = true;
+            if (!RunToNextWait()) IsDone = true;
         }
         catch (Exception failure)
         {
@@ -104,7 +104,7 @@ public sealed class Routine : IOperation
     }
 
     /// <summary>Runs up to the next wait; false when no step is left.</summary>
-    bool MoveOn()
+    bool RunToNextWait()
     {
         while (!IsDone && steps.TryPeek(out var current))
         {

@@ -39,7 +39,7 @@ public sealed class Wait : IOperation, INotifyCompletion
     public bool IsDone => kind switch
     {
         Kind.Frame => Clock.FrameCount > frame,
-        Kind.EndOfFrame => Clock.FrameCount > frame || Waits.IsEndOfFrame,
+        Kind.EndOfFrame => Clock.FrameCount > frame || Scheduler.IsEndOfFrame,
         Kind.Seconds => Clock.Time >= until,
         Kind.UnscaledSeconds => Clock.UnscaledTime >= until,
         Kind.Until => condition!(),
@@ -49,5 +49,5 @@ public sealed class Wait : IOperation, INotifyCompletion
     public Wait GetAwaiter() => this;
     public bool IsCompleted => false;
     public void GetResult() { }
-    public void OnCompleted(Action continuation) => Waits.Add(this, continuation);
+    public void OnCompleted(Action continuation) => Scheduler.Add(this, continuation);
 }

@@ -54,12 +54,12 @@ public sealed class Animator : Component
     {
         if (IndexOf(parameter) is not (var at and >= 0) || numbers[at] == value) return;
         numbers[at] = value;
-        if (IsLive && FindByNumber() is { } next && next != current) Begin(next);
+        if (IsEffectivelyEnabled && FindByNumber() is { } next && next != current) Begin(next);
     }
 
     public void SetTrigger(string parameter)
     {
-        if (IndexOf(parameter) < 0 || !IsLive) return;
+        if (IndexOf(parameter) < 0 || !IsEffectivelyEnabled) return;
         foreach (var clip in Used!.Clips)
             if (clip.Trigger == parameter)
             {
@@ -149,7 +149,7 @@ public sealed class Animator : Component
         for (var i = 0; i < joints.Length; i++)
         {
             var (name, value) = motion.Slots[i];
-            var part = name is "" or "." ? Object : Object.Find(name) ?? Object.FindBelow(name);
+            var part = name is "" or "." ? Object : Object.Find(name) ?? Object.FindDescendant(name);
             if (part == null || value.HolderOn(part) is not { } holder) continue;
             joints[i] = new() { Holder = holder, Rest = value.Read(holder) };
         }

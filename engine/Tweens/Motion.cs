@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Clips that belong together, such as all that a figure does. Any number of animators play them.</summary>
 public sealed class Motion : Asset
 {
-    internal Motion(TemplateNode root, TemplateComplaint complain)
+    internal Motion(TemplateNode root, TemplateErrorHandler complain)
     {
         foreach (var node in root.Children)
             if (node.Element != "clip" || node.Name.Length == 0) complain(node, "A motion is made of clips with names.");
@@ -28,5 +28,5 @@ public sealed class Motion : Asset
     }
 
     internal static Motion Read(string xml, string path) =>
-        new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = NameOf(path) };
+        new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = GetName(path) };
 }

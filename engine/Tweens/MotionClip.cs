@@ -8,7 +8,7 @@ sealed class MotionClip
     /// <summary>One for each slot of the motion; none where this clip leaves a value alone.</summary>
     readonly List<Track?> tracks = [];
 
-    public MotionClip(TemplateNode node, List<MotionSlot> slots, TemplateComplaint complain)
+    public MotionClip(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler complain)
     {
         var reader = new NodeReader(node, complain);
         Name = node.Name;
@@ -20,7 +20,7 @@ sealed class MotionClip
         {
             var space = when.LastIndexOf(' ');
             if (space > 0 && int.TryParse(when[space..], out var value)) (Number, Value) = (when[..space].Trim(), value);
-            else reader.Complain("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
+            else reader.ReportError("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
         foreach (var child in node.Children) Read(child, slots, complain);
         Length = reader.Read("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
@@ -42,7 +42,7 @@ sealed class MotionClip
 
     public Track? TrackOf(int slot) => slot < tracks.Count ? tracks[slot] : null;
 
-    void Read(TemplateNode node, List<MotionSlot> slots, TemplateComplaint complain)
+    void Read(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler complain)
     {
         if (node.Element == "call") Calls.Add(new(new NodeReader(node, complain).Read("at", 0f), node.Name, node["text"] ?? ""));
         else if (node.Element != "part") complain(node, $"A clip has parts and calls, no '{node.Element}'.");

@@ -19,7 +19,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
         ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(),
             static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
             { Join = JoinTurns, Mix = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
-        ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsSwitchedOn ? 1 : 0),
+        ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsOwnActive ? 1 : 0),
             static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
         ["colour"] = new(typeof(Colour), Painted, static o => ColourOf(o).ToVector(), static (o, v) => Paint(o, new(v.X, v.Y, v.Z, v.W))),
         ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? Painted(o),
@@ -63,7 +63,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     /// <summary>A single number (marked in W) turns a widget on the screen and anything else on the ground.</summary>
     static Vector4 JoinTurns(object part, Vector4 rest, Vector4 key)
     {
-        var degrees = key.W == 0 ? key.AsVector3() : ((SceneObject)part).Area != null ? new(0, 0, key.X) : new Vector3(0, key.X, 0);
+        var degrees = key.W == 0 ? key.AsVector3() : ((SceneObject)part).RectTransform != null ? new(0, 0, key.X) : new Vector3(0, key.X, 0);
         return (rest.AsQuaternion() * Angles.ToRotation(degrees)).AsVector4();
     }
 

@@ -45,7 +45,7 @@ public abstract class Tween : IOperation
     /// <summary>Back to where the way began.</summary>
     private protected abstract void Rewind();
 
-    private protected bool IsGone => over || Waits.IsGone(owner);
+    private protected bool IsGone => over || Scheduler.IsOwnerGone(owner);
 
     public void Play()
     {
@@ -97,7 +97,7 @@ public abstract class Tween : IOperation
         if (!begun)
         {
             // The callback may still put the target where the way begins.
-            Guard.Run(Started);
+            SafeCall.Run(Started);
             if (IsGone) return;
             begun = true;
             Begin();
@@ -114,10 +114,10 @@ public abstract class Tween : IOperation
         }
         run = reached;
         ShowRun(isEnd ? 1 : (float)(at / length - run));
-        Guard.Run(Stepped);
+        SafeCall.Run(Stepped);
         if (IsGone || turn != restarts) return;
         IsDone = isEnd;
-        if (isEnd) Guard.Run(Done);
+        if (isEnd) SafeCall.Run(Done);
     }
 
     void ShowRun(float share)
@@ -138,20 +138,20 @@ public abstract class Tween : IOperation
         scheduled.Add(this);
     }
 
-    public static bool IsAnyOf(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsOf(target));
+    public static bool IsAnyOf(object target) => scheduled.Exists(tween => !tween.IsDone && tween.HasTarget(target));
 
     /// <summary>Ends every tween of this target; for an object also those of its components. See <see cref="Kill"/>.</summary>
-    public static void KillAllOf(object target, bool complete = false)
+    public static void KillAll(object target, bool complete = false)
     {
         for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillOf(target, complete);
     }
 
     internal virtual void KillOf(object target, bool complete)
     {
-        if (IsOf(target)) Kill(complete);
+        if (HasTarget(target)) Kill(complete);
     }
 
-    bool IsOf(object target) => owner == target || owner is Component part && part.Object == target;
+    bool HasTarget(object target) => owner == target || owner is Component part && part.Object == target;
 
     /// <summary>Those that begin during the run take their first step in the next frame.</summary>
     internal static void RunAll()
@@ -176,7 +176,7 @@ public abstract class Tween : IOperation
     void Advance()
     {
         if (IsGone) Kill();
-        if (isStep || isPaused || IsDone || Intermission.Holds(owner)) return;
+        if (isStep || isPaused || IsDone || Intermission.IsSuspended(owner)) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         Seek(time);
     }

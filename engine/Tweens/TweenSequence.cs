@@ -66,7 +66,7 @@ public sealed class TweenSequence : Tween
 
     static void Run(in Step step, double to)
     {
-        Guard.Run(step.Call);
+        SafeCall.Run(step.Call);
         step.Tween?.Seek(Math.Clamp(to, step.Start, step.End) - step.Start);
     }
 

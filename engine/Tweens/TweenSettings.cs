@@ -13,12 +13,12 @@ public static class TweenSettings
         /// <summary>Runs on, whatever the time scale.</summary>
         public T SetUnscaled() { tween.IsUnscaled = true; return tween; }
         /// <summary>Stays usable after its end: <see cref="Tween.Restart"/> runs it again.</summary>
-        public T Keep() { tween.IsKept = true; return tween; }
+        public T SetReusable() { tween.IsKept = true; return tween; }
         /// <summary>Once, after the delay and before the first step; may still move the target.</summary>
-        public T WhenStarted(Action action) { tween.Started += action; return tween; }
+        public T OnStart(Action action) { tween.Started += action; return tween; }
         /// <summary>At its end, after the last step.</summary>
-        public T WhenDone(Action action) { tween.Done += action; return tween; }
+        public T OnComplete(Action action) { tween.Done += action; return tween; }
         /// <summary>After every step.</summary>
-        public T WhenStepped(Action action) { tween.Stepped += action; return tween; }
+        public T OnUpdate(Action action) { tween.Stepped += action; return tween; }
     }
 }

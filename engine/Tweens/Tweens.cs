@@ -22,10 +22,10 @@ public static class Tweens
     public static Tween<Quaternion> TweenLookAt(this SceneObject target, Vector3 point, float seconds, Vector3? up = null)
     {
         var way = point - target.Position;
-        return target.TweenRotation(way.LengthSquared() > 1e-10f ? Angles.Look(way, up ?? Vector3.UnitY) : target.Rotation, seconds);
+        return target.TweenRotation(way.LengthSquared() > 1e-10f ? Angles.RotationTowards(way, up ?? Vector3.UnitY) : target.Rotation, seconds);
     }
 
-    public static Tween<Vector2> TweenPosition(this Area target, Vector2 end, float seconds) =>
+    public static Tween<Vector2> TweenPosition(this RectTransform target, Vector2 end, float seconds) =>
         Start(target, static a => a.AnchoredPosition, static (a, v) => a.AnchoredPosition = v, end, seconds);
 
     public static Tween<float> TweenAlpha(this CanvasGroup target, float end, float seconds) =>

@@ -14,7 +14,7 @@ public enum AspectMode
 }
 
 /// <summary>Keeps the ratio of width to height. A root canvas has the screen's, whatever this says.</summary>
-public sealed class AspectFitter : Component, ILayoutPart
+public sealed class AspectFitter : Component, ILayoutItem
 {
     AspectMode mode;
     float ratio = 1;
@@ -25,21 +25,21 @@ public sealed class AspectFitter : Component, ILayoutPart
 
     protected override void OnEnabled() => Mark();
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
     void Mark()
     {
-        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
     }
 
-    void ILayoutPart.Arrange()
+    void ILayoutItem.Arrange()
     {
         if (ratio <= 0 || Get<Canvas>() is { IsRoot: true }) return;
-        var area = Object.Area!;
-        var outer = Object.Parent?.Area?.Size ?? area.Size;
+        var area = Object.RectTransform!;
+        var outer = Object.Parent?.RectTransform?.Size ?? area.Size;
         var isWide = outer.X > outer.Y * ratio;
         if (mode == AspectMode.WidthControlsHeight) area.SetSize(new(area.Width, area.Width / ratio));
         else if (mode == AspectMode.HeightControlsWidth) area.SetSize(new(area.Height * ratio, area.Height));

@@ -14,7 +14,7 @@ public class Button : Selectable, IPointerClick, ISubmit
     public void Listen(Action listener, object kind)
     {
         listeners.Add(listener);
-        RecyclingList.Given((this, kind), () => listeners.Remove(listener));
+        RecyclingList.RegisterCleanup((this, kind), () => listeners.Remove(listener));
     }
 
     public void RemoveAllListeners() => listeners.Clear();
@@ -22,8 +22,8 @@ public class Button : Selectable, IPointerClick, ISubmit
     /// <summary>Does what a click does; nothing while it isn't interactable.</summary>
     public void Click()
     {
-        if (!IsLive || !IsInteractable) return;
-        foreach (var listener in listeners.ToArray()) Guard.Run(listener);
+        if (!IsEffectivelyEnabled || !IsInteractable) return;
+        foreach (var listener in listeners.ToArray()) SafeCall.Run(listener);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer) => Click();

@@ -12,7 +12,7 @@ public sealed class CameraPicture : Component
     protected override void OnEnabled()
     {
         if (Camera == null || Get<RawImage>() is not { } image) return;
-        var size = Object.Area!.Size * Sharpness;
+        var size = Object.RectTransform!.Size * Sharpness;
         image.Picture = Camera.Target = picture = new((int)size.X, (int)size.Y);
     }
 

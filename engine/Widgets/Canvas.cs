@@ -42,22 +42,22 @@ public sealed class Canvas : Renderer
         }
     }
 
-    public bool IsRoot => Object.Parent?.GetAbove<Canvas>() == null;
+    public bool IsRoot => Object.Parent?.GetInAncestors<Canvas>() == null;
     internal override bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && Camera is not { IsAlive: true };
     /// <summary>Through which the canvas is seen; none above all cameras.</summary>
     internal Camera? ViewCamera => IsOverlay ? null : Kind == CanvasKind.World ? Camera ?? Camera.Main : Camera;
 
     /// <summary>Through which a widget is seen.</summary>
-    internal static Camera? CameraOf(SceneObject target) => target.GetAbove<Canvas>()?.Root.ViewCamera;
+    internal static Camera? CameraOf(SceneObject target) => target.GetInAncestors<Canvas>()?.Root.ViewCamera;
 
     /// <summary>Every canvas, the oldest first.</summary>
     internal static List<Canvas> All => all;
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        base.OnJoined();
+        base.OnAttached();
         all.Add(this);
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
     protected override void OnCreated() => Fit();
@@ -66,7 +66,7 @@ public sealed class Canvas : Renderer
     {
         for (var i = all.Count - 1; i >= 0; i--)
             if (!all[i].IsAlive) all.RemoveAt(i);
-            else if (all[i].IsLive) all[i].Fit();
+            else if (all[i].IsEffectivelyEnabled) all[i].Fit();
     }
 
     /// <summary>Gives a root canvas the size of the screen, in its own units, and its place.</summary>
@@ -74,7 +74,7 @@ public sealed class Canvas : Renderer
     {
         if (Kind == CanvasKind.World || !IsRoot) return;
         var scale = Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.Scale : 1;
-        var area = Object.Area!;
+        var area = Object.RectTransform!;
         area.SetSize(Screen.Size / scale);
         if (IsOverlay)
         {
@@ -90,7 +90,7 @@ public sealed class Canvas : Renderer
         var unit = height / Screen.Height;
         Object.LocalScale = new(scale * unit);
         var eye = camera.Object;
-        var aside = new Vector3((Object.Area!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
+        var aside = new Vector3((Object.RectTransform!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
         if (IsAbove(eye))
         {
             // A camera that hangs below its own canvas follows it, not the other way round.
@@ -121,7 +121,7 @@ public sealed class Canvas : Renderer
     /// <summary>The place of a child that is a window; it may have an order of its own.</summary>
     internal WindowPlace PlaceOf(int child)
     {
-        var canvas = Object.Children[child].Get<Canvas>() is { OverridesSorting: true, IsLive: true } own ? own : this;
+        var canvas = Object.Children[child].Get<Canvas>() is { OverridesSorting: true, IsEffectivelyEnabled: true } own ? own : this;
         return new(canvas.LayerIndex, canvas.SortingOrder, child + 1);
     }
 

@@ -14,18 +14,18 @@ public sealed class CanvasGroup : Component
         {
             if (interactable == value) return;
             interactable = value;
-            TellSelectables();
+            NotifySelectables();
         }
     }
     /// <summary>When off, presses pass through the branch.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    protected override void OnEnabled() => TellSelectables();
-    protected override void OnDisabled() => TellSelectables();
+    protected override void OnEnabled() => NotifySelectables();
+    protected override void OnDisabled() => NotifySelectables();
 
-    void TellSelectables()
+    void NotifySelectables()
     {
         if (!IsCreated) return;
-        foreach (var selectable in Object.GetAllBelow<Selectable>()) selectable.GroupChanged();
+        foreach (var selectable in Object.GetAllInDescendants<Selectable>()) selectable.OnGroupChanged();
     }
 }

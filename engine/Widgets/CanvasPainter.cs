@@ -11,7 +11,7 @@ static class CanvasPainter
     struct State
     {
         public float Alpha;
-        public Clip Clip;
+        public ClipRegion Clip;
         public DrawOrder Order;
         public WindowPlace Window;
     }
@@ -25,7 +25,7 @@ static class CanvasPainter
     static int vertexCount, indexCount;
     static Texture? texture;
     static Material? material;
-    static Clip clip;
+    static ClipRegion clip;
     static DrawOrder order;
 
     public static void Paint(Canvas canvas, DrawList into)
@@ -46,7 +46,7 @@ static class CanvasPainter
         Canvas? holder = null;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (!parts[i].IsLive) continue;
+            if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is CanvasGroup group) state.Alpha *= group.Alpha;
             else if (parts[i] is Canvas canvas)
             {
@@ -63,7 +63,7 @@ static class CanvasPainter
         var below = state;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (!parts[i].IsLive) continue;
+            if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is Graphic graphic) Add(graphic, state);
             else if (parts[i] is Mask mask) mask.Cut(ref below.Clip, list.Camera);
             else if (parts[i] is Renderer and not Canvas) Add((Renderer)parts[i], state);
@@ -85,7 +85,7 @@ static class CanvasPainter
         if (list.IsOverlay) return;
         Flush();
         list.Enter(state.Clip, state.Order, state.Window);
-        PictureLists.Draw(renderer, list, list.Camera.Mask);
+        RenderQueue.Draw(renderer, list, list.Camera.Mask);
         list.Leave();
         renderer.DrawnIn = list.Number;
     }
@@ -112,7 +112,7 @@ static class CanvasPainter
     }
 
     /// <summary>Most of a long list lies outside its mask.</summary>
-    static bool IsOutOfSight(Graphic graphic, in Clip cut)
+    static bool IsOutOfSight(Graphic graphic, in ClipRegion cut)
     {
         if (list.SeesAll) return false;
         var open = cut.HasInside ? cut.Inside : new(Vector2.Zero, screen.X, screen.Y);
@@ -132,7 +132,8 @@ static class CanvasPainter
 
     static void Flush()
     {
-        if (vertexCount > 0) list.Triangles(order, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), texture, material, clip, areWidgets: true);
+        if (vertexCount > 0)
+            list.AddTriangles(order, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), texture, material, clip, areWidgets: true);
         vertexCount = indexCount = 0;
     }
 }

@@ -15,7 +15,7 @@ public sealed class DisabledLook : Component
         set
         {
             field = value;
-            if (IsLive) Follow();
+            if (IsEffectivelyEnabled) Follow();
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class DisabledLook : Component
             Clear();
             return;
         }
-        Object.GetAllBelow(greyed, inactiveToo: true);
+        Object.GetAllInDescendants(greyed, inactiveToo: true);
         // What has a material of its own knows its looks itself.
         greyed.RemoveAll(static graphic => graphic.Material != null);
         foreach (var graphic in greyed) graphic.Material = grey;

@@ -33,7 +33,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
             if (wanted == this.value) return;
             this.value = wanted;
             Show();
-            if (IsCreated) Guard.Run(ValueChanged, wanted);
+            if (IsCreated) SafeCall.Run(ValueChanged, wanted);
         }
     }
 
@@ -61,9 +61,9 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
 
     public void Open()
     {
-        if (IsOpen || !IsInteractable || List == null || Item?.Parent == null || Object.GetAbove<Canvas>()?.Root is not { } canvas) return;
+        if (IsOpen || !IsInteractable || List == null || Item?.Parent == null || Object.GetInAncestors<Canvas>()?.Root is not { } canvas) return;
         cover = new("Cover", canvas.Object);
-        cover.Add<TouchArea>().Area.Fill();
+        cover.Add<TouchArea>().RectTransform.Fill();
         cover.Add<Button>().Clicked += Close;
         Raise(cover, ListOrder);
         for (var i = 0; i < options.Length; i++) AddItem(i, Item);
@@ -75,7 +75,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         var item = pattern.Clone(pattern.Parent);
         items.Add(item);
-        if (item.GetBelow<Label>(inactiveToo: true) is { } label) label.Text = options[index];
+        if (item.GetInDescendants<Label>(inactiveToo: true) is { } label) label.Text = options[index];
         (item.Get<Button>() ?? item.Add<Button>()).Clicked += () =>
         {
             Close();

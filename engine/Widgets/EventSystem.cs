@@ -15,18 +15,18 @@ public sealed class EventSystem : Component
 
     protected override void OnEnabled()
     {
-        Current?.LetGo();
+        Current?.EndPress();
         live.Add(this);
     }
 
     protected override void OnDisabled()
     {
         live.Remove(this);
-        LetGo();
+        EndPress();
     }
 
     /// <summary>No release will come any more for what is pressed.</summary>
-    void LetGo()
+    void EndPress()
     {
         foreach (var pointer in pointers) Cancel(pointer);
         pointers.Clear();
@@ -45,8 +45,8 @@ public sealed class EventSystem : Component
     /// <summary>The loop calls it once a frame, before OnFrame.</summary>
     internal void Deliver()
     {
-        for (var i = 0; i < Input.Touches.Count && IsLive; i++) Follow(Input.Touches[i]);
-        if (!IsLive) return;
+        for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) Follow(Input.Touches[i]);
+        if (!IsEffectivelyEnabled) return;
         FollowMouse();
         UpdateSelection();
     }
@@ -84,17 +84,17 @@ public sealed class EventSystem : Component
     {
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
-        LookUnder(pointer);
+        UpdateHover(pointer);
     }
 
     /// <summary>Tells the elements that the pointer left or came; they may have moved under it, too.</summary>
-    void LookUnder(PointerEvent pointer) => Enter(pointer, HitTest(pointer.Position));
+    void UpdateHover(PointerEvent pointer) => Enter(pointer, HitTest(pointer.Position));
 
     static void Enter(PointerEvent pointer, SceneObject? over)
     {
         pointer.Over = over;
         var entered = pointer.Entered;
-        if (entered.Count > 0 ? entered[0] == over && IsChain(entered) : over == null) return;
+        if (entered.Count > 0 ? entered[0] == over && IsHierarchyIntact(entered) : over == null) return;
         for (var i = 0; i < entered.Count;)
         {
             var left = entered[i];
@@ -104,7 +104,7 @@ public sealed class EventSystem : Component
                 continue;
             }
             entered.RemoveAt(i);
-            Handlers.CallHiddenToo<IPointerExit>(left, pointer, static (part, p) => part.OnPointerExit(p));
+            Handlers.CallIncludingInactive<IPointerExit>(left, pointer, static (part, p) => part.OnPointerExit(p));
         }
         var place = 0;
         for (var at = over; at != null; at = at.Parent)
@@ -116,7 +116,7 @@ public sealed class EventSystem : Component
     }
 
     /// <summary>Nothing of what was entered has been hung elsewhere or destroyed.</summary>
-    static bool IsChain(List<SceneObject> entered)
+    static bool IsHierarchyIntact(List<SceneObject> entered)
     {
         for (var i = 0; i < entered.Count; i++)
             if (!entered[i].IsAlive || entered[i].Parent != (i + 1 < entered.Count ? entered[i + 1] : null)) return false;
@@ -147,15 +147,15 @@ public sealed class EventSystem : Component
     // From the press to the release.
 
     /// <summary>Fingers tremble: a shorter way is no drag.</summary>
-    const float DragWay = 10;
+    const float DragThreshold = 10;
 
     void Press(PointerEvent pointer, Vector2 position)
     {
         (pointer.Position, pointer.PressPosition, pointer.Delta) = (position, position, Vector2.Zero);
-        (pointer.PressTime, pointer.DragWay, pointer.MayClick) = (Clock.UnscaledTime, DragWay, true);
+        (pointer.PressTime, pointer.DragThreshold, pointer.MayClick) = (Clock.UnscaledTime, DragThreshold, true);
         pointer.IsDown = pointer.IsHeld = true;
         (pointer.Dragged, pointer.IsDragging) = (null, false);
-        LookUnder(pointer);
+        UpdateHover(pointer);
         pointer.PressedOver = pointer.Over;
         pointer.Clickable = Handlers.Find<IPointerClick>(pointer.Over);
         pointer.Pressed = Handlers.Find<IPointerDown>(pointer.Over) ?? pointer.Clickable;
@@ -174,28 +174,28 @@ public sealed class EventSystem : Component
 
     static void BeginDrag(PointerEvent pointer)
     {
-        if (pointer.Delta == Vector2.Zero || (pointer.Position - pointer.PressPosition).Length() < pointer.DragWay) return;
+        if (pointer.Delta == Vector2.Zero || (pointer.Position - pointer.PressPosition).Length() < pointer.DragThreshold) return;
         var dragged = Handlers.Find<IDrag>(pointer.PressedOver);
-        while (dragged != null && !IsWanted(dragged, pointer)) dragged = Handlers.Find<IDrag>(dragged.Parent);
+        while (dragged != null && !AcceptsDrag(dragged, pointer)) dragged = Handlers.Find<IDrag>(dragged.Parent);
         if (dragged == null) return;
 
         (pointer.Dragged, pointer.IsDragging) = (dragged, true);
         if (dragged != pointer.Pressed) pointer.MayClick = false;
         Handlers.Call<IDragBegin>(dragged, pointer, static (part, p) => part.OnDragBegin(p));
         // What lies on a moving list must not stay pressed.
-        if (dragged != pointer.Pressed) LetGo(pointer);
+        if (dragged != pointer.Pressed) EndPress(pointer);
     }
 
-    static bool IsWanted(SceneObject dragged, PointerEvent pointer)
+    static bool AcceptsDrag(SceneObject dragged, PointerEvent pointer)
     {
         for (var i = 0; i < dragged.Components.Count; i++)
-            if (dragged.Components[i] is IDragFilter filter && dragged.Components[i].IsLive && !filter.WantsDrag(pointer)) return false;
+            if (dragged.Components[i] is IDragFilter filter && dragged.Components[i].IsEffectivelyEnabled && !filter.WantsDrag(pointer)) return false;
         return true;
     }
 
     void Release(PointerEvent pointer)
     {
-        LetGo(pointer);
+        EndPress(pointer);
         if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable && Handlers.Find<IPointerClick>(pointer.Over) == clickable)
             Handlers.Call<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
         if (pointer.IsDragging)
@@ -209,22 +209,22 @@ public sealed class EventSystem : Component
         if (pointer.IsDown)
         {
             pointer.MayClick = false;
-            LetGo(pointer);
+            EndPress(pointer);
             End(pointer);
         }
         Enter(pointer, null);
     }
 
-    static void LetGo(PointerEvent pointer)
+    static void EndPress(PointerEvent pointer)
     {
         if (!pointer.IsHeld) return;
         pointer.IsHeld = false;
-        Handlers.CallHiddenToo<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
+        Handlers.CallIncludingInactive<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
     }
 
     static void End(PointerEvent pointer)
     {
-        if (pointer.IsDragging) Handlers.CallHiddenToo<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
+        if (pointer.IsDragging) Handlers.CallIncludingInactive<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
         (pointer.IsDown, pointer.IsDragging, pointer.Pressed, pointer.Dragged) = (false, false, null, null);
         (pointer.Clickable, pointer.PressedOver) = (null, null);
         if (!Input.HasMouse || pointer.Id != 0) Enter(pointer, null);
@@ -247,7 +247,7 @@ public sealed class EventSystem : Component
         static void Tell(SceneObject left)
         {
             for (var i = 0; i < left.Components.Count; i++)
-                if (left.Components[i] is IDeselected part && left.Components[i].IsCreated) Guard.Run(part.OnDeselected);
+                if (left.Components[i] is IDeselected part && left.Components[i].IsCreated) SafeCall.Run(part.OnDeselected);
         }
     }
 
@@ -282,5 +282,5 @@ public sealed class EventSystem : Component
 
     /// <summary>What no finger could press, below a pop-up or in a hidden window, no key confirms either.</summary>
     bool IsWithinReach(SceneObject selected) =>
-        selected.Area is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsWithin(top, selected);
+        selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsWithin(top, selected);
 }

@@ -17,7 +17,7 @@ public abstract class Graphic : Component, IHitFilter
     public virtual bool IsTouchable { get; set; } = true;
     /// <summary>Cut by the masks above it.</summary>
     public bool IsMaskable { get; set; } = true;
-    public Area Area => Object.Area ?? Object.Add<Area>();
+    public RectTransform RectTransform => Object.RectTransform ?? Object.Add<RectTransform>();
 
     /// <summary>The picture that the triangles show; none for plain colour.</summary>
     protected internal virtual Texture? Texture => null;
@@ -26,13 +26,13 @@ public abstract class Graphic : Component, IHitFilter
     protected internal abstract void Build(MeshBuilder mesh);
 
     /// <summary>Changes where the graphic shows. What arrives is the place that its masks leave open.</summary>
-    protected internal virtual void Cut(ref Clip clip) { }
+    protected internal virtual void Cut(ref ClipRegion clip) { }
 
     /// <summary>Asks for a new <see cref="Build"/> before the next picture.</summary>
     public void MarkChanged()
     {
         changed = true;
-        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
     }
 
     /// <summary>Sets a field that the triangles show.</summary>
@@ -46,7 +46,7 @@ public abstract class Graphic : Component, IHitFilter
     /// <summary>Whether a press inside the rectangle counts.</summary>
     public virtual bool IsHit(Vector2 screenPoint, Camera? camera) => true;
 
-    internal override void OnJoined() => _ = Area;
+    internal override void OnAttached() => _ = RectTransform;
 
     // The triangles on their way to the picture, kept until the graphic, its place or its fading changes.
 
@@ -66,7 +66,7 @@ public abstract class Graphic : Component, IHitFilter
     /// <summary>Brings the triangles up to date; false when there are none.</summary>
     internal bool Prepare()
     {
-        var area = Area;
+        var area = RectTransform;
         if (changed || builtSize != area.Size || builtPivot != area.Pivot)
         {
             (changed, builtSize, builtPivot) = (false, area.Size, area.Pivot);
@@ -100,7 +100,7 @@ public abstract class Graphic : Component, IHitFilter
         {
             Build(builder);
             foreach (var part in Object.Components)
-                if (part is IMeshEffect effect && part.IsLive) effect.Modify(builder);
+                if (part is IMeshEffect effect && part.IsEffectivelyEnabled) effect.Modify(builder);
             builder.Finish();
         }
         catch (Exception failure)

@@ -14,18 +14,18 @@ static class Handlers
     public static bool Has<T>(SceneObject target) where T : class
     {
         for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is T && target.Components[i].IsLive) return true;
+            if (target.Components[i] is T && target.Components[i].IsEffectivelyEnabled) return true;
         return false;
     }
 
     public static void Call<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
-            if (target.Components[i] is T handler && target.Components[i].IsLive) Run(handler, pointer, call);
+            if (target.Components[i] is T handler && target.Components[i].IsEffectivelyEnabled) Run(handler, pointer, call);
     }
 
     /// <summary>For what must reach also those that were hidden or switched off meanwhile.</summary>
-    public static void CallHiddenToo<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    public static void CallIncludingInactive<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
             if (target.Components[i] is T handler && target.Components[i] is { IsAlive: true, IsCreated: true }) Run(handler, pointer, call);
@@ -35,7 +35,7 @@ static class Handlers
     {
         for (var i = 0; i < target?.Components.Count; i++)
         {
-            if (target.Components[i] is not T handler || !target.Components[i].IsLive) continue;
+            if (target.Components[i] is not T handler || !target.Components[i].IsEffectivelyEnabled) continue;
             try { call(handler); }
             catch (Exception failure) { Log.Error(failure); }
         }

@@ -31,7 +31,7 @@ static class HitSearch
         if (only != null) Search(only);
         else
             foreach (var canvas in Canvas.All)
-                if (canvas.IsLive && canvas.IsRoot) Search(canvas);
+                if (canvas.IsEffectivelyEnabled && canvas.IsRoot) Search(canvas);
         found.Sort(static (a, b) => TopmostFirst(a, b));
         foreach (var entry in found) hits.Add(entry.Hit);
     }
@@ -47,11 +47,11 @@ static class HitSearch
 
     static void Search(Canvas canvas)
     {
-        if (!canvas.IsLive) return;
+        if (!canvas.IsEffectivelyEnabled) return;
         camera = canvas.Root.ViewCamera;
         ray = ScreenSpace.RayAt(point, camera);
-        var tester = canvas.OverridesSorting ? canvas.Get<HitTester>() : canvas.Object.GetAbove<HitTester>();
-        Visit(canvas.Object, new() { Canvas = canvas, TakesPresses = tester is { IsLive: true } });
+        var tester = canvas.OverridesSorting ? canvas.Get<HitTester>() : canvas.Object.GetInAncestors<HitTester>();
+        Visit(canvas.Object, new() { Canvas = canvas, TakesPresses = tester is { IsEffectivelyEnabled: true } });
     }
 
     static void Visit(SceneObject target, State state)
@@ -61,13 +61,13 @@ static class HitSearch
         Canvas? holder = null;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not Canvas { IsLive: true } canvas) continue;
+            if (parts[i] is not Canvas { IsEffectivelyEnabled: true } canvas) continue;
             if (canvas.HoldsWindows) holder = canvas;
             if (!canvas.OverridesSorting || canvas == state.Canvas) continue;
             if (isAlone) return;
             state = new()
             {
-                Canvas = canvas, Window = state.Window, TakesPresses = target.Get<HitTester>() is { IsLive: true },
+                Canvas = canvas, Window = state.Window, TakesPresses = target.Get<HitTester>() is { IsEffectivelyEnabled: true },
                 IsCutAway = state.IsCutAway && canvas.LayerIndex == state.Canvas.LayerIndex,
             };
         }
@@ -75,14 +75,15 @@ static class HitSearch
         var isCutBelow = state.IsCutAway;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (!parts[i].IsLive) continue;
+            if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is CanvasGroup { BlocksTouches: false }) return;
             if (parts[i] is IHitFilter filter && !filter.IsHit(point, camera)) state.IsRefused = true;
-            if (parts[i] is Mask && !target.Area!.Contains(ray)) isCutBelow = true;
+            if (parts[i] is Mask && !target.RectTransform!.Contains(ray)) isCutBelow = true;
         }
         if (state.TakesPresses && !state.IsRefused)
             for (var i = 0; i < parts.Count; i++)
-                if (parts[i] is Graphic { IsTouchable: true, IsLive: true } graphic && !(state.IsCutAway && graphic.IsMaskable) && target.Area!.Contains(ray))
+                if (parts[i] is Graphic { IsTouchable: true, IsEffectivelyEnabled: true } graphic && !(state.IsCutAway && graphic.IsMaskable)
+                    && target.RectTransform!.Contains(ray))
                     Add(target, state);
 
         state.IsCutAway = isCutBelow;
@@ -98,6 +99,6 @@ static class HitSearch
         var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            DrawPlace.MajorOf(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).In(state.Window)), distance, found.Count));
+            DrawSortKey.MajorOf(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).In(state.Window)), distance, found.Count));
     }
 }

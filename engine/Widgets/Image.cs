@@ -46,7 +46,7 @@ public class Image : Graphic
     /// <summary>Takes the sprite's own size.</summary>
     public void SetNaturalSize()
     {
-        if (sprite != null) Area.SetSize(sprite.Size);
+        if (sprite != null) RectTransform.SetSize(sprite.Size);
     }
 
     protected internal override void Build(MeshBuilder mesh)
@@ -76,19 +76,19 @@ public class Image : Graphic
         else if (fillKind == FillKind.Top) y = y.Between(max.Y - part.Y, max.Y);
     }
 
-    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite, Area.Size);
+    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite, RectTransform.Size);
 
     /// <summary>What the picture covers, its overhang included.</summary>
     (Vector2 Min, Vector2 Max) Rectangle
     {
         get
         {
-            var (min, max) = (Area.Min, Area.Max);
+            var (min, max) = (RectTransform.Min, RectTransform.Max);
             if (sprite == null) return (min, max);
-            var scale = Area.Size / sprite.Size;
+            var scale = RectTransform.Size / sprite.Size;
             if (keepsAspect)
             {
-                var rest = (Area.Size - sprite.Size * MathF.Min(scale.X, scale.Y)) / 2;
+                var rest = (RectTransform.Size - sprite.Size * MathF.Min(scale.X, scale.Y)) / 2;
                 (min, max, scale) = (min + rest, max - rest, new(MathF.Min(scale.X, scale.Y)));
             }
             // Only what is stretched as a whole stretches its shadow.
@@ -102,7 +102,7 @@ public class Image : Graphic
     {
         if (TouchAlpha <= 0 || sprite is not { } shown || shown.Texture.Pixels.Length == 0) return true;
         var (min, max) = Rectangle;
-        var place = Area.FromScreen(screenPoint, camera);
+        var place = RectTransform.FromScreen(screenPoint, camera);
         // What sticks out of the picture and hangs below it is not the picture's business.
         if (place.X < min.X || place.Y < min.Y || place.X >= max.X || place.Y >= max.Y) return true;
         return ImageShapes.AlphaAt(place, min, max, SpriteSource.Of(shown), Kind, Shrink) >= TouchAlpha;

@@ -6,9 +6,9 @@ namespace Engine;
 /// Places the active children; runs before presses are delivered and before the picture is drawn, when
 /// something changed. While it is not enabled, the children stay where they are.
 /// </summary>
-public abstract class LayoutGroup : Component, ILayoutPart
+public abstract class LayoutGroup : Component, ILayoutItem
 {
-    static readonly List<Area> children = [];
+    static readonly List<RectTransform> children = [];
 
     float spacing;
     Vector4 padding;
@@ -23,28 +23,28 @@ public abstract class LayoutGroup : Component, ILayoutPart
     /// <summary>A row's children get its height, a column's its width.</summary>
     public bool Stretches { get => stretches; set => Change(ref stretches, value); }
 
-    void ILayoutPart.Arrange() => Arrange();
+    void ILayoutItem.Arrange() => Arrange();
     protected abstract void Arrange();
     /// <summary>What the children need, padding included.</summary>
     public abstract Vector2 ContentSize { get; }
 
     protected Vector2 PaddingSize => new(padding.X + padding.Z, padding.Y + padding.W);
     /// <summary>The room that the padding leaves.</summary>
-    protected Vector2 Room => Object.Area!.Size - PaddingSize;
+    protected Vector2 Room => Object.RectTransform!.Size - PaddingSize;
 
     /// <summary>The children that take part. The list is shared: it holds until the next call.</summary>
-    protected List<Area> FindChildren()
+    protected List<RectTransform> FindChildren()
     {
         children.Clear();
         foreach (var child in Object.Children)
-            if (child is { IsSwitchedOn: true, Area: { } area } && child.Get<LayoutIgnore>() is not { Enabled: true }) children.Add(area);
+            if (child is { IsOwnActive: true, RectTransform: { } area } && child.Get<LayoutIgnore>() is not { Enabled: true }) children.Add(area);
         return children;
     }
 
     /// <summary>Puts a child's lower left corner so far from that of the padded rectangle.</summary>
-    protected void PlaceChild(Area child, Vector2 corner)
+    protected void PlaceChild(RectTransform child, Vector2 corner)
     {
-        var at = Object.Area!.Min + new Vector2(padding.X, padding.Y) + corner + child.Size * child.Pivot;
+        var at = Object.RectTransform!.Min + new Vector2(padding.X, padding.Y) + corner + child.Size * child.Pivot;
         child.Object.LocalPosition = new(at, child.Object.LocalPosition.Z);
     }
 
@@ -55,16 +55,16 @@ public abstract class LayoutGroup : Component, ILayoutPart
         Mark();
     }
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
     protected override void OnEnabled() => Mark();
 
     void Mark()
     {
-        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A part that places or sizes something when its object's size, children or content changed.</summary>
-interface ILayoutPart
+interface ILayoutItem
 {
     void Arrange();
 }
@@ -15,9 +15,9 @@ static class LayoutQueue
     /// <summary>Parts that contradict each other would go on for ever.</summary>
     const int MostRounds = 16;
 
-    static List<Area> marked = [], running = [];
+    static List<RectTransform> marked = [], running = [];
 
-    public static void Mark(Area area)
+    public static void Mark(RectTransform area)
     {
         if (area.IsLayoutMarked || !HasParts(area.Object)) return;
         area.IsLayoutMarked = true;
@@ -27,7 +27,7 @@ static class LayoutQueue
     static bool HasParts(SceneObject target)
     {
         for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is ILayoutPart) return true;
+            if (target.Components[i] is ILayoutItem) return true;
         return false;
     }
 
@@ -59,7 +59,7 @@ static class LayoutQueue
     {
         for (var i = 0; i < target.Components.Count; i++)
         {
-            if (target.Components[i] is not ILayoutPart part || !target.Components[i].IsLive) continue;
+            if (target.Components[i] is not ILayoutItem part || !target.Components[i].IsEffectivelyEnabled) continue;
             try { part.Arrange(); }
             catch (Exception failure) { Log.Error(failure); }
         }

@@ -47,7 +47,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
         }
     }
 
-    Vector2 LineSize(List<Area> children)
+    Vector2 LineSize(List<RectTransform> children)
     {
         var (length, breadth) = (Spacing * Math.Max(0, children.Count - 1), 0f);
         foreach (var child in children)

@@ -8,20 +8,20 @@ public sealed class Mask : Component
     /// <summary>Of the round corners, in the units of its canvas.</summary>
     public float Radius { get; set; }
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
     /// <summary>Narrows a clip by this mask, as seen through a camera.</summary>
-    internal void Cut(ref Clip clip, Camera? camera)
+    internal void Cut(ref ClipRegion clip, Camera? camera)
     {
-        var area = Object.Area!;
+        var area = Object.RectTransform!;
         Cut(ref clip, area.BoundsOnScreen(camera), Radius == 0 ? 0 : Radius * area.UnitOnScreen(camera));
     }
 
     /// <summary>Narrows a clip by a rectangle on the screen.</summary>
-    internal static void Cut(ref Clip clip, Vector4 own, float radius)
+    internal static void Cut(ref ClipRegion clip, Vector4 own, float radius)
     {
         if (!clip.HasInside)
         {

@@ -26,7 +26,7 @@ public sealed class PointerEvent
     /// </summary>
     public bool MayClick { get; set; }
     /// <summary>How far the pointer moves before a drag begins; see <see cref="IDragReady"/>.</summary>
-    public float DragWay { get; set; }
+    public float DragThreshold { get; set; }
 
     /// <summary>Who gets the click, if the pointer is released over it.</summary>
     internal SceneObject? Clickable { get; set; }

@@ -11,7 +11,7 @@ public interface IPointerDown { void OnPointerDown(PointerEvent pointer); }
 public interface IPointerUp { void OnPointerUp(PointerEvent pointer); }
 public interface IPointerClick { void OnPointerClick(PointerEvent pointer); }
 
-/// <summary>A press began that may become a drag of this element. It may change <see cref="PointerEvent.DragWay"/>.</summary>
+/// <summary>A press began that may become a drag of this element. It may change <see cref="PointerEvent.DragThreshold"/>.</summary>
 public interface IDragReady { void OnDragReady(PointerEvent pointer); }
 /// <summary>Lets an element leave a drag to its ancestors, such as one across its own direction.</summary>
 public interface IDragFilter { bool WantsDrag(PointerEvent pointer); }

@@ -61,7 +61,7 @@ public sealed class PressLook : Component
     void Sink(float share)
     {
         if (share == sunk) return;
-        if (Face?.Area is { } face) face.AnchoredPosition -= new Vector2(0, (share - sunk) * Depth);
+        if (Face?.RectTransform is { } face) face.AnchoredPosition -= new Vector2(0, (share - sunk) * Depth);
         sunk = share;
         if (Edge != null) Edge.Colour = Colour.Lerp(edgeColour, edgeColour * Colour.Black, Math.Clamp(share, 0, 1) * Shade);
     }

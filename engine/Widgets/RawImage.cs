@@ -10,5 +10,5 @@ public sealed class RawImage : Graphic
     public Texture? Picture { get => picture; set => Change(ref picture, value); }
     protected internal override Texture? Texture => picture;
 
-    protected internal override void Build(MeshBuilder mesh) => mesh.AddQuad(Area.Min, Area.Max, Vector2.Zero, Vector2.One, Colour.Packed);
+    protected internal override void Build(MeshBuilder mesh) => mesh.AddQuad(RectTransform.Min, RectTransform.Max, Vector2.Zero, Vector2.One, Colour.Packed);
 }

@@ -12,7 +12,7 @@ public sealed class RecyclingList : ScrollView
     /// <summary>The position that each cell shows, from 1; 0 for one that is put aside.</summary>
     readonly List<int> shown = [];
     /// <summary>What the fill operation gave to each cell.</summary>
-    readonly List<List<Gift>> gifts = [];
+    readonly List<List<Cleanup>> gifts = [];
     SceneObject? cell;
     Vector2 spacing;
     Action<SceneObject, int>? fill;
@@ -85,14 +85,14 @@ public sealed class RecyclingList : ScrollView
     }
 
     Vector2 Along => IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
-    Vector2 CellSize => cell?.Area?.Size ?? Vector2.One;
+    Vector2 CellSize => cell?.RectTransform?.Size ?? Vector2.One;
     int Rows => (count + columns - 1) / columns;
     /// <summary>From one row to the next.</summary>
     float Step => MathF.Max(1, Vector2.Dot(CellSize + spacing, Along));
 
     private protected override void Settle()
     {
-        if (Content?.Area is not { } area || cell == null) return;
+        if (Content?.RectTransform is not { } area || cell == null) return;
         var length = Math.Max(0, Rows * Step - Vector2.Dot(spacing, Along) + 2 * Margin);
         var size = area.Size * (Vector2.One - Along) + Along * length;
         if (size != area.Size) area.SetSize(size);
@@ -105,7 +105,7 @@ public sealed class RecyclingList : ScrollView
         var rows = Vector2.Dot(View.Size, Along);
         var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
         var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
-        if (placedIn != View.Size) PlaceShown(content.Area!);
+        if (placedIn != View.Size) PlaceShown(content.RectTransform!);
         if (newFirst == first && newLast == last) return;
         (first, last) = (newFirst, newLast);
         for (var i = 0; i < cells.Count; i++)
@@ -129,22 +129,22 @@ public sealed class RecyclingList : ScrollView
         }
         shown[free] = position;
         var target = cells[free];
-        PlaceCell(target.Area!, position - 1, content.Area!);
+        PlaceCell(target.RectTransform!, position - 1, content.RectTransform!);
         target.SetActive(true);
         if (fill != null) FillCell(target, position, gifts[free], isNew);
     }
 
-    readonly record struct Gift(object Kind, Action TakeOff);
+    readonly record struct Cleanup(object Kind, Action Undo);
 
     /// <summary>Of the cell that is being filled.</summary>
-    static List<Gift>? given;
+    static List<Cleanup>? given;
 
     /// <summary>Whoever hangs something on a widget says how it is taken off again. Matters only while a cell is filled.</summary>
-    public static void Given(object kind, Action takeOff) => given?.Add(new(kind, takeOff));
+    public static void RegisterCleanup(object kind, Action takeOff) => given?.Add(new(kind, takeOff));
 
-    void FillCell(SceneObject target, int position, List<Gift> own, bool isNew)
+    void FillCell(SceneObject target, int position, List<Cleanup> own, bool isNew)
     {
-        foreach (var gift in own) gift.TakeOff();
+        foreach (var gift in own) gift.Undo();
         own.Clear();
         Fill(own);
         if (!isNew || own.Count == 0) return;
@@ -154,9 +154,9 @@ public sealed class RecyclingList : ScrollView
         own.Clear();
         Fill(own);
         foreach (var gift in first)
-            if (own.Exists(again => again.Kind.Equals(gift.Kind))) gift.TakeOff();
+            if (own.Exists(again => again.Kind.Equals(gift.Kind))) gift.Undo();
 
-        void Fill(List<Gift> gifts)
+        void Fill(List<Cleanup> gifts)
         {
             given = gifts;
             try { fill!(target, position); }
@@ -166,15 +166,15 @@ public sealed class RecyclingList : ScrollView
     }
 
     /// <summary>The list became wider or narrower.</summary>
-    void PlaceShown(Area content)
+    void PlaceShown(RectTransform content)
     {
         placedIn = View.Size;
         for (var i = 0; i < cells.Count; i++)
-            if (shown[i] > 0) PlaceCell(cells[i].Area!, shown[i] - 1, content);
+            if (shown[i] > 0) PlaceCell(cells[i].RectTransform!, shown[i] - 1, content);
     }
 
     /// <summary>Rows are centred where they don't fill the list's breadth.</summary>
-    void PlaceCell(Area target, int index, Area content)
+    void PlaceCell(RectTransform target, int index, RectTransform content)
     {
         var (across, size) = (Vector2.One - Along, CellSize);
         var breadth = columns * (size + spacing) - spacing;

@@ -15,7 +15,7 @@ public sealed class ScreenCover : Component
 
     protected override void OnEnabled()
     {
-        screen = Object.GetAbove<Canvas>()?.Root.Object;
+        screen = Object.GetInAncestors<Canvas>()?.Root.Object;
         group = Object.GetOrAdd<CanvasGroup>();
         scale = 0;
         Cover();
@@ -25,13 +25,13 @@ public sealed class ScreenCover : Component
 
     void Cover()
     {
-        if (screen?.Area is not { } whole || Object.Parent is not { } window) return;
+        if (screen?.RectTransform is not { } whole || Object.Parent is not { } window) return;
         var now = window.WorldScale.X / screen.WorldScale.X;
         // A window without size shows nothing anyway.
         if (now < 1e-3f || now == scale && size == whole.Size) return;
         (scale, size) = (now, whole.Size);
         var half = size / 2 / scale;
-        Object.Area!.SetAnchors(new(0.5f), new(0.5f), -half, half);
+        Object.RectTransform!.SetAnchors(new(0.5f), new(0.5f), -half, half);
         Object.Position = screen.Position;
         group!.Alpha = MathF.Min(1, scale);
     }

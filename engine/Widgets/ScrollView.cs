@@ -6,7 +6,7 @@ namespace Engine;
 /// Moves its content behind the rectangle of the content's parent. A drag that begins on a child takes the
 /// child's click. It runs on after a push, and gives way softly at its ends.
 /// </summary>
-public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDragBegin, IDrag, IDragEnd, IScroll
+public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDragBegin, IDrag, IDragEnd, IScroll
 {
     SceneObject? content;
     /// <summary>How far the content has gone left and up from its beginning.</summary>
@@ -18,10 +18,10 @@ public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDrag
         get => content;
         set
         {
-            if (content?.Area is { } before) before.Resized -= Mark;
+            if (content?.RectTransform is { } before) before.Resized -= Mark;
             content = value;
             if (value == null) return;
-            (value.Area ?? value.Add<Area>()).Resized += Mark;
+            (value.RectTransform ?? value.Add<RectTransform>()).Resized += Mark;
             Mark();
         }
     }
@@ -48,18 +48,18 @@ public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDrag
     public event Action<Vector2>? Scrolled;
 
     /// <summary>The open part.</summary>
-    protected Area View => content?.Parent?.Area ?? Object.Area!;
+    protected RectTransform View => content?.Parent?.RectTransform ?? Object.RectTransform!;
     /// <summary>How much of the content is out of sight.</summary>
-    protected Vector2 Range => Vector2.Max(Vector2.Zero, (content?.Area?.Size ?? Vector2.Zero) - View.Size);
+    protected Vector2 Range => Vector2.Max(Vector2.Zero, (content?.RectTransform?.Size ?? Vector2.Zero) - View.Size);
     private protected Vector2 ScrolledBy => scrolled;
 
     /// <summary>Makes sure that the content has its size, for those who scroll right after filling it.</summary>
     private protected virtual void Settle() { }
     private protected virtual void OnMoved() { }
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
     protected override void OnEnabled() => Mark();
@@ -68,10 +68,10 @@ public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDrag
 
     private protected void Mark()
     {
-        if (Object?.Area is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
     }
 
-    void ILayoutPart.Arrange()
+    void ILayoutItem.Arrange()
     {
         Settle();
         MoveTo(isDragged || speed != Vector2.Zero ? scrolled : Limit(scrolled));
@@ -87,7 +87,7 @@ public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDrag
 
     void MoveTo(Vector2 wanted)
     {
-        if (content?.Area is not { } area) return;
+        if (content?.RectTransform is not { } area) return;
         scrolled = new(IsHorizontal ? wanted.X : scrolled.X, IsVertical ? wanted.Y : scrolled.Y);
         var (view, at) = (View, content.LocalPosition);
         // Only the ways that scroll: the other one is the template's business.
@@ -98,13 +98,13 @@ public class ScrollView : Component, ILayoutPart, IDragReady, IDragFilter, IDrag
         var position = Position;
         if (position == told) return;
         told = position;
-        Guard.Run(Scrolled, position);
+        SafeCall.Run(Scrolled, position);
     }
 
     /// <summary>Somebody may have moved the content itself.</summary>
     void ReadPlace()
     {
-        if (content?.Area is not { } area) return;
+        if (content?.RectTransform is not { } area) return;
         var view = View;
         var found = new Vector2(
             IsHorizontal ? view.Min.X - content.LocalPosition.X - area.Min.X : scrolled.X,

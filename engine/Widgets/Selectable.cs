@@ -16,7 +16,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         {
             if (interactable == value) return;
             interactable = value;
-            Changed();
+            OnStateChanged();
         }
     }
 
@@ -28,7 +28,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         get
         {
             for (var at = Object; at != null; at = at.Parent)
-                if (at.Get<CanvasGroup>() is { IsLive: true, IsInteractable: false }) return false;
+                if (at.Get<CanvasGroup>() is { IsEffectivelyEnabled: true, IsInteractable: false }) return false;
             return true;
         }
     }
@@ -39,26 +39,26 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     /// <summary>Any part of the state changed.</summary>
     public event Action? StateChanged;
-    protected virtual void Changed() => Guard.Run(StateChanged);
-    internal void GroupChanged() => Changed();
+    protected virtual void OnStateChanged() => SafeCall.Run(StateChanged);
+    internal void OnGroupChanged() => OnStateChanged();
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
         if (!IsInteractable) return;
         IsPressed = true;
         EventSystem.Current?.Select(Object);
-        Changed();
+        OnStateChanged();
     }
 
     public virtual void OnPointerUp(PointerEvent pointer)
     {
         if (!IsPressed) return;
         IsPressed = false;
-        Changed();
+        OnStateChanged();
     }
 
-    public virtual void OnPointerEnter(PointerEvent pointer) { IsPointerOver = true; Changed(); }
-    public virtual void OnPointerExit(PointerEvent pointer) { IsPointerOver = false; Changed(); }
-    public virtual void OnSelected() { IsSelected = true; Changed(); }
-    public virtual void OnDeselected() { IsSelected = false; Changed(); }
+    public virtual void OnPointerEnter(PointerEvent pointer) { IsPointerOver = true; OnStateChanged(); }
+    public virtual void OnPointerExit(PointerEvent pointer) { IsPointerOver = false; OnStateChanged(); }
+    public virtual void OnSelected() { IsSelected = true; OnStateChanged(); }
+    public virtual void OnDeselected() { IsSelected = false; OnStateChanged(); }
 }

@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Gives its object the size that its layout group, label or sprite needs.</summary>
-public sealed class SizeFitter : Component, ILayoutPart
+public sealed class SizeFitter : Component, ILayoutItem
 {
     public bool FitsWidth { get; set; } = true;
     public bool FitsHeight { get; set; } = true;
 
-    protected override void OnEnabled() => LayoutQueue.Mark(Object.Area!);
+    protected override void OnEnabled() => LayoutQueue.Mark(Object.RectTransform!);
 
-    internal override void OnJoined()
+    internal override void OnAttached()
     {
-        if (Object.Area == null) Object.Add<Area>();
+        if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    void ILayoutPart.Arrange()
+    void ILayoutItem.Arrange()
     {
         if (ContentSize is not { } content) return;
-        var area = Object.Area!;
+        var area = Object.RectTransform!;
         area.SetSize(new(FitsWidth ? content.X : area.Width, FitsHeight ? content.Y : area.Height));
     }
 

@@ -23,7 +23,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
     public SceneObject? Handle { get => handle; set { handle = value; Show(); } }
 
     public event Action<float>? ValueChanged;
-    public void SetQuietly(float value) => Set(value, tells: false);
+    public void SetSilently(float value) => Set(value, tells: false);
 
     float Share => maximum > minimum ? (Value - minimum) / (maximum - minimum) : 0;
 
@@ -36,7 +36,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         var changed = wanted != value;
         value = wanted;
         Show();
-        if (changed && tells) Guard.Run(ValueChanged, value);
+        if (changed && tells) SafeCall.Run(ValueChanged, value);
     }
 
     protected override void OnCreated() => Set(value, tells: false);
@@ -46,13 +46,14 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         var low = isVertical ? Vector2.UnitY : Vector2.UnitX;
         var across = Vector2.One - low;
         if (fillPart?.Get<Image>() is { Kind: ImageKind.Filled } image) image.Fill = Share;
-        else if (fillPart?.Area is { } fill) fill.SetAnchors(fill.AnchorMin * across, fill.AnchorMax * across + low * Share, fill.OffsetMin, fill.OffsetMax);
-        if (handle?.Area is { } knob)
+        else if (fillPart?.RectTransform is { } fill)
+            fill.SetAnchors(fill.AnchorMin * across, fill.AnchorMax * across + low * Share, fill.OffsetMin, fill.OffsetMax);
+        if (handle?.RectTransform is { } knob)
             knob.SetAnchors(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
     }
 
     /// <summary>The rectangle along which the value runs.</summary>
-    Area Way => handle?.Parent?.Area ?? fillPart?.Parent?.Area ?? Object.Area!;
+    RectTransform Way => handle?.Parent?.RectTransform ?? fillPart?.Parent?.RectTransform ?? Object.RectTransform!;
 
     float ShareAt(Vector2 screenPoint)
     {
@@ -65,11 +66,11 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         base.OnPointerDown(pointer);
         if (!IsInteractable) return;
         // Held by its handle, the value must not jump to the finger.
-        grip = handle?.Area is { } knob && knob.Contains(pointer.Position) ? Share - ShareAt(pointer.Position) : 0;
+        grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - ShareAt(pointer.Position) : 0;
         MoveTo(pointer);
     }
 
-    public void OnDragReady(PointerEvent pointer) => pointer.DragWay = 0;
+    public void OnDragReady(PointerEvent pointer) => pointer.DragThreshold = 0;
 
     public void OnDrag(PointerEvent pointer)
     {

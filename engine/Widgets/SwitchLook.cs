@@ -42,7 +42,7 @@ public sealed class SwitchLook : Component
 
     void MoveTo(float now)
     {
-        if (Knob?.Area is { } knob) knob.AnchoredPosition += new Vector2((now - share) * Way, 0);
+        if (Knob?.RectTransform is { } knob) knob.AnchoredPosition += new Vector2((now - share) * Way, 0);
         share = now;
     }
 }

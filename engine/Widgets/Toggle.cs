@@ -46,17 +46,17 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
     public event Action<bool>? ValueChanged;
 
     /// <summary>Without <see cref="ValueChanged"/>, for windows that show what they already know.</summary>
-    public void SetQuietly(bool on) => Set(on, tells: false);
+    public void SetSilently(bool on) => Set(on, tells: false);
 
     protected override void OnCreated() => group?.Add(this);
     protected override void OnDestroyed() => group?.Remove(this);
 
-    public void OnPointerClick(PointerEvent pointer) => Turn();
-    public void OnSubmit() => Turn();
+    public void OnPointerClick(PointerEvent pointer) => Flip();
+    public void OnSubmit() => Flip();
 
-    void Turn()
+    void Flip()
     {
-        if (IsLive && IsInteractable) IsOn = !on;
+        if (IsEffectivelyEnabled && IsInteractable) IsOn = !on;
     }
 
     void Set(bool value, bool tells)
@@ -66,7 +66,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         mark?.SetActive(on);
         page?.SetActive(on);
         if (on) group?.TurnOthersOff(this, tells);
-        Changed();
-        if (tells) Guard.Run(ValueChanged, on);
+        OnStateChanged();
+        if (tells) SafeCall.Run(ValueChanged, on);
     }
 }

@@ -24,7 +24,7 @@ public sealed class ToggleGroup : Component
 
     /// <summary>The last one that is on stays on, unless another takes its place.</summary>
     internal bool MayTurnOff(Toggle toggle) =>
-        AllowsNone || !IsLive || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
+        AllowsNone || !IsEffectivelyEnabled || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
 
     internal void TurnOthersOff(Toggle chosen, bool tells)
     {
@@ -32,7 +32,7 @@ public sealed class ToggleGroup : Component
         {
             if (toggle == chosen || !toggle.IsOn) continue;
             if (tells) toggle.IsOn = false;
-            else toggle.SetQuietly(false);
+            else toggle.SetSilently(false);
         }
     }
 }

@@ -52,7 +52,7 @@ sealed class WidgetComponents : IComponentList
             .With("camera", p => p.Camera, (p, v) => p.Camera = v);
         ComponentTypes.Add<TouchArea>("touch-area");
         ComponentTypes.Add<ScreenCover>("screen-cover");
-        ComponentTypes.Add<HoleCover>("hole-cover")
+        ComponentTypes.Add<SpotlightOverlay>("spotlight-overlay")
             .With("hole", c => c.Hole, (c, v) => c.Hole = v)
             .With("radius", c => c.Radius, (c, v) => c.Radius = v)
             .With("margin", c => c.Margin, (c, v) => c.Margin = v);
@@ -70,7 +70,7 @@ sealed class WidgetComponents : IComponentList
             .With("interactable", s => s.IsSelfInteractable, (s, v) => s.IsInteractable = v);
         ComponentTypes.Add<Button>("button");
         ComponentTypes.Add<Toggle>("toggle")
-            .With("on", t => t.IsOn, (t, v) => t.SetQuietly(v))
+            .With("on", t => t.IsOn, (t, v) => t.SetSilently(v))
             .With("group", t => t.Group, (t, v) => t.Group = v)
             .With("mark", t => t.Mark, (t, v) => t.Mark = v)
             .With("page", t => t.Page, (t, v) => t.Page = v);
@@ -83,7 +83,7 @@ sealed class WidgetComponents : IComponentList
             .With("vertical", s => s.IsVertical, (s, v) => s.IsVertical = v)
             .With("fill-part", s => s.FillPart, (s, v) => s.FillPart = v)
             .With("handle", s => s.Handle, (s, v) => s.Handle = v)
-            .With("value", s => s.Value, (s, v) => s.SetQuietly(v));
+            .With("value", s => s.Value, (s, v) => s.SetSilently(v));
         ComponentTypes.Add<Dropdown>("dropdown")
             .With("options", d => d.Options, (d, v) => d.Options = v)
             .With("value", d => d.Value, (d, v) => d.Value = v)

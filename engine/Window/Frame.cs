@@ -4,7 +4,7 @@ namespace Engine;
 static class Frame
 {
     const float LongestFrame = 0.25f;
-    const int MostFixedSteps = 10;
+    const int MaxFixedSteps = 10;
 
     static double fixedRest;
 
@@ -22,20 +22,20 @@ static class Frame
         LayoutQueue.Run();
         EventSystem.Current?.Deliver();
         HookList.RunFrames();
-        Waits.Run();
+        Scheduler.Run();
         Tween.RunAll();
         HookList.RunStarts();
         HookList.RunLateFrames();
         LayoutQueue.Run();
         SoundOutput.Update();
         draw?.Invoke();
-        Waits.RunEndOfFrame();
+        Scheduler.RunEndOfFrame();
     }
 
     static void RunFixedSteps()
     {
         fixedRest += Clock.Delta;
-        for (var steps = 0; fixedRest >= Clock.FixedStep && steps < MostFixedSteps; steps++)
+        for (var steps = 0; fixedRest >= Clock.FixedStep && steps < MaxFixedSteps; steps++)
         {
             fixedRest -= Clock.FixedStep;
             HookList.RunFixedSteps();
@@ -61,14 +61,14 @@ static class Frame
         fixedRest = 0;
         Intermission.Reset();
         Scenes.Reset();
-        Waits.Reset();
+        Scheduler.Reset();
         Tween.Reset();
         Physics.Reset();
         SoundOutput.Reset();
         Input.Reset();
         WebRequest.AbortAll();
         Preferences.Reset();
-        App.TellEnded();
+        App.RaiseExited();
         LayoutQueue.Reset();
         GlyphAtlas.Reset();
     }

@@ -7,24 +7,24 @@ namespace Engine;
 /// <summary>The real window and its loop. Nothing that runs without a window may touch this class.</summary>
 sealed class GameWindow
 {
-    readonly PictureLists lists = new();
-    readonly GpuPicture picture = new();
-    readonly PictureQuality quality = new(GpuWork.IsSoftware());
+    readonly RenderQueue lists = new();
+    readonly GpuRenderer picture = new();
+    readonly RenderQuality quality = new(GpuWork.IsSoftware());
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Action draw;
     DateTime started = DateTime.UtcNow;
     TimeSpan begun;
-    PictureArea area;
+    Viewport area;
     Scene? shown;
-    Rehearsal? rehearsal;
+    RenderWarmUp? rehearsal;
     bool hasPause;
 
     GameWindow() => draw = Draw;
 
     public static bool IsOpen { get; private set; }
     /// <summary>How finely the latest picture was drawn.</summary>
-    public static PictureQuality.Step Fineness { get; private set; }
+    public static RenderQuality.Step Fineness { get; private set; }
 
     /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
     public static int Run(GameOptions options)
@@ -83,8 +83,8 @@ sealed class GameWindow
         Measure();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
-        GpuTexture.BringNext();
-        if (Rehearse()) return;
+        GpuTexture.UploadNext();
+        if (WarmUp()) return;
         lists.Collect();
         picture.Draw(lists, area, Fineness);
         GpuWork.Finish();
@@ -94,7 +94,7 @@ sealed class GameWindow
     }
 
     /// <summary>Until all that a new scene shows is at hand, the window keeps the picture before.</summary>
-    bool Rehearse()
+    bool WarmUp()
     {
         const float longest = 0.03f;
         // A screenshot doesn't wait: the program may end with this frame.
@@ -112,7 +112,7 @@ sealed class GameWindow
         lists.SeesAll = false;
         rehearsal.Begin();
         picture.Draw(lists, area, Fineness, rehearsal);
-        if (!rehearsal.IsCut) rehearsal = null;
+        if (!rehearsal.IsIncomplete) rehearsal = null;
         return true;
     }
 
@@ -128,7 +128,7 @@ sealed class GameWindow
 
     void Measure()
     {
-        area = PictureArea.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        area = Viewport.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.PixelScale = (float)area.Height / Screen.Height;
     }
 
@@ -159,7 +159,7 @@ sealed class GameWindow
         if (focused != App.HasFocus)
         {
             App.HasFocus = focused;
-            if (!focused) input.LetGo();
+            if (!focused) input.ReleaseAll();
             HookList.RunFocus(focused);
         }
         var hidden = (bool)Raylib.IsWindowMinimized();

@@ -18,7 +18,7 @@ public sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>The fingers and keys of this game.</summary>
-    public TouchScript Touch { get; } = new();
+    public ScriptedInput Touch { get; } = new();
 
     public void Step(int frames = 1, float seconds = FrameTime)
     {
@@ -46,14 +46,14 @@ public sealed class HeadlessGame : IDisposable
     {
         if (isHere == App.HasFocus) return;
         App.HasFocus = isHere;
-        if (!isHere) Input.LetGo();
+        if (!isHere) Input.ReleaseAll();
         HookList.RunFocus(isHere);
     }
 
     public void SetMinimised(bool isHidden) => HookList.RunPause(isHidden);
 
     /// <summary>Presses an element and lets go, as a player would.</summary>
-    public void Tap(SceneObject target) => Tap(TouchScript.CentreOf(target));
+    public void Tap(SceneObject target) => Tap(ScriptedInput.CentreOf(target));
 
     public void Tap(Vector2 point)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Writes finished pictures into files, without the window's bars.</summary>
 static unsafe class Screenshots
 {
-    public static void Take(PictureArea area)
+    public static void Take(Viewport area)
     {
         if (Game.WantedShot is not { } path) return;
         Game.WantedShot = null;

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
-    readonly QuickPresses? quickPresses = QuickPresses.TryOpen();
+    readonly ShortPressDetector? quickPresses = ShortPressDetector.TryOpen();
     readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
     bool pressed, mayBeQuick;
@@ -22,7 +22,7 @@ sealed class WindowInput : IInputDevice, IDisposable
             last = mouse;
         }
         GatherButton(mouse);
-        if (Raylib.GetMouseWheelMove() is not 0 and var wheel) waiting.Turn(wheel);
+        if (Raylib.GetMouseWheelMove() is not 0 and var wheel) waiting.Scroll(wheel);
         GatherKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             waiting.Type(char.ConvertFromUtf32(letter));
@@ -33,7 +33,7 @@ sealed class WindowInput : IInputDevice, IDisposable
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         // Of an ordinary press, too, the server may tell before the window does: then the next reading shows it.
         var wasQuick = mayBeQuick && !down && !pressed;
-        mayBeQuick = quickPresses?.Take() == true && !down && !pressed && Raylib.IsCursorOnScreen();
+        mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed && Raylib.IsCursorOnScreen();
         if (down && !pressed || wasQuick) waiting.Press(0, mouse);
         if (!down && pressed || wasQuick) waiting.Release(0, mouse);
         pressed = down;
@@ -61,7 +61,7 @@ sealed class WindowInput : IInputDevice, IDisposable
     }
 
     /// <summary>The window lost the focus: whatever was held is no longer ours.</summary>
-    public void LetGo()
+    public void ReleaseAll()
     {
         if (pressed) waiting.Cancel(0);
         pressed = false;

@@ -16,11 +16,11 @@ static unsafe class WindowLog
     public static void Start()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetTraceLogCallback(&OnMessage);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Hear(int level, sbyte* text, sbyte* values)
+    static void OnMessage(int level, sbyte* text, sbyte* values)
     {
         var message = Logging.GetLogMessage((IntPtr)text, (IntPtr)values);
         if (!Raylib.IsWindowReady() && noOpenGL.Any(message.StartsWith))

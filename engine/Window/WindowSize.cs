@@ -10,7 +10,7 @@ static class WindowSize
         using var desktop = Desktop.TryOpen();
         if (desktop == null) return false;
         WindowLog.Start();
-        FreedMemory.Keep();
+        NativeHeap.KeepFreedMemory();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady()) return false;

@@ -5,8 +5,8 @@ public sealed class ButtonsUI : PageUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        foreach (var button in Get("buttons").GetAllBelow<Button>())
-            button.AddClick(() => HomeUI.Tell(button.Object.Name));
-        Get<UIVideoBtn>("video").AddVideoPlayCallBack(success => HomeUI.Tell(success ? "Rewarded" : "Not rewarded"));
+        foreach (var button in Get("buttons").GetAllInDescendants<Button>())
+            button.AddClick(() => HomeUI.ShowMessage(button.Object.Name));
+        Get<UIVideoBtn>("video").AddVideoPlayCallBack(success => HomeUI.ShowMessage(success ? "Rewarded" : "Not rewarded"));
     }
 }

@@ -10,8 +10,8 @@ public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragBegin(PointerEvent pointer)
     {
-        home = Object.Area!.AnchoredPosition;
-        Object.SetLast();
+        home = Object.RectTransform!.AnchoredPosition;
+        Object.MoveToEnd();
         // What lies under the finger takes the drop.
         Get<Image>()!.IsTouchable = false;
         Object.TweenScale(1.2f, 0.1f);
@@ -19,15 +19,15 @@ public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDrag(PointerEvent pointer)
     {
-        var parent = Object.Parent!.Area!;
-        Object.Area!.AnchoredPosition = parent.FromScreen(pointer.Position) - (parent.Min + parent.Max) / 2;
+        var parent = Object.Parent!.RectTransform!;
+        Object.RectTransform!.AnchoredPosition = parent.FromScreen(pointer.Position) - (parent.Min + parent.Max) / 2;
     }
 
     public void OnDragEnd(PointerEvent pointer)
     {
         Get<Image>()!.IsTouchable = true;
         Object.TweenScale(1, 0.15f);
-        Object.Area!.TweenPosition(home, 0.3f).SetEase(Ease.BackOut);
+        Object.RectTransform!.TweenPosition(home, 0.3f).SetEase(Ease.BackOut);
     }
 }
 
@@ -41,6 +41,6 @@ public sealed class Chest : Component, IDrop
     {
         pointer.Dragged!.SetActive(false);
         Count!.Write($"{++coins}");
-        HomeUI.Tell($"{pointer.Dragged.Name} is home");
+        HomeUI.ShowMessage($"{pointer.Dragged.Name} is home");
     }
 }

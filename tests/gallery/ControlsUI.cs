@@ -13,10 +13,10 @@ public sealed class ControlsUI : PageUI
             bar.Fill = value / 100;
         });
         var special = Get<Button>("btnSpecial");
-        special.AddClick(() => HomeUI.Tell("Special"));
+        special.AddClick(() => HomeUI.ShowMessage("Special"));
         Get<Toggle>("switch").AddChange((on, _) => special.IsInteractable = on);
         var weather = Get<Dropdown>("dropdown");
-        weather.AddChange(value => HomeUI.Tell(weather.Options[value]));
-        Get<InputField>("field").Submitted += name => HomeUI.Tell($"Hello, {name}!");
+        weather.AddChange(value => HomeUI.ShowMessage(weather.Options[value]));
+        Get<InputField>("field").Submitted += name => HomeUI.ShowMessage($"Hello, {name}!");
     }
 }

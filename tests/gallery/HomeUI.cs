@@ -8,7 +8,7 @@ public sealed class HomeUI : BaseUI
     public HomeUI() => (UINode, OpenAnim) = (EUINode.UIMain, EUIAnim.FadeIn);
 
     public static string Happened => happened?.Text ?? "";
-    public static void Tell(string what) => happened!.Text = what;
+    public static void ShowMessage(string what) => happened!.Text = what;
 
     protected override void InitializeComponent() => happened = Get<Label>("happened");
 
@@ -30,8 +30,8 @@ public sealed class HomeUI : BaseUI
             var languages = GameFrameEntry.GetModule<LangModule>();
             languages.LangType = languages.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
         });
-        foreach (var tab in Get("tabs").GetAllBelow<Toggle>())
-            tab.AddChange((on, chosen) => { if (on) Tell(chosen.Object.Name); });
+        foreach (var tab in Get("tabs").GetAllInDescendants<Toggle>())
+            tab.AddChange((on, chosen) => { if (on) ShowMessage(chosen.Object.Name); });
     }
 
     void Open<T>(string button) where T : BaseUI, new() => Get<Button>(button).AddClick(() => Module.Show<T>());
@@ -39,12 +39,12 @@ public sealed class HomeUI : BaseUI
     static void Ask()
     {
         var texts = GameFrameEntry.GetModule<LangModule>();
-        ConfirmTips.ShowConfirm(texts.Get("Gallery.Question"), () => Tell("Yes"), () => Tell("No"));
+        ConfirmTips.ShowConfirm(texts.Get("Gallery.Question"), () => ShowMessage("Yes"), () => ShowMessage("No"));
     }
 
     static void Wait()
     {
         ConfirmTips.ShowLoadingUI();
-        Waits.After(2, ConfirmTips.CloseLoadingUI);
+        Scheduler.After(2, ConfirmTips.CloseLoadingUI);
     }
 }

@@ -14,7 +14,7 @@ public sealed class LayersUI : PageUI
 /// <summary>Turns without an end.</summary>
 public sealed class Turning : Component
 {
-    protected override void OnFrame() => Object.Turn(new(0, 40 * Clock.Delta, 0));
+    protected override void OnFrame() => Object.Rotate(new(0, 40 * Clock.Delta, 0));
 }
 
 public sealed class TowerUI : PageUI
@@ -31,7 +31,7 @@ public sealed class GuideUI : BaseUI
 
     protected override void Awake()
     {
-        Get<HoleCover>("cover").Hole = Open.Object;
+        Get<SpotlightOverlay>("cover").Hole = Open.Object;
         Open.Clicked += CloseSelf;
     }
 

@@ -30,6 +30,6 @@ public sealed class LevelsUI : PageUI
         cell.Find("Face")!.Get<Image>()!.Sprite = Assets.Find<Sprite>(isOpen ? "Common/blue" : "Common/navy");
         var button = cell.Get<Button>()!;
         button.RemoveAllListeners();
-        button.Clicked += () => HomeUI.Tell(isOpen ? $"Level {level}" : $"Level {level} opens after {level - 1}");
+        button.Clicked += () => HomeUI.ShowMessage(isOpen ? $"Level {level}" : $"Level {level} opens after {level - 1}");
     }
 }

@@ -9,9 +9,9 @@ public sealed class MotionUI : PageUI
 
     protected override void Awake()
     {
-        foreach (var figure in Get("figures").GetAllBelow<Animator>())
+        foreach (var figure in Get("figures").GetAllInDescendants<Animator>())
             // What has ended begins again after a while.
-            figure.Finished += _ => Waits.After(0.8, () => figure.Play(figure.FirstClip), figure);
+            figure.Finished += _ => Scheduler.After(0.8, () => figure.Play(figure.FirstClip), figure);
     }
 
     protected override void OpenLater()
@@ -26,7 +26,7 @@ public sealed class MotionUI : PageUI
         effects.Close(shown);
         last = last % Trail + 1;
         shown = effects.Show(last, Get("stage"));
-        HomeUI.Tell(effects.GetEffectDataById(last)!.res);
+        HomeUI.ShowMessage(effects.GetEffectDataById(last)!.res);
         if (last is Capture or Trail) Dress(effects.Get(shown)!, last);
     }
 
@@ -35,6 +35,6 @@ public sealed class MotionUI : PageUI
         await effect.Await();
         if (effect.instance is not { IsAlive: true } made) return;
         if (id == Trail) made.TweenLocalPosition(new(2, 1, 0), 0.7f).From(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
-        else foreach (var part in made.GetAllBelow<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
+        else foreach (var part in made.GetAllInDescendants<Renderer>(inactiveToo: true)) part.Colour = Colour.Rgb(0xEE4B55);
     }
 }

@@ -22,7 +22,7 @@ public sealed class PagesUI : PageUI
     {
         cell.Name = $"Pack {pack}";
         cell.Find("Name")!.Get<Label>()!.Write($"{pack}");
-        cell.Find("Buy")!.Get<Button>()!.AddClick(() => HomeUI.Tell($"{HomeUI.Happened} {pack}"));
+        cell.Find("Buy")!.Get<Button>()!.AddClick(() => HomeUI.ShowMessage($"{HomeUI.Happened} {pack}"));
         if (pack % 3 == 2) Effects.Show(Glow, cell.Find("Gift"));
     }
 }

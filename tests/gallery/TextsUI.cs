@@ -20,7 +20,7 @@ public sealed class TextsUI : PageUI
         Get<Button>("btnTell").AddClick(() =>
         {
             TellNext();
-            HomeUI.Tell(tales[told].Language);
+            HomeUI.ShowMessage(tales[told].Language);
         });
     }
 
@@ -31,6 +31,6 @@ public sealed class TextsUI : PageUI
         told = (told + 1) % tales.Length;
         Get<Label>("tale").Text = tales[told].Tale;
         // Too long for the button: it shrinks.
-        Get("btnTell").GetBelow<Label>(inactiveToo: true)!.Text = $"Tell it again in {tales[(told + 1) % tales.Length].Language}";
+        Get("btnTell").GetInDescendants<Label>(inactiveToo: true)!.Text = $"Tell it again in {tales[(told + 1) % tales.Length].Language}";
     }
 }

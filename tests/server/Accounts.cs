@@ -46,56 +46,56 @@ sealed class Accounts
     }
 
     /// <summary>None for an address that isn't ours.</summary>
-    public Answer? Take(string path, string? token, JsonNode? request)
+    public Response? Take(string path, string? token, JsonNode? request)
     {
         if (path == "/auth/login") return Login(request);
         if (!path.StartsWith("/data/", StringComparison.Ordinal) && path is not ("/auth/unsafe/bind" or "/lobby/user/data")) return null;
 
-        if (string.IsNullOrEmpty(token)) return Answer.Refusal(NoToken, "no token");
+        if (string.IsNullOrEmpty(token)) return Response.Refusal(NoToken, "no token");
         if (accounts.Find(other => other.Token == token) is not { } account)
             return accounts.Exists(other => other.OldTokens.Contains(token))
-                ? Answer.Refusal(ReplacedToken, "logged in elsewhere")
-                : Answer.Refusal(UnknownToken, "unknown token");
+                ? Response.Refusal(ReplacedToken, "logged in elsewhere")
+                : Response.Refusal(UnknownToken, "unknown token");
 
         switch (path)
         {
-            case "/data/private/version": return Answer.Data(new JsonObject { ["version"] = Versions(account, Keys(request)) });
+            case "/data/private/version": return Response.Data(new JsonObject { ["version"] = Versions(account, Keys(request)) });
             case "/data/private/get":
-                return Answer.Data(new JsonObject { ["data"] = Texts(account, Keys(request)), ["version"] = Versions(account, Keys(request)) });
+                return Response.Data(new JsonObject { ["data"] = Texts(account, Keys(request)), ["version"] = Versions(account, Keys(request)) });
             case "/data/private/update": return Update(account, request?["Datas"]?.AsObject() ?? []);
             case "/data/visit/get":
                 return accounts.Find(other => other.Uid == (long?)request?["uid"]) is { } visited
-                    ? Answer.Data(new JsonObject { ["uid"] = visited.Uid, ["data"] = Texts(visited, Keys(request)) })
-                    : Answer.Refusal(1, "nobody of that number");
+                    ? Response.Data(new JsonObject { ["uid"] = visited.Uid, ["data"] = Texts(visited, Keys(request)) })
+                    : Response.Refusal(1, "nobody of that number");
             case "/data/bind": return Bind(account, request, isForced: false);
             case "/auth/unsafe/bind": return Bind(account, request, isForced: true);
             case "/data/unreg":
                 accounts.Remove(account);
                 Store();
-                return Answer.Data(new JsonObject
+                return Response.Data(new JsonObject
                 {
                     ["timeUnReg"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), ["uid"] = account.Uid, ["state"] = 1, ["userId"] = account.UserId,
                 });
-            case "/data/attachment/get": return Answer.Data(new JsonObject { ["list"] = new JsonArray() });
+            case "/data/attachment/get": return Response.Data(new JsonObject { ["list"] = new JsonArray() });
             case "/data/user/ext":
                 account.Ext = (string?)request?["userExt"] ?? "";
                 Store();
-                return Answer.Data(null);
-            case "/data/private/exists" or "/data/user/uploaded" or "/lobby/user/data": return Answer.Data(null);
+                return Response.Data(null);
+            case "/data/private/exists" or "/data/user/uploaded" or "/lobby/user/data": return Response.Data(null);
             default: return null;
         }
     }
 
-    Answer Login(JsonNode? request)
+    Response Login(JsonNode? request)
     {
         var (userId, device) = ((string?)request?["userId"] ?? "", (string?)request?["deviceID"] ?? "");
-        if (userId.Length == 0) return Answer.Refusal(1, "no user");
+        if (userId.Length == 0) return Response.Refusal(1, "no user");
         var account = accounts.Find(other => other.UserId == userId);
         var isNew = account == null;
         if (account == null) accounts.Add(account = new() { Uid = ++lastUid, UserId = userId });
         var isNewDevice = account.Devices.Add(device);
         Renew(account);
-        return Answer.Data(new JsonObject
+        return Response.Data(new JsonObject
         {
             ["uid"] = account.Uid, ["shortId"] = $"{account.Uid}", ["userId"] = userId, ["openId"] = "", ["token"] = account.Token,
             ["isNewPlayer"] = isNew, ["isNewDevice"] = isNewDevice, ["isDataUploaded"] = account.Saves.Count > 0, ["userExt"] = account.Ext,
@@ -110,21 +110,21 @@ sealed class Accounts
         Store();
     }
 
-    Answer Bind(Account account, JsonNode? request, bool isForced)
+    Response Bind(Account account, JsonNode? request, bool isForced)
     {
         var userId = (string?)request?["userId"] ?? "";
-        if (userId.Length == 0) return Answer.Refusal(1, "no user");
+        if (userId.Length == 0) return Response.Refusal(1, "no user");
         if (accounts.Find(other => other != account && other.UserId == userId) is { } owner)
         {
-            if (!isForced) return Answer.Refusal(Taken, "belongs to another account");
+            if (!isForced) return Response.Refusal(Taken, "belongs to another account");
             accounts.Remove(owner);
         }
         account.UserId = userId;
         Renew(account);
-        return Answer.Data(new JsonObject { ["uid"] = account.Uid, ["userId"] = userId, ["token"] = account.Token });
+        return Response.Data(new JsonObject { ["uid"] = account.Uid, ["userId"] = userId, ["token"] = account.Token });
     }
 
-    Answer Update(Account account, JsonObject saves)
+    Response Update(Account account, JsonObject saves)
     {
         var versions = new JsonObject();
         foreach (var (key, json) in saves)
@@ -134,7 +134,7 @@ sealed class Accounts
             versions[key] = ++save.Version;
         }
         Store();
-        return Answer.Data(new JsonObject { ["version"] = versions });
+        return Response.Data(new JsonObject { ["version"] = versions });
     }
 
     static string[] Keys(JsonNode? request) => [.. (request?["keys"]?.AsArray() ?? []).Select(key => (string)key!)];

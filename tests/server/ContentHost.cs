@@ -7,7 +7,7 @@ sealed class ContentHost
 {
     public const string Path = "/content/";
 
-    public static Answer Take(string folder, string file, string? range)
+    public static Response Take(string folder, string file, string? range)
     {
         var full = System.IO.Path.GetFullPath(System.IO.Path.Combine(folder, file));
         if (folder.Length == 0 || !File.Exists(full)
@@ -25,6 +25,6 @@ sealed class ContentHost
         return part;
     }
 
-    static Answer Of(int status, byte[] bytes) =>
+    static Response Of(int status, byte[] bytes) =>
         new() { Status = status, ContentType = "application/octet-stream", Body = bytes, Headers = { ["Accept-Ranges"] = "bytes" } };
 }

@@ -21,7 +21,7 @@ public enum Fault
 }
 
 /// <summary>What is wrong with the addresses that begin so, and for how many requests still.</summary>
-sealed record Misbehaviour(string Path, Fault Fault, int Code)
+sealed record InjectedFault(string Path, Fault Fault, int Code)
 {
     public int Left { get; set; }
 }

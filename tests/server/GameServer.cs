@@ -19,7 +19,7 @@ public sealed class GameServer : IDisposable
 {
     readonly WebApplication host;
     readonly Accounts accounts;
-    readonly List<Misbehaviour> misbehaviours = [];
+    readonly List<InjectedFault> misbehaviours = [];
     readonly List<string> requests = [];
     readonly Lock state = new();
 
@@ -66,13 +66,13 @@ public sealed class GameServer : IDisposable
     /// <summary>The requests so far, such as "POST /data/private/get {...}".</summary>
     public string[] Requests { get { lock (state) return [.. requests]; } }
 
-    /// <summary>Goes for all addresses that begin so, for so many requests, until <see cref="Recover"/>.</summary>
-    public void Misbehave(string path, Fault fault, int times = int.MaxValue, int code = 1)
+    /// <summary>Goes for all addresses that begin so, for so many requests, until <see cref="ClearFaults"/>.</summary>
+    public void InjectFault(string path, Fault fault, int times = int.MaxValue, int code = 1)
     {
         lock (state) misbehaviours.Add(new(path, fault, code) { Left = times });
     }
 
-    public void Recover()
+    public void ClearFaults()
     {
         lock (state) misbehaviours.Clear();
     }
@@ -83,8 +83,8 @@ public sealed class GameServer : IDisposable
     {
         var path = context.Request.Path.Value ?? "/";
         var body = await new StreamReader(context.Request.Body).ReadToEndAsync();
-        Misbehaviour? wrong;
-        Answer answer;
+        InjectedFault? wrong;
+        Response answer;
         lock (state)
         {
             requests.Add($"{context.Request.Method} {path} {body}".TrimEnd());
@@ -92,10 +92,10 @@ public sealed class GameServer : IDisposable
             if (wrong != null) wrong.Left--;
             answer = wrong?.Fault switch
             {
-                Fault.Nonsense => Answer.Text("<html>Please try again later.</html>", "text/html"),
+                Fault.Nonsense => Response.Text("<html>Please try again later.</html>", "text/html"),
                 Fault.HttpError => new() { Status = 500 },
-                Fault.ErrorCode => Answer.Refusal(wrong.Code, "refused"),
-                Fault.NoData => Answer.Text("""{"code":0,"msg":""}"""),
+                Fault.ErrorCode => Response.Refusal(wrong.Code, "refused"),
+                Fault.NoData => Response.Text("""{"code":0,"msg":""}"""),
                 Fault.Stall => new(),
                 _ => AnswerTo(path, context.Request, body),
             };
@@ -115,33 +115,33 @@ public sealed class GameServer : IDisposable
         if (length < answer.Body.Length) throw new IOException("hung up");
     }
 
-    Answer AnswerTo(string path, HttpRequest request, string body)
+    Response AnswerTo(string path, HttpRequest request, string body)
     {
         if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal))
             return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
         JsonNode? json = null;
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
-        catch (JsonException) { return Answer.Refusal(1, "no JSON"); }
+        catch (JsonException) { return Response.Refusal(1, "no JSON"); }
 
         if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return request.Headers["api-key"] == ChatKey ? Repeat(json) : new() { Status = 401 };
         if (accounts.Take(path, request.Headers["token"], json) is { } answer)
             return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? Lobby() : answer;
         return path switch
         {
-            "/sys/nowTime" => Answer.Data(new JsonObject { ["nowTime"] = Now() }),
-            "/DateServ/date/getCurrentTime.do" => Answer.Text(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
-            "/lobby/activity/list" => Answer.Data(JsonNode.Parse(Activities)),
+            "/sys/nowTime" => Response.Data(new JsonObject { ["nowTime"] = Now() }),
+            "/DateServ/date/getCurrentTime.do" => Response.Text(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
+            "/lobby/activity/list" => Response.Data(JsonNode.Parse(Activities)),
             _ => new() { Status = 404 },
         };
     }
 
-    Answer Lobby() =>
-        Answer.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
+    Response Lobby() =>
+        Response.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
 
-    static Answer Repeat(JsonNode? request)
+    static Response Repeat(JsonNode? request)
     {
         var question = (string?)request?["messages"]?.AsArray().LastOrDefault()?["content"] ?? "";
-        return Answer.Text(new JsonObject
+        return Response.Text(new JsonObject
         {
             ["id"] = "chat-1", ["object"] = "chat.completion", ["created"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), ["model"] = "echo",
             ["choices"] = new JsonArray(new JsonObject

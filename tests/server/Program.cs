@@ -22,7 +22,7 @@ Console.WriteLine($"""
     A line such as "{nameof(Fault.Stall)} /data" makes them misbehave ({string.Join(", ", Enum.GetNames<Fault>())}), an empty one makes them well again.
     """);
 while (Console.ReadLine() is { } line)
-    if (line.Split(' ') is [var name, var path] && Enum.TryParse<Fault>(name, ignoreCase: true, out var fault)) server.Misbehave(path, fault);
-    else server.Recover();
+    if (line.Split(' ') is [var name, var path] && Enum.TryParse<Fault>(name, ignoreCase: true, out var fault)) server.InjectFault(path, fault);
+    else server.ClearFaults();
 Thread.Sleep(Timeout.Infinite);
 return 0;

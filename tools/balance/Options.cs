@@ -53,7 +53,8 @@ sealed record Options(
             case "--jobs" when int.TryParse(value, out var jobs) && jobs > 0: return this with { Workers = jobs };
             case "--frame" when IsNumber(out var seconds): return this with { Frame = seconds };
             case "--factor" when IsNumber(out var factor): return this with { Factor = factor };
-            case "--player" when value.Split(',') is var players && players.All(balance.Players.Contains): return this with { Players = players };
+            case "--player" when value.Split(',') is var players
+                && players.All(p => p.Contains(':') || balance.Players.Contains(p)): return this with { Players = players };
             default: return null;
         }
 

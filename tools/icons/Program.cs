@@ -35,17 +35,17 @@ Directory.CreateDirectory(names[1]);
 foreach (var name in names[2..])
 {
     var figure = Assets.Find<Template>(name.Contains('/') ? name : "Prefabs/" + name)?.Instantiate();
-    if (figure == null && Assets.Find<Mesh>(name) is { } solid) (figure = new SceneObject(name)).Add<MeshView>().Mesh = solid;
+    if (figure == null && Assets.Find<Mesh>(name) is { } solid) (figure = new SceneObject(name)).Add<MeshRenderer>().Mesh = solid;
     if (figure == null)
     {
         Console.WriteLine($"There is no Prefabs/{name}, and no solid of that name.");
         return 1;
     }
-    foreach (var animator in figure.GetAllBelow<Animator>())
+    foreach (var animator in figure.GetAllInDescendants<Animator>())
         if (animator.FirstClip.Length > 0) animator.Rest(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
-    Write(Asset.NameOf(name), Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
+    Write(Asset.GetName(name), Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
     if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.Silhouette(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();

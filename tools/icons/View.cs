@@ -21,7 +21,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         figure.LocalAngles = new(0, turn, 0);
         var look = Matrix4x4.CreateRotationX(-down * MathF.PI / 180);
         var faces = new List<(Vector3 A, Vector3 B, Vector3 C, int Colour)>();
-        foreach (var part in figure.GetAllBelow<MeshView>())
+        foreach (var part in figure.GetAllInDescendants<MeshRenderer>())
         {
             // Sea and sky have no outline of their own.
             if (part.Mesh is not { } mesh || part.Material != null && part.Material.Name == "Water") continue;

@@ -23,7 +23,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
     /// <summary>How many fingers play; with two of them both may press in the same frame.</summary>
     public int Count { get; set; } = 1;
 
-    TouchScript Touch => player.Program.Touch;
+    ScriptedInput Touch => player.Program.Touch;
 
     public void Move()
     {

@@ -73,7 +73,7 @@ sealed class GridGame : IGame
         return new(point.X, point.Y);
     }
 
-    public bool GoOn(Hand hand)
+    public bool PlayNextStep(Hand hand)
     {
         if (hasFought && (IsOpen<VictoryUI>() || IsOpen<FailUI>()))
         {
@@ -97,7 +97,7 @@ sealed class GridGame : IGame
     }
 
     static (Vector2 From, Vector2 To)? Arrow =>
-        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.gameObject?.Get<Outlets>()?.Find("imgArrow") is { IsActive: true, Area: { } area }
+        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.gameObject?.Get<Outlets>()?.Find("imgArrow") is { IsActive: true, RectTransform: { } area }
             ? (area.ToScreen(new(0, area.Min.Y)), area.ToScreen(new(0, area.Max.Y))) : null;
 
     static bool IsOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;

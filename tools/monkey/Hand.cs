@@ -22,11 +22,12 @@ sealed class Hand(ScriptedPlayer player)
         var found = new Dictionary<SceneObject, Target>();
         foreach (var part in Scenes.FindAll<Component>())
         {
-            if (part is not IPointerClick || part is Selectable { IsInteractable: false } || part.Object is not { Area: not null, IsActive: true } target)
+            if (part is not IPointerClick || part is Selectable { IsInteractable: false }
+                || part.Object is not { RectTransform: not null, IsActive: true } target)
                 continue;
-            var point = TouchScript.CentreOf(target);
+            var point = ScriptedInput.CentreOf(target);
             if (point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) continue;
-            if ((events.HitTest(point)?.GetAbove<IPointerClick>() as Component)?.Object != target) continue;
+            if ((events.HitTest(point)?.GetInAncestors<IPointerClick>() as Component)?.Object != target) continue;
             found.TryAdd(target, new(names.GetValueOrDefault(target, target.Name), point));
         }
         return [.. found.Values];

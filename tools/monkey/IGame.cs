@@ -19,7 +19,7 @@ interface IGame
     Vector2? PlaceOnField(Random dice);
 
     /// <summary>What a sensible player does next; true when a battle has ended by it.</summary>
-    bool GoOn(Hand hand);
+    bool PlayNextStep(Hand hand);
 
     /// <summary>For the findings.</summary>
     string State { get; }

@@ -184,14 +184,14 @@ sealed partial class Run
             if (App.IsQuitting) player.Reopen();
             if (Intermission.IsOn) LeaveStage(hand);
             else if (IsOnFirstScreen) player.Choose(game.Folder);
-            else if (IsInGame) hasEnded = game.GoOn(hand);
+            else if (IsInGame) hasEnded = game.PlayNextStep(hand);
             else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
             player.Run(0.3f);
             Check();
         }
         played += Clock.UnscaledTime - start;
         if (!hasEnded)
-            Tell("no way out", $"before: {before}\n"
+            Report("no way out", $"before: {before}\n"
                 + $"can press: {string.Join(", ", Hand.Targets().Select(static target => target.Name))}\ndid: {hand.Done}");
         return hasEnded;
     }
@@ -214,7 +214,7 @@ sealed partial class Run
             taken = [.. errors];
             errors.Clear();
         }
-        foreach (var error in taken) Tell("error", error);
+        foreach (var error in taken) Report("error", error);
         if (App.IsQuitting || !IsInGame)
         {
             known = [];
@@ -222,7 +222,7 @@ sealed partial class Run
         }
         // Some faults may last for a moment, such as a figure that is only coming.
         if (game.Fault is not { } fault) badFrames = 0;
-        else if (++badFrames == 60) Tell("fault", fault);
+        else if (++badFrames == 60) Report("fault", fault);
         Compare(known, static one => one.Lasts, "lost");
         known = [.. game.Possessions];
     }
@@ -231,7 +231,7 @@ sealed partial class Run
     {
         if (before.Length == 0 || !IsInGame) return;
         foreach (var (old, now) in before.Zip(game.Possessions))
-            if (matters(old) && now.Count < old.Count) Tell(what, $"{old.Name}: {old.Count} before, {now.Count} now");
+            if (matters(old) && now.Count < old.Count) Report(what, $"{old.Name}: {old.Count} before, {now.Count} now");
     }
 
     void Keep(string message, string stack, LogKind kind)
@@ -249,7 +249,7 @@ sealed partial class Run
     string State => IsInGame ? game.State : $"{GlobalData.MineAppName}, not in the game";
 
     /// <summary>Each kind once.</summary>
-    void Tell(string kind, string text)
+    void Report(string kind, string text)
     {
         if (!told.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
         output.WriteLine($"{Mark}{kind}, seed {seed}, {State}\n{text}\nsteps: {string.Join("; ", steps)}\n");

@@ -65,7 +65,7 @@ sealed class StarGame : IGame
     static Vector2 PlaceOf(StarEntity tower) => Point(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
     static Vector2 Point(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
 
-    public bool GoOn(Hand hand)
+    public bool PlayNextStep(Hand hand)
     {
         if (leader != null && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
         {
@@ -88,7 +88,7 @@ sealed class StarGame : IGame
         }
         if (leader == null || Clock.UnscaledTime > untilTools)
         {
-            leader = new(hand.Player, new(1.5f, static style => new PlanningHead(style.Pause, blur: 4), HasTools: leader != null));
+            leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4), HasTools: leader != null));
             untilTools = Clock.UnscaledTime + Standstill;
         }
         for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.Play();
@@ -99,7 +99,7 @@ sealed class StarGame : IGame
     static bool PressLesson(Hand hand)
     {
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
-        hand.Press(new("hole", TouchScript.CentreOf(hole)));
+        hand.Press(new("hole", ScriptedInput.CentreOf(hole)));
         return true;
     }
 
@@ -107,7 +107,7 @@ sealed class StarGame : IGame
     {
         var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
         if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
-        hand.Draw("hero", TouchScript.CentreOf(card), PlaceOf(tower));
+        hand.Draw("hero", ScriptedInput.CentreOf(card), PlaceOf(tower));
     }
 
     /// <summary>Does what the guide's finger shows: a press, or the way that it goes.</summary>

@@ -22,7 +22,7 @@ sealed class AssetIndex
                     foreach (var (type, path) in package.Folder.Maker.AssetsOf(package, source)) assets.Add(new(type, path, package, source));
                 });
         Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.Of)];
-        byName = assets.ToLookup(static a => Asset.NameOf(a.Path));
+        byName = assets.ToLookup(static a => Asset.GetName(a.Path));
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
     }
@@ -33,7 +33,7 @@ sealed class AssetIndex
     /// <summary>The asset that a name means; without its folders a name may mean only one.</summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
     {
-        var found = byName[Asset.NameOf(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.IsCalled(a.Path, name)).ToArray();
+        var found = byName[Asset.GetName(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.IsCalled(a.Path, name)).ToArray();
         if (found.Length == 0 && start != null) return start.Find(type, name, complain);
         var what = type.Name.ToLowerInvariant();
         if (found.Length == 0) complain($"There is no {what} '{name}'.");
@@ -43,7 +43,7 @@ sealed class AssetIndex
 
     /// <summary>The start has it too, and what the start has is never closed.</summary>
     public bool IsAlwaysOpen(KnownAsset asset) =>
-        start?.byName[Asset.NameOf(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
+        start?.byName[Asset.GetName(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
 
     /// <summary>Whether a table of that name, the scope's own or the start's, has the row.</summary>
     public bool HasRow(string table, string key) =>

@@ -24,7 +24,7 @@ static class GameFiles
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
-            if (package.Needs.Select(NameOf).ToArray() is { Length: > 0 } names) needs[NameOf(package)] = names;
+            if (package.Needs.Select(GetListName).ToArray() is { Length: > 0 } names) needs[GetListName(package)] = names;
         var json = PackageManifest.Write(needs);
         var path = Path.Combine(folder, DependencyFile);
         using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
@@ -33,12 +33,12 @@ static class GameFiles
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => LineOf(folder, NameOf(package), package.FileName)).Append(LineOf(folder, game.Name, DependencyFile));
+        var lines = game.Packages.Select(package => LineOf(folder, GetListName(package), package.FileName)).Append(LineOf(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
-    static string NameOf(Package package) => package.RequestName + Ending;
+    static string GetListName(Package package) => package.RequestName + Ending;
 
     static string LineOf(string folder, string name, string file)
     {

@@ -4,7 +4,7 @@ namespace Packer;
 sealed record SourceFile(string Path, string FullPath)
 {
     public string PathWithoutEnding => Path[..Path.LastIndexOf('.')];
-    public string Name => Asset.NameOf(PathWithoutEnding);
+    public string Name => Asset.GetName(PathWithoutEnding);
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public string ReadText() => File.ReadAllText(FullPath);

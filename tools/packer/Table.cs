@@ -12,12 +12,12 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.Of(game, Asset.NameOf(path)));
+        (Path, Files, Classes) = (path, files, RowClasses.Of(game, Asset.GetName(path)));
         keys = new(ReadKeys);
     }
 
     public string Path { get; }
-    public string Name => Asset.NameOf(Path);
+    public string Name => Asset.GetName(Path);
     public IReadOnlyList<SourceFile> Files { get; }
     /// <summary>Of the rows. The framework may read a game's table in its own way.</summary>
     public IReadOnlyList<Type> Classes { get; }

@@ -22,11 +22,11 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             if (table.Classes.Count > 0 && Fits(row, table.Classes))
                 foreach (var type in table.Classes) CheckWorkedOut(row, type);
             if (table.KeyOf(row) is { } key && !keys.TryAdd(key, row))
-                Complain(row, $"'{key}' stands in the table '{table.Name}' twice, the first time in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
+                ReportError(row, $"'{key}' stands in the table '{table.Name}' twice, the first time in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
         }
     }
 
-    void Complain(JsonCell at, string message) => problems.Add(at.File, at.Line, message);
+    void ReportError(JsonCell at, string message) => problems.Add(at.File, at.Line, message);
 
     /// <summary>Every member must be known to one of the classes, and suit all that know it.</summary>
     bool Fits(JsonCell record, IReadOnlyList<Type> classes)
@@ -36,7 +36,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         {
             var columns = classes.Select(type => InfoOf(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>()
                 .ToArray();
-            if (columns.Length == 0) Complain(value, $"{classes[0].Name} has no '{name}'.");
+            if (columns.Length == 0) ReportError(value, $"{classes[0].Name} has no '{name}'.");
             fits &= columns.Length > 0;
             foreach (var column in columns)
                 if (!Fits(value, column.PropertyType, name)) fits = false;
@@ -58,7 +58,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         }
         catch (JsonException)
         {
-            Complain(value, $"'{column}' takes {KindOf(info)}, not {value.Json}.");
+            ReportError(value, $"'{column}' takes {KindOf(info)}, not {value.Json}.");
             return false;
         }
     }
@@ -101,7 +101,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
                     }
                     catch (Exception failure) when (failure is TargetInvocationException or FormatException or IndexOutOfRangeException)
                     {
-                        Complain(row, $"{property.Name}: {(failure.InnerException ?? failure).Message}");
+                        ReportError(row, $"{property.Name}: {(failure.InnerException ?? failure).Message}");
                     }
     }
 
@@ -111,12 +111,12 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         if (!typeof(Asset).IsAssignableFrom(names.What))
         {
             var other = TableAttribute.Of(names.What);
-            if (!index.HasRow(other, name)) Complain(at, $"The table '{other}' has no '{name}'.");
+            if (!index.HasRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }
         // Code asks for some assets with an ending that tells their kind.
         var ending = Path.GetExtension(name).ToLowerInvariant();
         if (ending.Length > 0 && ContentFolder.All.Any(folder => folder.Suffix == ending || folder.Endings.Contains(ending))) name = name[..^ending.Length];
-        index.Find(names.What, names.Folder + name, message => Complain(at, message));
+        index.Find(names.What, names.Folder + name, message => ReportError(at, message));
     }
 }

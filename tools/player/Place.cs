@@ -39,8 +39,8 @@ public readonly struct Place
             if (WhoHides(found) is { } hider) return hider == found ? "is hidden" : $"is hidden with '{WidgetSearch.PathOf(hider)}'";
             if (WidgetSearch.WindowOf(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still coming or already going";
         }
-        if (found?.Area == null && Camera.Main == null) return "can't be seen: there is no camera";
-        point = world is { } place ? OnScreen(place) : TouchScript.CentreOf(found!);
+        if (found?.RectTransform == null && Camera.Main == null) return "can't be seen: there is no camera";
+        point = world is { } place ? OnScreen(place) : ScriptedInput.CentreOf(found!);
         return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"lies outside of the screen, at {point}" : null;
     }
 
@@ -50,7 +50,7 @@ public readonly struct Place
     {
         if (IsPlainPoint) return null;
         var top = EventSystem.Current?.HitTest(point);
-        return found?.Area == null ? CoverOfWorld(top) : CoverOf(found, top);
+        return found?.RectTransform == null ? CoverOfWorld(top) : CoverOf(found, top);
     }
 
     static Vector2 OnScreen(Vector3 place)
@@ -63,14 +63,14 @@ public readonly struct Place
     {
         SceneObject? hider = null;
         for (var at = target; at != null; at = at.Parent)
-            if (!at.IsSwitchedOn || at.LocalScale.X == 0) hider = at;
+            if (!at.IsOwnActive || at.LocalScale.X == 0) hider = at;
         return hider;
     }
 
     static string? CoverOf(SceneObject target, SceneObject? top)
     {
         if (top == null) return "takes no presses, or is cut away";
-        var taker = (top.GetAbove<IPointerClick>() as Component)?.Object;
+        var taker = (top.GetInAncestors<IPointerClick>() as Component)?.Object;
         if (!IsWithin(top, target) && (taker == null || !IsWithin(target, taker))) return $"is covered by '{WidgetSearch.PathOf(top)}'";
         return taker?.Get<Selectable>() is { IsInteractable: false } ? "is disabled" : null;
     }

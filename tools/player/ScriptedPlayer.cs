@@ -127,7 +127,7 @@ public sealed class ScriptedPlayer : IDisposable
         if (log.TakeErrors() is { } errors) throw Failure("The game logged an error: " + errors);
     }
 
-    PlayFailure Failure(string reason) => new(reason, log.ToString());
+    PlayFailedException Failure(string reason) => new(reason, log.ToString());
 
     // Windows.
 

@@ -30,7 +30,7 @@ public static class WidgetSearch
         names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => Below(place, name)));
 
     static IEnumerable<SceneObject> Below(SceneObject at, string name) =>
-        at.GetAllBelow<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
+        at.GetAllInDescendants<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
             .Concat(Branch(at).Where(part => part.Name == name));
 
     static IEnumerable<SceneObject> Branch(SceneObject at) => at.Children.SelectMany(static child => Branch(child).Prepend(child));

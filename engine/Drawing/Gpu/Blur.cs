@@ -26,7 +26,7 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
         shader.Use();
         shader.Set("blurStep", step);
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(from.Picture);
+        Rlgl.EnableTexture(from.TextureId);
         flats.DrawCover();
         Rlgl.DisableScissorTest();
     }

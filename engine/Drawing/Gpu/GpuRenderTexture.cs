@@ -7,7 +7,7 @@ sealed class GpuRenderTexture(RenderTexture texture) : IDisposable
 {
     readonly GpuTarget target = new(texture.Width, texture.Height, hasDepth: true);
 
-    public uint Id => target.Picture;
+    public uint Id => target.TextureId;
 
     public static GpuRenderTexture Of(RenderTexture texture) => (GpuRenderTexture)(texture.DeviceCopy ??= new GpuRenderTexture(texture));
 

@@ -20,7 +20,7 @@ sealed unsafe class GpuShader
 
     public uint Id { get; }
     /// <summary>Paints what never moves.</summary>
-    public bool IsForStill { get; init; }
+    public bool IsForStatic { get; init; }
 
     static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
@@ -36,7 +36,7 @@ sealed unsafe class GpuShader
     }
 
     /// <summary>What the material leaves open is as usual, whatever the one before it said.</summary>
-    public void Tell(Material? material)
+    public void Apply(Material? material)
     {
         Set("materialColour", (material?.Colour ?? Colour.White).ToVector());
         foreach (var (name, isVector, usual) in numbers)

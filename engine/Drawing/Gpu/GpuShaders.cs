@@ -43,10 +43,10 @@ sealed class GpuShaders
     public static IEnumerable<string> FlatNames => forFlats.Keys;
 
     /// <summary>The shader of a draw call. A material without one of its own is painted plainly.</summary>
-    public GpuShader For(in DrawStep step)
+    public GpuShader For(in DrawCall step)
     {
         var isSolid = step.Mesh != null;
-        var plain = !isSolid ? step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut" : step.IsStill ? "solid" : "mover";
+        var plain = !isSolid ? step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut" : step.IsStatic ? "solid" : "mover";
         var name = step.Material?.Shader;
         if (name is null or "solid" or "flat") return Get(plain);
         if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
@@ -60,7 +60,7 @@ sealed class GpuShaders
     {
         if (loaded.TryGetValue(name, out var shader)) return shader;
         if (!forSolids.TryGetValue(name, out var files) && !forFlats.TryGetValue(name, out files)) files = forItself[name];
-        return loaded[name] = new(files.Vertex, files.Fragment) { IsForStill = name is "solid" or "water" };
+        return loaded[name] = new(files.Vertex, files.Fragment) { IsForStatic = name is "solid" or "water" };
     }
 
     public void Unload()

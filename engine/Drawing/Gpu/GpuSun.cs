@@ -10,9 +10,9 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
 
     static readonly Sunlight noon = new();
 
-    readonly StillShadows still = new(shaders, new(instances), new(shaders, flats));
+    readonly StaticShadows still = new(shaders, new(instances), new(shaders, flats));
     readonly Shores shores = new(shaders, new(instances), new(shaders, flats));
-    readonly MovingShadows moving = new(shaders, flats);
+    readonly DynamicShadows moving = new(shaders, flats);
     // A depth that nothing lies behind, and no darkness.
     readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), light = new(1, 1, [0, 0, 0, 0]);
 
@@ -21,12 +21,12 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     bool hasShadows;
 
     /// <summary>The dear parts of the first shadows, piece by piece; true when all are there.</summary>
-    public bool Prepare(ShadowCasters casters, Rehearsal rehearsal)
+    public bool Prepare(ShadowCasters casters, RenderWarmUp rehearsal)
     {
         FollowSun();
         if (hasShadows) still.Prepare(casters, rehearsal);
-        if (!rehearsal.Skips()) Update(casters);
-        return !rehearsal.IsCut;
+        if (!rehearsal.ShouldSkip()) Update(casters);
+        return !rehearsal.IsIncomplete;
     }
 
     /// <summary>Brings the shadows up to date, before anything is drawn that they may fall on.</summary>
@@ -49,15 +49,15 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void Bind()
     {
         Rlgl.ActiveTextureSlot(StillSlot);
-        Rlgl.EnableTexture(hasShadows ? still.Picture : GpuTexture.IdOf(farAway));
+        Rlgl.EnableTexture(hasShadows ? still.TextureId : GpuTexture.IdOf(farAway));
         Rlgl.ActiveTextureSlot(MovingSlot);
-        Rlgl.EnableTexture(hasShadows && moving.Picture != 0 ? moving.Picture : GpuTexture.IdOf(light));
+        Rlgl.EnableTexture(hasShadows && moving.TextureId != 0 ? moving.TextureId : GpuTexture.IdOf(light));
         Rlgl.ActiveTextureSlot(ShoreSlot);
-        Rlgl.EnableTexture(shores.Picture != 0 ? shores.Picture : GpuTexture.IdOf(light));
+        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.IdOf(light));
         Rlgl.ActiveTextureSlot(0);
     }
 
-    public void Tell(GpuShader shader)
+    public void ApplyTo(GpuShader shader)
     {
         shader.SetSlot("stillShadows", StillSlot);
         shader.SetSlot("movingShadows", MovingSlot);

@@ -12,10 +12,10 @@ sealed class GpuTarget : IDisposable
     public GpuTarget(int width, int height, bool hasDepth, PixelKind kind = PixelKind.Colours)
     {
         (Width, Height) = (width, height);
-        Picture = PictureMemory.Load(width, height, kind);
+        TextureId = RenderTargetMemory.Load(width, height, kind);
         IsSmooth = true;
-        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         buffer = LoadBuffer();
         if (!hasDepth) return;
         depth = Rlgl.LoadTextureDepth(width, height, true);
@@ -24,7 +24,7 @@ sealed class GpuTarget : IDisposable
 
     public int Width { get; }
     public int Height { get; }
-    public uint Picture { get; }
+    public uint TextureId { get; }
 
     /// <summary>Whoever looks between two pixels sees both.</summary>
     public bool IsSmooth
@@ -32,15 +32,15 @@ sealed class GpuTarget : IDisposable
         set
         {
             var filter = value ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
-            Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MIN_FILTER, filter);
-            Rlgl.TextureParameters(Picture, Rlgl.TEXTURE_MAG_FILTER, filter);
+            Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_MIN_FILTER, filter);
+            Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_MAG_FILTER, filter);
         }
     }
 
     uint LoadBuffer()
     {
         var loaded = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(loaded, Picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(loaded, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         return loaded;
     }
 
@@ -59,7 +59,7 @@ sealed class GpuTarget : IDisposable
     public static void End() => Rlgl.DisableFramebuffer();
 
     /// <summary>Lays it on the window. It was drawn upside down, as windows are kept: so the rows are copied as they are.</summary>
-    public void Show(PictureArea area)
+    public void Show(Viewport area)
     {
         const int source = 0x8CA8, colour = 0x4000;
         End();
@@ -78,6 +78,6 @@ sealed class GpuTarget : IDisposable
         if (flatBuffer != 0) Rlgl.UnloadFramebuffer(flatBuffer);
         // Takes the depth buffer with it.
         Rlgl.UnloadFramebuffer(buffer);
-        Rlgl.UnloadTexture(Picture);
+        Rlgl.UnloadTexture(TextureId);
     }
 }

@@ -30,7 +30,7 @@ sealed unsafe class GpuTexture : IDisposable
     static GpuTexture Of(Texture texture)
     {
         var copy = CopyOf(texture);
-        copy.Bring(texture.Height);
+        copy.Upload(texture.Height);
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
         var (start, end) = texture.TakeChanges();
@@ -44,20 +44,20 @@ sealed unsafe class GpuTexture : IDisposable
     /// Takes some of the next unpacked picture to the card, before anybody shows it: all of a large one, or several
     /// at once, would halt the frame in which a window opens.
     /// </summary>
-    public static void BringNext()
+    public static void UploadNext()
     {
         const int mostPixels = 1 << 19;
         if (!Texture.Unpacked.TryPeek(out var next)) return;
         if (next.IsAlive)
         {
             var copy = CopyOf(next);
-            copy.Bring(mostPixels / next.Width);
+            copy.Upload(mostPixels / next.Width);
             if (copy.rows < next.Height) return;
         }
         Texture.Unpacked.TryDequeue(out _);
     }
 
-    void Bring(int most)
+    void Upload(int most)
     {
         var end = Math.Min(rows + most, texture.Height);
         if (end > rows) Write(rows, end);

@@ -7,7 +7,7 @@ namespace Engine;
 /// How near land is, seen from above, for water that grows bright and foams at every beach: the outline of
 /// all that stands still, blurred. Made anew when one of them changes.
 /// </summary>
-sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
+sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
 {
     const int Size = 512;
     /// <summary>How far from the beach the water still knows of it, in units of the world.</summary>
@@ -16,17 +16,17 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
     GpuTarget? target, half;
     int drawn = -1;
 
-    public uint Picture => target?.Picture ?? 0;
+    public uint TextureId => target?.TextureId ?? 0;
     /// <summary>Scale and offset from the ground's x and z to the picture.</summary>
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
 
     public void Update(ShadowCasters casters)
     {
-        if (drawn == casters.StillVersion) return;
-        drawn = casters.StillVersion;
+        if (drawn == casters.StaticVersion) return;
+        drawn = casters.StaticVersion;
         target ??= new(Size, Size, hasDepth: false);
         half ??= new(Size, Size, hasDepth: false);
-        var pixelsOfReach = Frame(casters.Still);
+        var pixelsOfReach = Frame(casters.Static);
         target.Begin();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
@@ -35,14 +35,14 @@ sealed class Shores(GpuShaders shaders, StillSolids solids, Blur blur)
         var shader = shaders.Get("shore");
         shader.Use();
         shader.Set("shoreArea", Area);
-        solids.Draw(casters.Still);
+        solids.Draw(casters.Static);
         // Each round sees twice as far as the one before.
         for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, Colour.Clear, step * pixelsOfReach / 18);
         GpuTarget.End();
     }
 
     /// <summary>Fits the picture around the land; all directions count alike. Tells how many pixels the reach has.</summary>
-    float Frame(ReadOnlySpan<Caster> land)
+    float Frame(ReadOnlySpan<ShadowCaster> land)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var caster in land)

@@ -13,7 +13,7 @@ public sealed class GameFrameWorkMono : Component
     /// <summary>0 until <see cref="Init"/>.</summary>
     public static int MainThreadId { get; private set; }
 
-    static GameFrameWorkMono() => App.Ended += () => (instance, MainThreadId) = (null, 0);
+    static GameFrameWorkMono() => App.Exited += () => (instance, MainThreadId) = (null, 0);
 
     public PauseState CurrentPauseState { get; private set; }
     /// <summary>Of the pause in force; a resume leaves it.</summary>

@@ -22,9 +22,9 @@ public sealed class UpdateManager : Component
     /// <summary>Nothing runs and nobody is removed. For games.</summary>
     public bool isPause;
 
-    static UpdateManager() => App.Ended += () => instance = null;
+    static UpdateManager() => App.Exited += () => instance = null;
 
-    public static UpdateManager Instance => Helper.Lasting(ref instance);
+    public static UpdateManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
     /// <summary>Runs before all others of the frame.</summary>

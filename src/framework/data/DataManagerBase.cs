@@ -69,7 +69,7 @@ public abstract class DataManagerBase
     bool Store(string json, string md5)
     {
         var before = (savedMd5, stored);
-        SafeFile.OnFailure(() => (savedMd5, stored, IsBehind) = (before.savedMd5, before.stored, true));
+        SafeFile.OnRollback(() => (savedMd5, stored, IsBehind) = (before.savedMd5, before.stored, true));
         IsBehind = !WriteLocalFile(json);
         if (!IsBehind) (savedMd5, stored) = (md5, json);
         return !IsBehind;
@@ -95,7 +95,7 @@ public abstract class DataManagerBase
         if (string.IsNullOrWhiteSpace(text)) return null;
         if (PlainJson.TryRead<T>(text, out var record)) return record;
         CLog.Error($"[{DataKey}]存档格式错误，已另存");
-        FileCryptoHelper.SetLocalDataAside(DataKey, AutoSyn);
+        FileCryptoHelper.QuarantineLocalData(DataKey, AutoSyn);
         return null;
     }
 
@@ -109,7 +109,7 @@ public abstract class DataManagerBase
     internal bool CanRead(string json) => PlainJson.IsRecord(json, record);
 
     /// <summary>The game servers' record takes the place of the one here.</summary>
-    internal void TakeOver(string json)
+    internal void ReplaceRecord(string json)
     {
         UpdateDataCallBack(json);
         if (string.IsNullOrWhiteSpace(json)) OnSave();

@@ -9,7 +9,7 @@ public sealed class DataManagerPool
 
     Dictionary<Type, DataManagerBase>? models;
 
-    static DataManagerPool() => App.Ended += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
+    static DataManagerPool() => App.Exited += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
 
     public static DataManagerPool Instance => instance ??= new();
 
@@ -86,7 +86,7 @@ public sealed class DataManagerPool
     }
 
     /// <summary>The settings and all progress, which belong together.</summary>
-    public static void SaveAll() => SafeFile.Together(static () =>
+    public static void SaveAll() => SafeFile.RunTransaction(static () =>
     {
         UserDataPrefs.OnSave();
         Instance.SaveData();
@@ -99,7 +99,7 @@ public sealed class DataManagerPool
             CLog.Warning("数据存储功能被禁用了");
             return;
         }
-        SafeFile.Together(() =>
+        SafeFile.RunTransaction(() =>
         {
             foreach (var manager in Models.ToArray())
                 try { manager.OnSave(); }
@@ -113,7 +113,7 @@ public sealed class DataManagerPool
         IsGlobalStorageDisabled = false;
         if (!isDeleted) SaveData();
         isDeleted = false;
-        foreach (var manager in Models) Guard.Run(manager.OnRelease);
+        foreach (var manager in Models) SafeCall.Run(manager.OnRelease);
         models = [];
     }
 
@@ -124,7 +124,7 @@ public sealed class DataManagerPool
     {
         CLog.GameModelLog($"接收到服务器回传数据Key[{dataKey}] Info[{json}]");
         foreach (var manager in Models.ToArray())
-            if (manager.DataKey == dataKey) manager.TakeOver(json);
+            if (manager.DataKey == dataKey) manager.ReplaceRecord(json);
     }
 
     /// <summary>Sends what changed to the game servers, without a new version here.</summary>

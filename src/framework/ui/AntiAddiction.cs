@@ -23,9 +23,9 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     Tween<Vector2>? scroll;
 
     /// <summary>The rectangle of the running text.</summary>
-    public Area AntiAddictionTxt { get; set; } = null!;
+    public RectTransform AntiAddictionTxt { get; set; } = null!;
 
-    static AntiAddiction() => App.Ended += () => (isShown, isClosed) = (false, false);
+    static AntiAddiction() => App.Exited += () => (isShown, isClosed) = (false, false);
 
     protected override void OnStart()
     {
@@ -37,11 +37,11 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     {
         if (scroll != null) return;
         content = AppUserManager.Instance?.GetUnderAgeLimitLevelStatic() is not (null or 0) ? Tips1 : TipsBy8;
-        scroll = AntiAddictionTxt.TweenPosition(Vector2.Zero, Duration).SetEase(Ease.Linear).SetLoops(-1).Keep();
+        scroll = AntiAddictionTxt.TweenPosition(Vector2.Zero, Duration).SetEase(Ease.Linear).SetLoops(-1).SetReusable();
         scroll.Pause();
     }
 
-    public void InitAntiAddiction(SceneObject parent, Area rect, bool isTop, float offsetY)
+    public void InitAntiAddiction(SceneObject parent, RectTransform rect, bool isTop, float offsetY)
     {
         if (isShown) return;
         screen = rect.Size;
@@ -49,7 +49,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         Object.LocalScale = Vector3.One;
         var width = screen.X;
         if (AppSetting.IsBangs && !AppSetting.IsPortrait) width += 2 * AppSetting.BangsPixel;
-        var area = Object.Area!;
+        var area = Object.RectTransform!;
         area.SetSize(new(width, area.Height));
         area.AnchoredPosition = new(0, isTop ? offsetY : -(screen.Y - Height + offsetY));
     }

@@ -11,7 +11,7 @@ public sealed class GameObjectPool
     readonly Dictionary<string, List<SceneObject>> pooledObjects = [];
     readonly Dictionary<string, Template> templateCache = [];
 
-    static GameObjectPool() => App.Ended += () => instance = null;
+    static GameObjectPool() => App.Exited += () => instance = null;
 
     GameObjectPool() { }
 

@@ -27,10 +27,10 @@ public static class UIExtension
 
     public static List<SceneObject> GetChildrenTransform(this SceneObject target) => [.. target.Children];
 
-    [KnownOutside] public static void SetDefultFont(this Label label) => label.Font ??= BuiltIn(ref defaultFont, "Font/SIMHEI");
+    [KnownOutside] public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
 
     /// <summary>The corners on the screen: upper left, lower left, upper right, lower right, for a pivot in the middle.</summary>
-    public static Vector2[] GetRect4ScreenPointPoint(this Area rectangle, Camera camera)
+    public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
     {
         var half = rectangle.Size / 2;
         return [At(-1, 1), At(-1, -1), At(1, 1), At(1, -1)];
@@ -62,7 +62,7 @@ public static class UIExtension
     {
         var listener = EventListener.Get(target);
         listener.onClick = click;
-        RecyclingList.Given((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
+        RecyclingList.RegisterCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
     [KnownOutside] public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
@@ -92,13 +92,13 @@ public static class UIExtension
 
     static Material? grayMaterial, markGrayMaterial, lightMaterial, flashMaterial;
 
-    static Material? Gray => BuiltIn(ref grayMaterial, "Materials/UIGray");
-    static Material? MarkGray => BuiltIn(ref markGrayMaterial, "Materials/UIMarkGray");
-    static Material? Light => BuiltIn(ref lightMaterial, "Materials/UILight");
-    static Material? Flash => BuiltIn(ref flashMaterial, "Materials/UIFlash");
+    static Material? Gray => GetBuiltIn(ref grayMaterial, "Materials/UIGray");
+    static Material? MarkGray => GetBuiltIn(ref markGrayMaterial, "Materials/UIMarkGray");
+    static Material? Light => GetBuiltIn(ref lightMaterial, "Materials/UILight");
+    static Material? Flash => GetBuiltIn(ref flashMaterial, "Materials/UIFlash");
 
     /// <summary>Kept as long as it lives: the next game of a process reads it anew.</summary>
-    static T? BuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
+    static T? GetBuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     [KnownOutside] public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
     [KnownOutside] public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
@@ -109,7 +109,7 @@ public static class UIExtension
     /// <summary>Everything visible below it, without its outlines and shadows.</summary>
     [KnownOutside] public static void SetGray(this SceneObject target, bool gray = true)
     {
-        foreach (var graphic in target.GetAllBelow<Graphic>())
+        foreach (var graphic in target.GetAllInDescendants<Graphic>())
         {
             if (graphic.Get<OutlineEffect>() is { } outline) outline.Enabled = !gray;
             if (graphic.Get<ShadowEffect>() is { } shadow) shadow.Enabled = !gray;
@@ -121,7 +121,7 @@ public static class UIExtension
 
     [KnownOutside] public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
     {
-        foreach (var graphic in target.GetAllBelow<Graphic>()) graphic.Material = gray ? MarkGray : null;
+        foreach (var graphic in target.GetAllInDescendants<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
 
     /// <summary>The brightness is that of all lit widgets.</summary>
@@ -148,7 +148,7 @@ public static class UIExtension
     static void Paint(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
-        foreach (var image in button.Object.GetAllBelow<Image>()) image.Material = material;
+        foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;
     }
 
     // Pictures from atlases and packages. They come when they are loaded; of several wishes for one widget the last one counts.
@@ -162,13 +162,13 @@ public static class UIExtension
     [KnownOutside] public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
-    [KnownOutside] public static void SetSpriteImage(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
+    [KnownOutside] public static void SetSpriteImage(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
         Load(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
 
     static void Load(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
     {
         if (target is not { IsAlive: true }) return;
-        var wish = Wish(target);
+        var wish = BeginRequest(target);
         var path = $"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas";
         if (AppSetting.UseNewRes) NewResLoadHelper.LoadAsset(path, handle => Arrive(handle.AssetObject));
         else if (now) ResLoadHelper.LoadAssetNow(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
@@ -177,7 +177,7 @@ public static class UIExtension
         void Arrive(Asset? loaded)
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (loaded is SpriteAtlas atlas && IsWanted(target, wish)) show(atlas);
+            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
         }
     }
 
@@ -187,7 +187,7 @@ public static class UIExtension
         bool autoRelease = false) =>
         LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
 
-    public static AssetHandle? SetSpriteImageForNewRes(this SpriteView? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon,
+    public static AssetHandle? SetSpriteImageForNewRes(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon,
         bool autoSetSize = false, bool autoRelease = false) =>
         LoadHeld(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
 
@@ -199,11 +199,11 @@ public static class UIExtension
             CLog.Error("此接口只支持新资源加载");
             return null;
         }
-        var wish = Wish(target);
+        var wish = BeginRequest(target);
         return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
         {
             if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (handle.AssetObject is SpriteAtlas atlas && IsWanted(target, wish)) show(atlas);
+            else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
             if (autoRelease) handle.Release();
         });
     }
@@ -241,10 +241,10 @@ public static class UIExtension
     static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = Wish(image);
+        var wish = BeginRequest(image);
         var sprite = await load(path);
         if (sprite == null) CLog.Error($"图片加载失败[{path}]");
-        else if (IsWanted(image, wish)) Show(image, sprite, autoSetSize);
+        else if (IsLatestRequest(image, wish)) Show(image, sprite, autoSetSize);
     }
 
     [KnownOutside] public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
@@ -252,19 +252,19 @@ public static class UIExtension
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = Wish(image);
+        var wish = BeginRequest(image);
         var texture = AppSetting.UseNewRes
             ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>()
             : await LoadHelper.LoadTexture(imgName);
-        if (IsWanted(image, wish)) image.Picture = texture;
+        if (IsLatestRequest(image, wish)) image.Picture = texture;
     }
 
-    static object Wish(Component target)
+    static object BeginRequest(Component target)
     {
         var wish = new object();
         latestWish.AddOrUpdate(target, wish);
         return wish;
     }
 
-    static bool IsWanted(Component target, object wish) => target.IsAlive && latestWish.TryGetValue(target, out var latest) && latest == wish;
+    static bool IsLatestRequest(Component target, object wish) => target.IsAlive && latestWish.TryGetValue(target, out var latest) && latest == wish;
 }

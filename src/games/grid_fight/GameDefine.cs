@@ -44,17 +44,17 @@ public static class GameDefine
 
     // Points of the windows' root.
 
-    static Area? uiRoot;
+    static RectTransform? uiRoot;
     static Camera? uiCamera;
     static EventSystem? eventSystem;
     static List<Hit>? raycastResults;
 
-    public static Area UIRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = GameFrameEntry.GetModule<UIModule>().UIRoot;
+    public static RectTransform UIRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = GameFrameEntry.GetModule<UIModule>().UIRoot;
     public static Camera UICamera => uiCamera is { IsAlive: true } ? uiCamera : uiCamera = GameFrameEntry.GetModule<UIModule>().UICamera;
 
     /// <summary>Where the level's camera sees a place of the world.</summary>
     public static Vector2 WorldPosToUI(Vector3 worldPos) => ScreenPointToLocalUI(LevelControl.I.LevelCamera.WorldToScreen(worldPos));
-    public static Vector2 WorldPosToUI(Area rectangle) => ScreenPointToLocalUI(UICamera.WorldToScreen(rectangle.Object.Position));
+    public static Vector2 WorldPosToUI(RectTransform rectangle) => ScreenPointToLocalUI(UICamera.WorldToScreen(rectangle.Object.Position));
     public static Vector2 ScreenPointToLocalUI(Vector3 screenPoint) => ScreenPointToLocalUI(new Vector2(screenPoint.X, screenPoint.Y));
     public static Vector2 ScreenPointToLocalUI(Vector2 screenPoint) => UIRoot.FromScreen(screenPoint, UICamera);
 

@@ -19,7 +19,7 @@ public sealed class SysBackKeyHandleControl
     readonly List<Handler> parked = [];
     int updateId = -1;
 
-    static SysBackKeyHandleControl() => App.Ended += () => instance = null;
+    static SysBackKeyHandleControl() => App.Exited += () => instance = null;
 
     public static SysBackKeyHandleControl I => instance ??= new();
 

@@ -8,12 +8,12 @@ public sealed class AnimationEvent : Component
 
     public Vector3 v3 = new(0, -0.3f, 0.2f);
     Animator? animator;
-    MeshView? hatRenderer;
+    MeshRenderer? hatRenderer;
 
     protected override void OnCreated()
     {
         animator = Get<Animator>();
-        hatRenderer = Object.Find(Hat)?.Get<MeshView>();
+        hatRenderer = Object.Find(Hat)?.Get<MeshRenderer>();
         if (animator != null) animator.Called += OnCalled;
     }
 

@@ -6,7 +6,7 @@ public static class Extension
     static readonly Dictionary<int, ResourcesInfo> templateCache = [];
     static long nextHitShipSoundTime, nextHitStarSoundTime;
 
-    static Extension() => App.Ended += () =>
+    static Extension() => App.Exited += () =>
     {
         Clear();
         (nextHitShipSoundTime, nextHitStarSoundTime) = (0, 0);

@@ -16,7 +16,7 @@ public static class GameModule
     static LocalDataManager? localData;
     static ADHelper? adHelper;
 
-    static GameModule() => App.Ended += ClearStatic;
+    static GameModule() => App.Exited += ClearStatic;
 
     public static ResourcesModule Resources => resources ??= GameFrameEntry.GetModule<ResourcesModule>();
     public static UIModule UI => ui ??= GameFrameEntry.GetModule<UIModule>();

@@ -72,7 +72,7 @@ public sealed class StarComponents : IComponentList
             .With("body", t => t.body, (t, v) => t.body = v)
             .With("shade", t => t.shade, (t, v) => t.shade = v)
             .With("burst", t => t.burst, (t, v) => t.burst = v);
-        ComponentTypes.Add<Springy>("star-springy");
+        ComponentTypes.Add<SpringEffect>("star-springy");
         ComponentTypes.Add<HeroTowerBase>("star-hero-tower")
             .With("levels", h => h.lvGo, (h, v) => h.lvGo = v);
         ComponentTypes.Add<SupportEvent>("star-support")

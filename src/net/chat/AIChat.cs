@@ -24,7 +24,7 @@ public sealed class AIChat : IDisposable
         var request = WebRequest.Post(address, Encoding.UTF8.GetBytes(PlainJson.Write(body)));
         request.Headers["Content-Type"] = "application/json";
         request.Headers[Key] = AIChatSettings.Key;
-        request.TimeOut = LongestWait;
+        request.Timeout = LongestWait;
         requests.Add(++lastId, new(request.Send(), callback));
     }
 

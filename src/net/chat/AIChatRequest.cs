@@ -13,7 +13,7 @@ sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) 
         if (!m_webRequest.IsDone) return Running;
         if (m_webRequest.Error != WebError.None)
         {
-            Guard.Run(m_callBack, $"<color=#FF0500>[AI:]错误[{m_webRequest.ErrorText}]</color>");
+            SafeCall.Run(m_callBack, $"<color=#FF0500>[AI:]错误[{m_webRequest.ErrorText}]</color>");
             return Failed;
         }
         m_responseText = m_webRequest.Text;
@@ -23,7 +23,7 @@ sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) 
     public void CallBack()
     {
         if (PlainJson.TryRead<AIRespondData>(m_responseText, out var reply) && reply.choices is [{ message.content: { } answer }, ..])
-            Guard.Run(m_callBack, answer);
+            SafeCall.Run(m_callBack, answer);
         else Log.Warning("解析服务器数据错误：" + (m_responseText == null ? "没有回复" : "回复中没有答案"));
     }
 

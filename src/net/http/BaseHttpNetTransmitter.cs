@@ -68,7 +68,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
         if (!openRequests.Remove(serialId)) return;
         var isDone = false;
-        try { isDone = HttpOutcome.Take(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
+        try { isDone = HttpOutcome.Handle(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
         finally { OnEnded(serialId, isDone); }
     }
 }

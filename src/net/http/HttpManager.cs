@@ -24,7 +24,7 @@ public sealed class HttpManager : Component, IDisposable
     LoginTransmitter? m_loginTransmitter;
     bool m_isInit;
 
-    public static HttpManager Instance => Helper.Lasting(ref instance);
+    public static HttpManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     /// <summary>The base has no "/" at its end. Only the first call counts.</summary>
     public void Init(string baseUrl, IProtocolVerify? protocolVerify = null)
@@ -81,9 +81,9 @@ public sealed class HttpManager : Component, IDisposable
             _ => true,
         };
 
-    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.Take(status, args, "", static (protocolId, text) =>
+    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.Handle(status, args, "", static (protocolId, text) =>
     {
-        foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) Guard.Run(action, text);
+        foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) SafeCall.Run(action, text);
     });
 
     public void SetTokenHeader(ResponseLoginInfo loginInfo) => SetToken(loginInfo.data!.token!);

@@ -7,7 +7,7 @@ public static class HttpNetAcion
 {
     static readonly Dictionary<int, List<Action<string>>> s_responseActions = [];
 
-    static HttpNetAcion() => App.Ended += s_responseActions.Clear;
+    static HttpNetAcion() => App.Exited += s_responseActions.Clear;
 
     public static void SetResponseActcion(int protocolId, Action<string> action)
     {

@@ -10,13 +10,13 @@ static class HttpOutcome
     /// <summary>Stands in reports where the servers' codes do.</summary>
     const int NoAnswer = -9999;
 
-    internal static string NameOf(int protocolId) => Enum.GetName((HttpProtocolType)protocolId) ?? protocolId.ToString(CultureInfo.InvariantCulture);
+    internal static string GetProtocolName(int protocolId) => Enum.GetName((HttpProtocolType)protocolId) ?? protocolId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>
     /// Whether the servers did what they were asked for. Every answer that can be read goes on to the action,
     /// with its code. The sender's name stands in front of the log lines; it may be empty.
     /// </summary>
-    public static bool Take(int status, GameFrameworkEventArgs? args, string sender, Action<int, string> act)
+    public static bool Handle(int status, GameFrameworkEventArgs? args, string sender, Action<int, string> act)
     {
         if (status == Failed && args is WebRequestFailureEventArgs failure)
             Fail((int)failure.UserData!, failure.ErrorMessage!, failure.WebRequestUri, sender);
@@ -24,7 +24,7 @@ static class HttpOutcome
 
         var protocolId = (int)success.UserData!;
         var text = Utility.Converter.GetStringFromBytes(success.GetWebResponseBytes()!);
-        CLog.NetLog($"{(sender.Length > 0 ? sender + "：" : "")}[{NameOf(protocolId)}]收到服务器响应:[{text}]");
+        CLog.NetLog($"{(sender.Length > 0 ? sender + "：" : "")}[{GetProtocolName(protocolId)}]收到服务器响应:[{text}]");
         if (!PlainJson.TryRead<IResponseData>(text, out var reply))
         {
             Fail(protocolId, "回复不是JSON对象", success.WebRequestUri, sender);
@@ -39,8 +39,8 @@ static class HttpOutcome
         if (reply.code != 0)
         {
             MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, reply.code, reply.msg, protocolId);
-            CLog.Warning($"NetHtpp:{sender}错误的响应：协议ID[{NameOf(protocolId)}]Code:{reply.code} Msg:{reply.msg}");
-            Report(reply.code, NameOf(protocolId));
+            CLog.Warning($"NetHtpp:{sender}错误的响应：协议ID[{GetProtocolName(protocolId)}]Code:{reply.code} Msg:{reply.msg}");
+            Report(reply.code, GetProtocolName(protocolId));
         }
         act(protocolId, text);
         return reply.code == 0;
@@ -51,7 +51,7 @@ static class HttpOutcome
     {
         MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, error, address, protocolId);
         Report(NoAnswer, error);
-        CLog.Warning($"NetHtpp:{sender}协议号{NameOf(protocolId)} 请求错误:{error} Url={address}");
+        CLog.Warning($"NetHtpp:{sender}协议号{GetProtocolName(protocolId)} 请求错误:{error} Url={address}");
     }
 
     /// <summary>The event has no field for a text; it stands where others have a user.</summary>

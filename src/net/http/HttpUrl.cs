@@ -10,7 +10,7 @@ public static class HttpUrl
     static string s_baseUrl = "";
     static bool hasUrls;
 
-    static HttpUrl() => App.Ended += () =>
+    static HttpUrl() => App.Exited += () =>
     {
         s_addedUrls.Clear();
         (s_baseUrl, hasUrls) = ("", false);

@@ -8,7 +8,7 @@ public sealed class AccountLogin : ILoginProcedure
 {
     /// <summary>A player bears the first of them without a sign, and the others with one.</summary>
     const double SecondsWithoutSign = 0.4;
-    internal static double MostSeconds { get; set; } = 8;
+    internal static double MaxSeconds { get; set; } = 8;
 
     Action? then;
 
@@ -46,7 +46,7 @@ public sealed class AccountLogin : ILoginProcedure
         MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => ShowLoading(IsLogining));
-        Wait.UnscaledSeconds(MostSeconds).OnCompleted(() => End("Timeout"));
+        Wait.UnscaledSeconds(MaxSeconds).OnCompleted(() => End("Timeout"));
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
         HttpManager.Instance.LoginTransmitter!.Login(new()
@@ -98,7 +98,7 @@ public sealed class AccountLogin : ILoginProcedure
         IsLogining = false;
         ShowLoading(false);
         UserDataPrefs.OnSave();
-        if (then != null) Waits.NextFrame(then);
+        if (then != null) Scheduler.NextFrame(then);
     }
 
     public override void loginCallback(int code, string userInfo) { }

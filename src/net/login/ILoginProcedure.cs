@@ -5,7 +5,7 @@ public abstract class ILoginProcedure
 {
     bool isLogining;
 
-    static ILoginProcedure() => App.Ended += () => (accountType, IsLoginInvalid) = (AccountType.None, false);
+    static ILoginProcedure() => App.Exited += () => (accountType, IsLoginInvalid) = (AccountType.None, false);
 
     protected ILoginProcedure() { }
 

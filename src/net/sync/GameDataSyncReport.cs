@@ -7,7 +7,7 @@ public static class GameDataSyncReport
 {
     static string userId = "";
 
-    static GameDataSyncReport() => App.Ended += () => userId = "";
+    static GameDataSyncReport() => App.Exited += () => userId = "";
 
     static void Report<T>(Action<ReportManager, T> send, Action<T> fill) where T : class, NewReportJsonProperties, new()
     {

@@ -27,7 +27,7 @@ public sealed class GameDataVersionMgr
 
     static GameDataVersionMgr? instance;
 
-    static GameDataVersionMgr() => App.Ended += () => (instance, IsUseOldDataUpload) = (null, true);
+    static GameDataVersionMgr() => App.Exited += () => (instance, IsUseOldDataUpload) = (null, true);
 
     public static GameDataVersionMgr Instance => instance ??= new();
 
@@ -54,7 +54,7 @@ public sealed class GameDataVersionMgr
     {
         localVersions.Clear();
         if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
-        if (TakeOfflineSaves(user, isForced: false)) Reload();
+        if (AdoptOfflineSaves(user, isForced: false)) Reload();
         ReadVersions();
     }
 
@@ -93,9 +93,9 @@ public sealed class GameDataVersionMgr
 
         GamePath.Instance.CreateUserFolder(user);
         var isOther = user != last || isFocusUpdate;
-        var isStored = SafeFile.Together(() =>
+        var isStored = SafeFile.RunTransaction(() =>
         {
-            isOther |= TakeOfflineSaves(user, isFocusUpload);
+            isOther |= AdoptOfflineSaves(user, isFocusUpload);
             GlobalData.LoginUserID = user;
             // Whoever is stopped in the middle of the login goes on with these saves.
             UserDataPrefs.Store();
@@ -131,7 +131,7 @@ public sealed class GameDataVersionMgr
     /// anybody was logged in stays in the game's own folder: the first user here goes on with it, and so does a new
     /// account while it belongs to none.
     /// </summary>
-    static bool TakeOfflineSaves(string user, bool isForced)
+    static bool AdoptOfflineSaves(string user, bool isForced)
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
@@ -142,7 +142,7 @@ public sealed class GameDataVersionMgr
         // All but the versions, and what belongs to the device.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, SharedFileName, .. devices];
-        SafeFile.Together(() =>
+        SafeFile.RunTransaction(() =>
         {
             foreach (var path in Directory.GetFiles(from, "*.txt"))
                 if (!others.Contains(Path.GetFileNameWithoutExtension(path))) FileManager.Instance.CopyFile(path, folder + Path.GetFileName(path));
@@ -224,7 +224,7 @@ public sealed class GameDataVersionMgr
     void SaveVersions() => Save(FileName, localVersions.ToDictionary(
         static version => version.Key, static version => version.Value - (DataManagerPool.Instance.FindSynced(version.Key) is { IsBehind: true } ? 1 : 0)));
 
-    void SaveAllVersions() => SafeFile.Together(() =>
+    void SaveAllVersions() => SafeFile.RunTransaction(() =>
     {
         SaveVersions();
         Save(SharedFileName, sharedVersions);
@@ -364,9 +364,9 @@ public sealed class GameDataVersionMgr
             Fail($"服务器数据[{missing}]缺失");
             return;
         }
-        SafeFile.Together(() =>
+        SafeFile.RunTransaction(() =>
         {
-            foreach (var record in records) Take(record);
+            foreach (var record in records) Apply(record);
             if (isSyncing) SaveAllVersions();
         });
         if (isSyncing) CheckEnd();
@@ -376,7 +376,7 @@ public sealed class GameDataVersionMgr
     bool IsSound(GameDataRecord record) => DataManagerPool.Instance.FindSynced(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
 
-    void Take(GameDataRecord record)
+    void Apply(GameDataRecord record)
     {
         DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
         if (!isSyncing) return;

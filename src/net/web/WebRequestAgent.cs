@@ -27,7 +27,7 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
     {
         Task = task ?? throw new GameFrameworkException("Task is invalid.");
         task.Status = WebRequestTaskStatus.Doing;
-        Guard.Run(() => WebRequestAgentStart?.Invoke(this));
+        SafeCall.Run(() => WebRequestAgentStart?.Invoke(this));
         if (task.GetPostData() is { } postData) helper.Request(task.WebRequestUri!, postData, task.HttpHead);
         else helper.Request(task.WebRequestUri!, task.HttpHead);
         WaitTime = 0;
@@ -59,7 +59,7 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
         helper.Reset();
         var task = Task!;
         task.Status = status;
-        Guard.Run(tell);
+        SafeCall.Run(tell);
         task.Done = true;
     }
 

@@ -16,7 +16,7 @@ public sealed class WebRequestManager : Component
     readonly TaskPool<WebRequestTask> pool = new();
     Dictionary<string, string>? headers;
 
-    public static WebRequestManager Instance => Helper.Lasting(ref instance);
+    public static WebRequestManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     /// <summary>Seconds for each request that is queued from now on.</summary>
     public float Timeout { get; set; } = 30;
@@ -65,14 +65,14 @@ public sealed class WebRequestManager : Component
     static WebRequestAgent CreateAgent() => new(Helper.CreateHelper<EngineWebRequestAgentHelper>())
     {
         WebRequestAgentStart = agent =>
-            Tell(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
+            Complete(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
         WebRequestAgentSuccess = (agent, bytes) =>
-            Tell(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
+            Complete(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
         WebRequestAgentFailure = (agent, error) =>
-            Tell(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
+            Complete(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
     };
 
-    static void Tell(WebRequestTask task, int status, GameFrameworkEventArgs args)
+    static void Complete(WebRequestTask task, int status, GameFrameworkEventArgs args)
     {
         try { task.ResultCallBack?.Invoke(status, args); }
         finally { args.Clear(); }

@@ -77,14 +77,14 @@ sealed class GameLevelReport
         Send(record);
     }
 
-    public void Pause() => Pause(OfThisLevel<game_pause>());
+    public void Pause() => Pause(CreateLevelEvent<game_pause>());
 
     public void Pause(game_pause record)
     {
         if (!End("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
     }
 
-    public void Continue() => Continue(OfThisLevel<game_continue>());
+    public void Continue() => Continue(CreateLevelEvent<game_continue>());
 
     public void Continue(game_continue record)
     {
@@ -120,8 +120,8 @@ sealed class GameLevelReport
         if (!IsInPlay) return;
         if (isFocused) CLog.ReportLog("m_LvReportState=" + State);
         CLog.ReportLog(isFocused ? "上报关卡前台" : "上报关卡后台");
-        if (isFocused) Send(OfThisLevel<game_foreground>());
-        else Send(OfThisLevel<game_background>());
+        if (isFocused) Send(CreateLevelEvent<game_foreground>());
+        else Send(CreateLevelEvent<game_background>());
     }
 
     /// <summary>Holds the level without telling anybody.</summary>
@@ -178,7 +178,7 @@ sealed class GameLevelReport
     }
 
     /// <summary>What the game last said in such an event is said again.</summary>
-    T OfThisLevel<T>() where T : class, ILevelEvent, new()
+    T CreateLevelEvent<T>() where T : class, ILevelEvent, new()
     {
         var record = manager.GetNewReportJsonData<T>(ClearProperties: false);
         record.mode_level = lvId;
@@ -187,7 +187,7 @@ sealed class GameLevelReport
 
     void ReportGameLvTimes(int time, int total)
     {
-        var record = OfThisLevel<level_gaming>();
+        var record = CreateLevelEvent<level_gaming>();
         record.mode_name = AppSetting.mineGameModelName;
         record._duration = time;
         manager.OnNewEvent(record);

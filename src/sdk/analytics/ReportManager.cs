@@ -8,7 +8,7 @@ public sealed partial class ReportManager : Component
 {
     static ReportManager? instance;
 
-    static ReportManager() => App.Ended += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, null);
+    static ReportManager() => App.Exited += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, null);
 
     /// <summary>None until the SDK is up.</summary>
     public static ReportManager? Instance => instance is { IsAlive: true } ? instance : null;

@@ -27,10 +27,10 @@ public class CloneTests
         Assert.Same(copy.Find("Child")!.Get<TestPart>(), part.Friends[0]);
         Assert.Same(copy.Find("Other"), part.Friends[0].Partner);
         Assert.Same(copy.Find("Other"), copy.Get<Outlets>()!.Find("other"));
-        Assert.False(copy.Find("Other")!.IsSwitchedOn);
+        Assert.False(copy.Find("Other")!.IsOwnActive);
         Assert.False(part.Friends[0].Enabled);
         Assert.Equal(original.Find("Child")!.LocalPosition, copy.Find("Child")!.LocalPosition);
-        Assert.Equal(original.Area!.Size, copy.Area!.Size);
+        Assert.Equal(original.RectTransform!.Size, copy.RectTransform!.Size);
 
         part.Words[0] = "b";
         Assert.Equal("a", original.Get<TestPart>()!.Words[0]);

@@ -23,7 +23,7 @@ public sealed class TemplateTests : IDisposable
             """, "Prefabs/Toy").Instantiate();
         var part = made.Get<TestPart>()!;
 
-        Assert.Equal(("Toy", "Unit", "Toys"), (made.Name, made.Tag, Layers.NameOf(made.Layer)));
+        Assert.Equal(("Toy", "Unit", "Toys"), (made.Name, made.Tag, Layers.GetName(made.Layer)));
         Assert.Equal((2.5f, Mood.VeryGood, new Vector3(1, 2, 3), Colour.Rgb(0xFF0000)), (part.Number, part.Mood, part.Direction, part.Colour));
         Assert.Equal(["one", "two"], part.Words);
         Assert.Equal(new Vector3(1, 0, 2), made.Position);
@@ -49,7 +49,7 @@ public sealed class TemplateTests : IDisposable
 
         made.SetActive(true);
         TestPart.WhenCreated = null;
-        Assert.All(made.GetAllBelow<TestPart>(), part => Assert.True(part.IsCreated));
+        Assert.All(made.GetAllInDescendants<TestPart>(), part => Assert.True(part.IsCreated));
         Assert.Empty(log);
     }
 
@@ -62,7 +62,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("anchor='fill-x top' place='0 6' size='0 20' margins='10'", 10, 74, 90, 94)]
     public void Widgets_stand_where_their_anchor_says(string attributes, float left, float bottom, float right, float top)
     {
-        var area = Template.Read($"<object size='100'><object name='Child' {attributes} pivot='0 1'/></object>", "T").Instantiate().Find("Child")!.Area!;
+        var area = Template.Read($"<object size='100'><object name='Child' {attributes} pivot='0 1'/></object>", "T").Instantiate()
+            .Find("Child")!.RectTransform!;
         var corner = new Vector2(area.Object.LocalPosition.X, area.Object.LocalPosition.Y) + new Vector2(50);
         Assert.Equal(new Vector4(left, bottom, right, top), new Vector4(corner + area.Min, corner.X + area.Max.X, corner.Y + area.Max.Y));
         Assert.Empty(log);

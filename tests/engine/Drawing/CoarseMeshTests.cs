@@ -31,7 +31,7 @@ public class CoarseMeshTests
     [Fact]
     public void Needless_corners_go_while_outline_and_colours_stay()
     {
-        var coarse = CoarseMesh.Of(Field(), 0.01f);
+        var coarse = MeshSimplifier.Simplify(Field(), 0.01f);
         Assert.InRange(coarse.Positions.Length / 3, 4, 24);
         Assert.Equal((Vector3.Zero, new Vector3(8, 0, 8)), (coarse.Min, coarse.Max));
         Assert.Equal(32, AreaOf(coarse, new(1, 0, 0)), 0.5);
@@ -42,7 +42,7 @@ public class CoarseMeshTests
     public void A_solid_whose_every_corner_counts_stays_as_it_is()
     {
         var cube = Shapes.Cube(1, Colour.White);
-        Assert.Equal(cube.Positions.Length, CoarseMesh.Of(cube, 0.01f).Positions.Length);
+        Assert.Equal(cube.Positions.Length, MeshSimplifier.Simplify(cube, 0.01f).Positions.Length);
     }
 
     [Fact]

@@ -7,9 +7,9 @@ public class DrawListTests
     static readonly Mesh cube = Shapes.Cube(1, Colour.White);
     static readonly Texture first = new(1, 1), second = new(1, 1);
 
-    static MeshView Solid(Vector3 at, string layer = "Default", int order = 0)
+    static MeshRenderer Solid(Vector3 at, string layer = "Default", int order = 0)
     {
-        var view = new SceneObject("solid") { Position = at }.Add<MeshView>();
+        var view = new SceneObject("solid") { Position = at }.Add<MeshRenderer>();
         (view.Mesh, view.SortingLayer, view.SortingOrder) = (cube, layer, order);
         return view;
     }
@@ -21,11 +21,11 @@ public class DrawListTests
         return flat;
     }
 
-    static DrawStep[] Steps()
+    static DrawCall[] Steps()
     {
         var camera = new SceneObject("camera") { Position = new(0, 0, -10) };
         camera.Add<Camera>();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         camera.Destroy();
         return lists.All[0].Steps.ToArray();
@@ -94,7 +94,7 @@ public class DrawListTests
             return camera;
         }
         Camera late = Add(5), early = Add(-1), portrait = Add(9, new(64, 64));
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal([portrait, early, late, null], lists.All.ToArray().Select(list => list.Camera));
         Assert.True(lists.All[^1].IsOverlay);
@@ -105,7 +105,7 @@ public class DrawListTests
     {
         using var game = new HeadlessGame(new());
         new SceneObject("camera").Add<Camera>();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         var tower = Solid(Vector3.Zero);
         tower.IsStatic = true;
         Assert.Equal([true, false, false], (bool[])[Changed(), Changed(), Changed()]);
@@ -122,9 +122,9 @@ public class DrawListTests
 
         bool Changed()
         {
-            var before = lists.Casters.StillVersion;
+            var before = lists.Casters.StaticVersion;
             lists.Collect();
-            return lists.Casters.StillVersion > before;
+            return lists.Casters.StaticVersion > before;
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Tests.Engine.Drawing;
 public sealed class FlatViewTests : IDisposable
 {
     readonly HeadlessGame game = new(new());
-    readonly PictureLists lists = new();
+    readonly RenderQueue lists = new();
     readonly Camera camera = new SceneObject("camera") { LocalPosition = new(0, 10, 0), LocalAngles = new(90, 0, 0) }.Add<Camera>();
 
     public void Dispose() => game.Dispose();
@@ -21,7 +21,7 @@ public sealed class FlatViewTests : IDisposable
     [Fact]
     public void A_sprite_hangs_by_its_pivot_one_unit_for_a_hundred()
     {
-        var view = new SceneObject("sprite") { LocalPosition = new(1, 0, 0) }.Add<SpriteView>();
+        var view = new SceneObject("sprite") { LocalPosition = new(1, 0, 0) }.Add<SpriteRenderer>();
         view.Sprite = new(new Texture(200, 100), 0, 0, 200, 100) { Pivot = new(0.5f, 0) };
         Near(new(0, 1, 0), Drawn()[0].Position);
         Near(new(2, 0, 0), Drawn()[2].Position);
@@ -32,7 +32,7 @@ public sealed class FlatViewTests : IDisposable
     [Fact]
     public void A_line_keeps_its_width_at_bends_and_its_texture_its_length()
     {
-        var line = new SceneObject("line").Add<LineView>();
+        var line = new SceneObject("line").Add<LineRenderer>();
         (line.Width, line.Tiling, line.Speed) = (0.4f, 2, 1);
         line.Points.AddRange([new(0, 0, 0), new(0, 0, 0), new(3, 0, 0), new(3, 0, 4)]);
         var corners = Drawn();
@@ -49,7 +49,7 @@ public sealed class FlatViewTests : IDisposable
     [Fact]
     public void A_line_in_the_air_turns_to_the_camera_and_one_without_length_is_not_drawn()
     {
-        var line = new SceneObject("line").Add<LineView>();
+        var line = new SceneObject("line").Add<LineRenderer>();
         line.IsFlat = false;
         camera.Object.LocalPosition = new(0, 0, -10);
         camera.Object.LocalAngles = default;
@@ -60,9 +60,9 @@ public sealed class FlatViewTests : IDisposable
         Assert.Empty(Drawn());
     }
 
-    ParticleView Fountain(Action<ParticleView> set)
+    ParticleRenderer Fountain(Action<ParticleRenderer> set)
     {
-        var view = new SceneObject("fountain", active: false).Add<ParticleView>();
+        var view = new SceneObject("fountain", active: false).Add<ParticleRenderer>();
         set(view);
         view.Object.SetActive(true);
         return view;

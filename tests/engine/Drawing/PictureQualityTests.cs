@@ -6,7 +6,7 @@ public class PictureQualityTests
     double now;
 
     /// <summary>Frames of a machine that needs so many milliseconds for a frame of cost 1.</summary>
-    void Play(PictureQuality quality, double seconds, float speed)
+    void Play(RenderQuality quality, double seconds, float speed)
     {
         for (var end = now + seconds; now < end;)
         {
@@ -19,7 +19,7 @@ public class PictureQualityTests
     [Fact]
     public void It_gives_way_until_the_frames_are_short_enough_and_comes_back_with_room()
     {
-        var quality = new PictureQuality(isSoftware: false);
+        var quality = new RenderQuality(isSoftware: false);
         var best = quality.Current;
         Play(quality, 0.9, 40);
         Assert.Equal(best, quality.Current);
@@ -34,7 +34,7 @@ public class PictureQualityTests
     [InlineData(10), InlineData(15), InlineData(16.5), InlineData(19), InlineData(22), InlineData(26)]
     public void It_comes_to_rest(float speed)
     {
-        var quality = new PictureQuality(isSoftware: true);
+        var quality = new RenderQuality(isSoftware: true);
         Play(quality, 15, speed);
         var step = quality.Current;
         for (var i = 0; i < 600; i++)

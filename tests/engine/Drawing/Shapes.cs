@@ -6,7 +6,7 @@ namespace Tests.Engine.Drawing;
 sealed class Square : Renderer
 {
     public Texture? Texture { get; set; }
-    public Clip Clip { get; set; }
+    public ClipRegion Clip { get; set; }
     public int Copies { get; set; } = 1;
 
     internal override void Draw(DrawList list)
@@ -23,7 +23,7 @@ sealed class Square : Renderer
             ReadOnlySpan<int> order = [0, 1, 2, 2, 3, 0];
             for (var k = 0; k < 6; k++) indices[i * 6 + k] = (ushort)(i * 4 + order[k]);
         }
-        list.Triangles(new(LayerIndex, SortingOrder, list.DepthOf(Object.Position)), corners, indices, Texture, Material, Clip);
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(Object.Position)), corners, indices, Texture, Material, Clip);
     }
 }
 

@@ -82,7 +82,7 @@ public class InputTests
         game.Touch.HoldKey(Key.A);
         game.Touch.Type("a");
         game.Touch.Type("é");
-        game.Touch.Turn(1);
+        game.Touch.Scroll(1);
         game.Step();
         Assert.True(Input.WasKeyPressed(Key.Escape) && Input.IsKeyDown(Key.Escape) && !Input.WasKeyReleased(Key.Escape));
         Assert.Equal("aé", Input.TypedText);
@@ -115,7 +115,7 @@ public class InputTests
     [Fact]
     public void A_script_among_the_options_is_polled_too()
     {
-        var script = new TouchScript();
+        var script = new ScriptedInput();
         using var game = new HeadlessGame(new() { Devices = [script] });
         script.Press(here);
         game.Step();
@@ -128,16 +128,16 @@ public class InputTests
         using var game = new HeadlessGame(new());
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 8, -8) }.Add<Camera>();
         camera.Object.LookAt(Vector3.Zero);
-        var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<BallCollider>();
-        Assert.True(Physics.Ray(camera.ScreenRay(TouchScript.CentreOf(tower.Object)), 100, Layers.All, out var hit));
+        var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<SphereCollider>();
+        Assert.True(Physics.Raycast(camera.ScreenRay(ScriptedInput.CentreOf(tower.Object)), 100, Layers.All, out var hit));
         Assert.Equal("tower", hit.Object.Name);
 
         var canvas = new SceneObject("canvas").Add<Canvas>();
         (canvas.Kind, canvas.Camera) = (CanvasKind.Camera, camera);
-        var button = new SceneObject("button", canvas.Object).Add<Area>();
+        var button = new SceneObject("button", canvas.Object).Add<RectTransform>();
         button.SetAnchors(Vector2.Zero, Vector2.Zero, new(100, 200), new(200, 260));
         game.Step();
-        var centre = TouchScript.CentreOf(button.Object);
+        var centre = ScriptedInput.CentreOf(button.Object);
         Assert.Equal(0, Vector2.Distance(new(150, 230), centre), 0.1f);
     }
 }

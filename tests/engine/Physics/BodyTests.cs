@@ -10,8 +10,8 @@ public sealed class BodyTests : IDisposable
     static Body Stone(Vector3 position, bool isTrigger = false)
     {
         var stone = new SceneObject("stone") { Position = position };
-        stone.Add<BallCollider>().Radius = 0.1f;
-        stone.Get<BallCollider>()!.IsTrigger = isTrigger;
+        stone.Add<SphereCollider>().Radius = 0.1f;
+        stone.Get<SphereCollider>()!.IsTrigger = isTrigger;
         return stone.Add<Body>();
     }
 
@@ -34,7 +34,7 @@ public sealed class BodyTests : IDisposable
         var stone = Stone(Vector3.Zero);
         stone.Mass = 2;
         stone.Push(new(4, 0, 0));
-        stone.Spin = new(0, MathF.PI / 2, 0);
+        stone.AngularVelocity = new(0, MathF.PI / 2, 0);
         game.Step(60);
         Assert.Equal(2, stone.Object.Position.X, 0.15f);
         Assert.Equal(90, stone.Object.WorldAngles.Y, 15f);

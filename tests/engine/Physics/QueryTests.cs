@@ -13,13 +13,14 @@ public sealed class QueryTests : IDisposable
         new SceneObject(name) { Position = position, Layer = Layers.Get(layer) }.Add<T>();
 
     static string Down(float x, float z, uint mask = Layers.All) =>
-        Physics.Ray(new(new(x, 10, z), -Vector3.UnitY), 1000, mask, out var hit) ? $"{hit.Object.Name} {hit.Distance:0.###} {hit.Normal.Y:0.##}" : "nothing";
+        Physics.Raycast(new(new(x, 10, z), -Vector3.UnitY), 1000, mask, out var hit) ? $"{hit.Object.Name} {hit.Distance:0.###} {hit.Normal.Y:0.##}"
+            : "nothing";
 
     [Fact]
     public void A_ray_finds_the_nearest_collider_of_its_layers()
     {
         Put<BoxCollider>("ground", Vector3.Zero, "Scenes10").Size = new(20, 0, 20);
-        Put<BallCollider>("tower", new(2, 1, 0), "GamePlayer1");
+        Put<SphereCollider>("tower", new(2, 1, 0), "GamePlayer1");
         Put<CapsuleCollider>("soldier", new(-2, 1, 0)).IsTrigger = true;
 
         Assert.Equal("tower 8.5 1", Down(2, 0));
@@ -27,9 +28,9 @@ public sealed class QueryTests : IDisposable
         Assert.Equal("ground 10 1", Down(2, 0, Layers.Mask("Scenes10")));
         Assert.Equal("ground 10 1", Down(9, -9));
         Assert.Equal("nothing", Down(11, 0));
-        Assert.False(Physics.Segment(new(2, 10, 0), new(2, 1.6f, 0), Layers.All, out _));
-        Assert.True(Physics.Segment(new(2, 10, 0), new(2, 1.4f, 0), Layers.All, out _));
-        Assert.False(Physics.Ray(new(new(2, 10, 0), Vector3.Zero), 1000, Layers.All, out _));
+        Assert.False(Physics.CastSegment(new(2, 10, 0), new(2, 1.6f, 0), Layers.All, out _));
+        Assert.True(Physics.CastSegment(new(2, 10, 0), new(2, 1.4f, 0), Layers.All, out _));
+        Assert.False(Physics.Raycast(new(new(2, 10, 0), Vector3.Zero), 1000, Layers.All, out _));
     }
 
     [Fact]
@@ -54,7 +55,7 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void What_is_switched_off_disabled_or_destroyed_is_not_met()
     {
-        var tower = Put<BallCollider>("tower", Vector3.Zero);
+        var tower = Put<SphereCollider>("tower", Vector3.Zero);
         tower.Enabled = false;
         Assert.Equal("nothing", Down(0, 0));
         tower.Enabled = true;
@@ -71,13 +72,13 @@ public sealed class QueryTests : IDisposable
     {
         string[] names = ["start", "near", "far", "end"];
         float[] beside = [0, 0.7f, 0.8f, 0];
-        for (var i = 0; i < 4; i++) Put<BallCollider>(names[i], new(i * 2, 0, beside[i]));
+        for (var i = 0; i < 4; i++) Put<SphereCollider>(names[i], new(i * 2, 0, beside[i]));
         var found = new List<Collider> { null! };
         Assert.Equal(3, Physics.OverlapCapsule(Vector3.Zero, new(6, 0, 0), 0.25f, Layers.All, found));
         Assert.Equal(["start", "near", "end"], found.Select(c => c.Object.Name));
-        Assert.Equal(1, Physics.OverlapBall(new(4, 0, 0), 0.31f, Layers.All, found));
+        Assert.Equal(1, Physics.OverlapSphere(new(4, 0, 0), 0.31f, Layers.All, found));
 
-        Assert.True(Physics.Segment(Vector3.Zero, new(6, 0, 0), Layers.All, out var hit));
+        Assert.True(Physics.CastSegment(Vector3.Zero, new(6, 0, 0), Layers.All, out var hit));
         Assert.Equal("end", hit.Object.Name);
     }
 
@@ -93,15 +94,15 @@ public sealed class QueryTests : IDisposable
             var turn = Quaternion.Normalize(new(Any(1), random.NextSingle()));
             var shape = (i % 3) switch
             {
-                0 => new RoundBox(Any(2), turn, Vector3.Abs(Any(1)) + new Vector3(0.05f), 0),
-                1 => new RoundBox(Any(2), turn, Vector3.Zero, random.NextSingle() + 0.05f),
-                _ => new RoundBox(Any(2), turn, new(0, random.NextSingle(), 0), random.NextSingle() + 0.05f),
+                0 => new RoundedBox(Any(2), turn, Vector3.Abs(Any(1)) + new Vector3(0.05f), 0),
+                1 => new RoundedBox(Any(2), turn, Vector3.Zero, random.NextSingle() + 0.05f),
+                _ => new RoundedBox(Any(2), turn, new(0, random.NextSingle(), 0), random.NextSingle() + 0.05f),
             };
             var (from, to) = (Any(5), shape.Centre + Any(0.8f));
             var ray = new Ray(from, Vector3.Normalize(to - from));
             var expected = NarrowPhase.RayCast(shape, new JQuaternion(turn.X, turn.Y, turn.Z, turn.W), J(shape.Centre), J(from), J(ray.Direction),
                 out var lambda, out var normal);
-            var isHit = shape.Meets(ray, out var distance, out var own);
+            var isHit = shape.Intersects(ray, out var distance, out var own);
             // The library reports rays that barely pass as hits far behind the shape.
             expected &= lambda is > 0 and < 20;
             if (shape.DistanceTo(from, ray.At(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);
@@ -117,11 +118,11 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void Queries_leave_no_garbage()
     {
-        for (var i = 0; i < 100; i++) Put<BallCollider>("tower", new(i, 0, 0));
+        for (var i = 0; i < 100; i++) Put<SphereCollider>("tower", new(i, 0, 0));
         var found = new List<Collider>(200);
         Assert.Equal(0, Garbage.Of(() =>
         {
-            Physics.Ray(new(new(5, 9, 0), -Vector3.UnitY), 50, Layers.All, out _);
+            Physics.Raycast(new(new(5, 9, 0), -Vector3.UnitY), 50, Layers.All, out _);
             Physics.OverlapCapsule(Vector3.Zero, new(50, 0, 0), 1, Layers.All, found);
         }));
     }

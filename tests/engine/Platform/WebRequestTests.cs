@@ -118,11 +118,11 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal((302, WebError.Status, 0), (moved.Status, moved.Error, pieces));
 
         var endless = WebRequest.Get(address + "large");
-        endless.MostBytes = 9_999;
+        endless.MaxBytes = 9_999;
         Assert.Equal((WebError.Network, 0), (Finish(endless).Error, endless.Bytes.Length));
 
         var late = WebRequest.Get(address + "silence");
-        late.TimeOut = 0.1f;
+        late.Timeout = 0.1f;
         Assert.Equal(WebError.TimedOut, Finish(late).Error);
 
         Assert.Equal(WebError.Network, Finish(WebRequest.Get("http://127.0.0.1:1/")).Error);

@@ -65,9 +65,9 @@ public class HookOrderTests
     public void Anchors_follow_the_parent_and_a_moved_object_keeps_its_size()
     {
         using var game = new HeadlessGame(new());
-        var root = new SceneObject("root").Add<Area>();
+        var root = new SceneObject("root").Add<RectTransform>();
         root.SizeDelta = new(720, 1280);
-        var bar = new SceneObject("bar", root.Object).Add<Area>();
+        var bar = new SceneObject("bar", root.Object).Add<RectTransform>();
         (bar.AnchorMin, bar.AnchorMax) = (new(0, 1), new(1, 1));
         (bar.OffsetMin, bar.OffsetMax) = (new(10, -100), new(-10, 0));
         Assert.Equal(new Vector2(700, 100), bar.Size);

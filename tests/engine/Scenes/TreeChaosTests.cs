@@ -16,7 +16,7 @@ public sealed class TreeChaosTests
         void Check(bool holds, string fault)
         {
             if (!holds) throw new InvalidOperationException($"{Object.Name}: {fault}");
-            Meddle();
+            MutateTree();
         }
 
         protected override void OnCreated() { Check(!created, "created twice"); }
@@ -28,7 +28,7 @@ public sealed class TreeChaosTests
         protected override void OnDestroyed() { var was = destroyed; destroyed = true; Check(!was && !live, "destroyed twice or awake"); }
     }
 
-    static void Meddle()
+    static void MutateTree()
     {
         if (depth > 5 || all.Count == 0 || dice.Next(2) > 0) return;
         depth++;
@@ -41,7 +41,7 @@ public sealed class TreeChaosTests
                 case 0: one.Destroy(); break;
                 case 1 or 2: one.SetActive(dice.Next(2) == 0); break;
                 case 3: one.SetParent(dice.Next(4) == 0 ? null : other, dice.Next(2) == 0); break;
-                case 4: one.SetIndex(dice.Next(3)); break;
+                case 4: one.MoveToIndex(dice.Next(3)); break;
                 case 5: one.Get<Witness>()?.Remove(); break;
                 case 6: if (one.IsAlive) one.Add<Witness>(); break;
                 case 7: if (one.Get<Witness>() is { } witness) witness.Enabled = !witness.Enabled; break;
@@ -82,8 +82,8 @@ public sealed class TreeChaosTests
 
     static void Check(SceneObject at, SceneObject? parent, int seed)
     {
-        Assert.True(at.IsAlive && at.Parent == parent && at.IsActive == (at.IsSwitchedOn && parent?.IsActive != false), $"seed {seed}: {at.Name}");
-        foreach (var part in at.Components) Assert.True(part.IsLive == (part.Enabled && at.IsActive), $"seed {seed}: a part of {at.Name}");
+        Assert.True(at.IsAlive && at.Parent == parent && at.IsActive == (at.IsOwnActive && parent?.IsActive != false), $"seed {seed}: {at.Name}");
+        foreach (var part in at.Components) Assert.True(part.IsEffectivelyEnabled == (part.Enabled && at.IsActive), $"seed {seed}: a part of {at.Name}");
         foreach (var child in at.Children) Check(child, at, seed);
     }
 }

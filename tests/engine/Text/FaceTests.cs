@@ -4,7 +4,7 @@ namespace Tests.Engine.Text;
 
 public class FaceTests
 {
-    static (int Index, FontFace Face, float X)[] Draw(Screenful screen, string text)
+    static (int Index, FontFace Face, float X)[] Draw(TestScreen screen, string text)
     {
         var label = screen.Place<Label>("text", 300, 300, 600);
         label.Text = text;
@@ -19,7 +19,7 @@ public class FaceTests
     [InlineData("开始第二关")]
     public void One_hand_draws_all_letters_of_a_text(string text)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var glyphs = Draw(screen, text);
         Assert.Single(glyphs.Select(g => g.Face).Distinct());
         Assert.NotEqual(FontFace.Boxes, glyphs[0].Face);
@@ -28,7 +28,7 @@ public class FaceTests
     [Fact]
     public void Digits_look_the_same_beside_any_writing()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var alone = Draw(screen, "12")[0].Face;
         foreach (var text in new[] { "第12关", "Level 12", "ด่าน 12", "المرحلة 12" })
             Assert.All(Draw(screen, text).Where(g => char.IsAsciiDigit(text[g.Index])), g => Assert.Equal(alone, g.Face));
@@ -37,7 +37,7 @@ public class FaceTests
     [Fact]
     public void The_language_decides_how_shared_characters_are_written()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         label.Text = "直";
         var chinese = label.Arranged.Glyphs[0].Glyph;
@@ -55,7 +55,7 @@ public class FaceTests
     [Fact]
     public void Boxes_stand_for_letters_that_no_font_has_and_the_log_says_so_once()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var lines = new List<string>();
         Action<string, string, LogKind> listener = (message, _, _) => lines.Add(message);
         Log.Written += listener;
@@ -71,7 +71,7 @@ public class FaceTests
     [Fact]
     public void A_font_that_is_not_installed_is_named_once_and_replaced()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var lines = new List<string>();
         Action<string, string, LogKind> listener = (message, _, _) => lines.Add(message);
         var label = screen.Place<Label>("text", 300, 300, 600);
@@ -92,7 +92,7 @@ public class FaceTests
     [InlineData("שלום TOY (7)", "TOY (7) םולש")]
     public void Writing_from_right_to_left_is_put_in_order(string text, string seen)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var order = Draw(screen, text).OrderBy(g => g.X).Select(g => text[g.Index]).ToArray();
         // Some letters melt into one glyph, and a bracket is seen as its mirror image.
         var expected = seen.Replace('(', '|').Replace(')', '|');

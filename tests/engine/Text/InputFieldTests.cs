@@ -5,17 +5,17 @@ namespace Tests.Engine.Text;
 
 public class InputFieldTests
 {
-    static InputField Place(Screenful screen, float width = 300)
+    static InputField Place(TestScreen screen, float width = 300)
     {
         var field = screen.Place<Image>("field", 300, 300, width, 60).Object.Add<InputField>();
-        field.TextPart = Screenful.Place<Label>(field.Object, "text", width / 2, 30, width - 20, 50);
-        field.Hint = Screenful.Place<Label>(field.Object, "hint", width / 2, 30, width - 20, 50);
+        field.TextPart = TestScreen.Place<Label>(field.Object, "text", width / 2, 30, width - 20, 50);
+        field.Hint = TestScreen.Place<Label>(field.Object, "hint", width / 2, 30, width - 20, 50);
         field.TextPart.Align = TextAlign.Left;
         field.TextPart.IsTouchable = field.Hint.IsTouchable = false;
         return field;
     }
 
-    static void Press(Screenful screen, params Key[] keys)
+    static void Press(TestScreen screen, params Key[] keys)
     {
         foreach (var key in keys)
         {
@@ -24,7 +24,7 @@ public class InputFieldTests
         }
     }
 
-    static void PressWith(Screenful screen, Key held, params Key[] keys)
+    static void PressWith(TestScreen screen, Key held, params Key[] keys)
     {
         screen.Game.Touch.HoldKey(held);
         screen.Game.Step();
@@ -36,7 +36,7 @@ public class InputFieldTests
     [Fact]
     public void A_press_selects_the_field_and_the_keyboard_writes_into_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         var told = new List<string>();
         field.ValueChanged += text => told.Add(text);
@@ -62,7 +62,7 @@ public class InputFieldTests
     [Fact]
     public void Keys_move_the_caret_select_and_delete()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         field.Text = "tower";
         screen.Events.Select(field.Object);
@@ -87,7 +87,7 @@ public class InputFieldTests
     [InlineData("ที่a", Key.Home, "a")]
     public void A_letter_of_several_characters_is_deleted_as_one(string text, Key first, string left)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         field.Text = text;
         screen.Events.Select(field.Object);
@@ -98,7 +98,7 @@ public class InputFieldTests
     [Fact]
     public void Nothing_longer_than_allowed_is_taken_and_lines_become_one()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         field.MaximumLength = 5;
         screen.Events.Select(field.Object);
@@ -116,12 +116,12 @@ public class InputFieldTests
     [Fact]
     public void A_press_puts_the_caret_between_letters_and_a_drag_selects()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         field.Text = "wall";
         var text = field.TextPart!;
-        var between = text.Area.ToScreen(new(text.PlaceOf(1), 0));
-        var end = text.Area.ToScreen(new(text.PlaceOf(3), 0));
+        var between = text.RectTransform.ToScreen(new(text.GetCharacterX(1), 0));
+        var end = text.RectTransform.ToScreen(new(text.GetCharacterX(3), 0));
         screen.Game.Tap(between);
         screen.Game.Touch.Type("h");
         screen.Game.Step(60);
@@ -137,7 +137,7 @@ public class InputFieldTests
     [InlineData("نص طويل لا يتسع له أي حقل في هذا العالم الكبير جدا على الإطلاق")]
     public void The_caret_stays_in_sight_in_a_long_text(string text)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var field = Place(screen);
         var label = field.TextPart!;
         screen.Events.Select(field.Object);
@@ -149,6 +149,6 @@ public class InputFieldTests
         Press(screen, Key.End);
         Look();
 
-        void Look() => Assert.InRange(label.PlaceOf(field.Edited.Caret), label.Area.Min.X - 0.1f, label.Area.Max.X + 0.1f);
+        void Look() => Assert.InRange(label.GetCharacterX(field.Edited.Caret), label.RectTransform.Min.X - 0.1f, label.RectTransform.Max.X + 0.1f);
     }
 }

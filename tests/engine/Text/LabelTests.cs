@@ -13,7 +13,7 @@ public class LabelTests
     [InlineData("<b>open <i>both</b> closed", "open both closed")]
     public void Marks_are_read_and_everything_else_is_text(string text, string plain)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         label.Text = text;
         Assert.Equal(plain, label.Arranged.Plain.ToString());
@@ -24,7 +24,7 @@ public class LabelTests
     [Fact]
     public void Marks_change_colour_and_size_until_their_end()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         (label.Size, label.Text) = (30, "a<color=red>b<size=40>c</size></color>d");
         var red = Colour.Rgb(0xFF0000);
@@ -42,7 +42,7 @@ public class LabelTests
     [Fact]
     public void All_edges_lie_below_all_faces_and_keep_their_colour()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         (label.Text, label.EdgeWidth, label.EdgeColour) = ("AB C", 8, Colour.Rgb(0x112233));
         label.Object.Add<Paint>();
@@ -58,7 +58,7 @@ public class LabelTests
     [Fact]
     public void The_shadow_of_a_label_is_that_of_its_edge()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         (label.Text, label.EdgeWidth) = ("A", 8);
         label.Object.Add<ShadowEffect>().Shift = new(0, -5);
@@ -71,7 +71,7 @@ public class LabelTests
     [Fact]
     public void Glyphs_are_white_on_their_page_and_drawn_once()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var first = screen.Place<Label>("first", 300, 300, 600);
         var second = screen.Place<Label>("second", 300, 500, 600);
         first.Text = second.Text = "H";
@@ -87,7 +87,7 @@ public class LabelTests
     [Fact]
     public void What_fits_on_no_page_is_drawn_less_sharp()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 3000);
         (label.Text, label.Size) = ("W", 1800);
         var corners = label.PlaceVertices(1).ToArray().Select(v => v.Position).ToArray();
@@ -97,7 +97,7 @@ public class LabelTests
     [Fact]
     public void A_clock_costs_no_memory_once_its_digits_are_known()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("clock", 300, 300, 600);
         label.EdgeWidth = 6;
         Show(200);

@@ -21,7 +21,7 @@ public class LineTests
     [InlineData("ลาก|เส้น|ระหว่าง|หอคอย|ส่ง|ทหาร|และ|ยึด|หอคอย")]
     public void Lines_break_where_the_writing_allows_it(string marked)
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var text = marked.Replace("|", "");
         var allowed = new HashSet<int>();
         foreach (var part in marked.Split('|')) allowed.Add(allowed.Count == 0 ? part.Length : allowed.Max() + part.Length);
@@ -40,7 +40,7 @@ public class LineTests
     [Fact]
     public void Centred_lines_are_about_equally_long()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 400, 400);
         (label.Text, label.Wraps, label.Size) = ("Every tower of the island counts", true, 30);
         Assert.Equal(["Every tower of ", "the island counts"], Lines(label));
@@ -51,7 +51,7 @@ public class LineTests
     [Fact]
     public void Line_breaks_in_the_text_hold_and_empty_lines_have_their_height()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300);
         label.Text = "one\n\nthree";
         Assert.Equal(["one", "", "three"], Lines(label));
@@ -63,7 +63,7 @@ public class LineTests
     [Fact]
     public void A_text_shrinks_until_it_fits_but_never_becomes_unreadable()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 200, 60);
         (label.Text, label.Size) = ("Play", 40);
         Assert.Equal(1, label.Arranged.Scale);
@@ -82,7 +82,7 @@ public class LineTests
     [Fact]
     public void A_wrapped_text_shrinks_before_a_word_is_cut()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 200, 200);
         (label.Text, label.Size, label.Wraps) = ("Unbelievable victory", 40, true);
         Assert.Equal(["Unbelievable ", "victory"], Lines(label));

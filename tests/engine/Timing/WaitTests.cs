@@ -108,7 +108,7 @@ public sealed class WaitTests : IDisposable
         Log.Written += Note;
         var failing = Routine.Start(Fail());
         Routine.Start(Go());
-        Waits.NextFrame(() => throw new InvalidOperationException("in a wait"));
+        Scheduler.NextFrame(() => throw new InvalidOperationException("in a wait"));
         game.Step(4);
         Log.Written -= Note;
         Assert.True(failing.IsDone);
@@ -137,7 +137,7 @@ public sealed class WaitTests : IDisposable
         var ran = 0;
         foreach (var owner in owners)
         {
-            Waits.After(0.5, () => ran++, owner);
+            Scheduler.After(0.5, () => ran++, owner);
             owner.StartRoutine(Steps());
         }
         game.Step();

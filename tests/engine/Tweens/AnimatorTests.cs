@@ -69,7 +69,7 @@ public sealed class AnimatorTests : IDisposable
     public void A_trigger_plays_its_clip_once_and_then_the_number_counts_again()
     {
         animator.SetTrigger("attack");
-        var sprite = hand.Get<SpriteView>()!;
+        var sprite = hand.Get<SpriteRenderer>()!;
         game.Step(15);
         Assert.Equal(15, hand.LocalAngles.Y, 0.1f);
         Assert.Equal((7, 0.5f), (sprite.SortingOrder, MathF.Round(sprite.Colour.G, 2)));

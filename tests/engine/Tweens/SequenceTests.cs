@@ -13,11 +13,11 @@ public sealed class SequenceTests : IDisposable
     [Fact]
     public void Steps_follow_each_other_or_stand_side_by_side()
     {
-        var text = new SceneObject("text").Add<SpriteView>();
+        var text = new SceneObject("text").Add<SpriteRenderer>();
         var sequence = TweenSequence.Create()
             .Then(box.TweenScale(1.3f, 0.1f)).ThenWait(0.1f).Then(box.TweenScale(1, 0.1f)).ThenWait(0.5f)
             .Then(box.TweenLocalPosition(new(0, 40, 0), 0.2f)).With(text.TweenAlpha(0, 0.2f))
-            .ThenCall(() => calls.Add("last")).WhenDone(() => calls.Add("done"));
+            .ThenCall(() => calls.Add("last")).OnComplete(() => calls.Add("done"));
         game.Step(10);
         Assert.Equal(1.3f, box.LocalScale.X);
         game.Step(30);
@@ -36,7 +36,7 @@ public sealed class SequenceTests : IDisposable
         var sequence = TweenSequence.Create(box)
             .Then(box.TweenScale(1, 0.5f)).ThenWait(0.25f).Then(box.TweenLocalPosition(new(8, 0, 0), 0.5f).SetEase(Ease.Linear))
             .ThenCall(() => calls.Add("turn"))
-            .SetLoops(-1).WhenStarted(() =>
+            .SetLoops(-1).OnStart(() =>
             {
                 calls.Add("start");
                 (box.LocalScale, box.LocalPosition) = (new(2), new(4, 0, 0));

@@ -52,7 +52,7 @@ public sealed class TweenTests : IDisposable
     public void Overshoot_swings_past_the_end_and_settles_exactly()
     {
         var most = 0f;
-        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut).WhenStepped(() => most = MathF.Max(most, box.LocalScale.X));
+        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut).OnUpdate(() => most = MathF.Max(most, box.LocalScale.X));
         game.StepUntil(() => tween.IsDone);
         Assert.InRange(most, 1.05f, 1.2f);
         Assert.Equal(Vector3.One, box.LocalScale);
@@ -73,7 +73,7 @@ public sealed class TweenTests : IDisposable
     public void Loops_count_runs_and_may_turn_back()
     {
         var ended = 0;
-        box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).WhenDone(() => ended++);
+        box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).OnComplete(() => ended++);
         game.Step(30 + 15);
         Assert.Equal(0.5f, box.LocalPosition.X, 0.01f);
         game.Step(16);
@@ -100,7 +100,7 @@ public sealed class TweenTests : IDisposable
     public void A_kept_tween_gets_another_end_and_runs_again()
     {
         // As a line of text that scrolls again and again, each time as far as its own length.
-        var tween = box.TweenLocalPosition(default, 0.5f).SetEase(Ease.Linear).Keep();
+        var tween = box.TweenLocalPosition(default, 0.5f).SetEase(Ease.Linear).SetReusable();
         tween.Pause();
         game.Step(10);
         box.LocalPosition = new(10, 0, 0);
@@ -122,14 +122,14 @@ public sealed class TweenTests : IDisposable
     public void Killing_ends_where_it_stands_or_completes()
     {
         var calls = new List<string>();
-        var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).WhenDone(() => calls.Add("dropped"));
+        var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).OnComplete(() => calls.Add("dropped"));
         game.Step(10);
         dropped.Kill();
         var at = box.LocalPosition.X;
         game.Step(10);
         Assert.Equal(at, box.LocalPosition.X);
 
-        box.TweenLocalPosition(new(1, 0, 0), 1).WhenDone(() => calls.Add("completed")).Kill(complete: true);
+        box.TweenLocalPosition(new(1, 0, 0), 1).OnComplete(() => calls.Add("completed")).Kill(complete: true);
         Assert.Equal(1, box.LocalPosition.X);
         Assert.Equal(["completed"], calls);
     }
@@ -137,9 +137,9 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void What_has_gone_ends_its_tweens_without_their_completion()
     {
-        var label = box.Add<SpriteView>();
+        var label = box.Add<SpriteRenderer>();
         var done = 0;
-        var tweens = new Tween[] { box.TweenScale(2, 0.3f).WhenDone(() => done++), label.TweenAlpha(0, 0.3f).WhenDone(() => done++) };
+        var tweens = new Tween[] { box.TweenScale(2, 0.3f).OnComplete(() => done++), label.TweenAlpha(0, 0.3f).OnComplete(() => done++) };
         game.Step(2);
         box.Destroy();
         game.Step(30);
@@ -148,11 +148,11 @@ public sealed class TweenTests : IDisposable
 
         var next = new SceneObject("next");
         next.TweenScale(2, 1);
-        next.Add<SpriteView>().TweenAlpha(0, 1);
-        Tween.KillAllOf(next);
+        next.Add<SpriteRenderer>().TweenAlpha(0, 1);
+        Tween.KillAll(next);
         game.Step(10);
         Assert.Equal(Vector3.One, next.LocalScale);
-        Assert.Equal(1, next.Get<SpriteView>()!.Colour.A);
+        Assert.Equal(1, next.Get<SpriteRenderer>()!.Colour.A);
     }
 
     [Fact]
@@ -162,12 +162,12 @@ public sealed class TweenTests : IDisposable
         var victim = other.TweenLocalPosition(new(1, 0, 0), 1);
         var chained = 0;
         Tween again = null!;
-        again = box.TweenLocalPosition(new(1, 0, 0), 0.1f).Keep().WhenDone(() =>
+        again = box.TweenLocalPosition(new(1, 0, 0), 0.1f).SetReusable().OnComplete(() =>
         {
             victim.Kill();
-            Tween.KillAllOf(other);
+            Tween.KillAll(other);
             if (++chained < 3) again.Restart();
-            else box.TweenLocalPosition(new(7, 0, 0), 0.1f).WhenDone(box.Destroy);
+            else box.TweenLocalPosition(new(7, 0, 0), 0.1f).OnComplete(box.Destroy);
         });
         game.Step(20);
         Assert.Equal(3, chained);

@@ -7,7 +7,7 @@ public class AttributeTests
     /// <summary>Templates and copies know widgets only by their attributes: each must read what it writes, and nothing else.</summary>
     [Theory]
     [InlineData("canvas"), InlineData("canvas-scaler"), InlineData("canvas-group"), InlineData("mask"), InlineData("image"), InlineData("raw-image")]
-    [InlineData("hole-cover"), InlineData("shadow"), InlineData("outline"), InlineData("toggle"), InlineData("dropdown")]
+    [InlineData("spotlight-overlay"), InlineData("shadow"), InlineData("outline"), InlineData("toggle"), InlineData("dropdown")]
     [InlineData("press-look"), InlineData("switch-look"), InlineData("scroll-view"), InlineData("recycling-list")]
     [InlineData("row-layout"), InlineData("grid-layout"), InlineData("size-fitter"), InlineData("aspect-fitter")]
     public void Every_attribute_keeps_its_value_and_leaves_the_others(string name)

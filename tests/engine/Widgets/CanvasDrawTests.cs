@@ -6,15 +6,15 @@ public class CanvasDrawTests
 {
     static readonly Texture first = new(4, 4), second = new(4, 4);
 
-    static DrawStep[] Steps(PictureLists lists)
+    static DrawCall[] Steps(RenderQueue lists)
     {
         lists.Collect();
         return lists.All[^1].Steps.ToArray();
     }
 
-    static Image Picture(Screenful screen, Texture texture, float x, SceneObject? parent = null)
+    static Image Picture(TestScreen screen, Texture texture, float x, SceneObject? parent = null)
     {
-        var image = Screenful.Place<Image>(parent ?? screen.Canvas.Object, "image", x, 100, 80, 80);
+        var image = TestScreen.Place<Image>(parent ?? screen.Canvas.Object, "image", x, 100, 80, 80);
         image.Sprite = new(texture, 0, 0, 4, 4);
         return image;
     }
@@ -22,7 +22,7 @@ public class CanvasDrawTests
     [Fact]
     public void Neighbours_with_the_same_picture_are_one_draw_call()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         for (var i = 0; i < 3; i++) Picture(screen, first, 100 * i);
         Picture(screen, second, 300);
         Picture(screen, first, 400);
@@ -32,11 +32,11 @@ public class CanvasDrawTests
     [Fact]
     public void A_mask_cuts_what_is_below_it_up_to_a_canvas_on_another_layer()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
         mask.Radius = 20;
         Picture(screen, first, 50, mask.Object);
-        var inner = Screenful.Place<Mask>(mask.Object, "inner", 200, 100, 100, 100);
+        var inner = TestScreen.Place<Mask>(mask.Object, "inner", 200, 100, 100, 100);
         Picture(screen, first, 50, inner.Object);
         Picture(screen, first, 50, inner.Object).IsMaskable = false;
         var canvas = new SceneObject("canvas", mask.Object).Add<Canvas>();
@@ -44,7 +44,7 @@ public class CanvasDrawTests
         Picture(screen, second, 50, canvas.Object);
 
         var clips = Steps(new()).Select(step => step.Clip).ToArray();
-        Assert.Equal(new Clip { HasInside = true, Inside = new(100, 100, 300, 300), InsideRadius = 20 }, clips[0]);
+        Assert.Equal(new ClipRegion { HasInside = true, Inside = new(100, 100, 300, 300), InsideRadius = 20 }, clips[0]);
         Assert.Equal(new Vector4(250, 150, 300, 250), clips[1].Inside);
         Assert.Equal([true, true, false, false], clips.Select(clip => clip.HasInside));
     }
@@ -52,7 +52,7 @@ public class CanvasDrawTests
     [Fact]
     public void What_a_mask_or_the_screen_hides_is_not_drawn()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
         foreach (var x in new[] { -50, 0, 190, 250 }) Picture(screen, first, x, mask.Object);
         foreach (var x in new[] { -50, 700, 770 }) Picture(screen, second, x);
@@ -64,7 +64,7 @@ public class CanvasDrawTests
     [Fact]
     public void A_pop_up_lies_over_an_effect_over_a_window()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye").Add<Camera>();
         (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
         var (window, effect, popUp) = (new Texture(1, 1), new Texture(1, 1), new Texture(1, 1));
@@ -77,7 +77,7 @@ public class CanvasDrawTests
         var spark = new SceneObject("effect", screen.Canvas.Object).Add<Drawing.Square>();
         (spark.Texture, spark.SortingLayer, spark.SortingOrder) = (effect, "UIWindow", 15);
         screen.Game.Step();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal([window, effect, popUp], lists.All[0].Steps.ToArray().Select(step => step.Texture));
     }
@@ -85,14 +85,14 @@ public class CanvasDrawTests
     [Fact]
     public void A_later_window_lies_above_all_that_belongs_to_an_earlier_one_and_takes_its_presses()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye").Add<Camera>();
         (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
         screen.Canvas.HoldsWindows = true;
         var textures = Enumerable.Range(0, 6).Select(_ => new Texture(1, 1)).ToArray();
         for (var i = 0; i < 6; i += 3)
         {
-            var window = screen.Place<Area>("window", 360, 640, 720, 1280).Object;
+            var window = screen.Place<RectTransform>("window", 360, 640, 720, 1280).Object;
             Picture(screen, textures[i], 300, window);
             var spark = new SceneObject("effect", window).Add<Drawing.Square>();
             (spark.Texture, spark.SortingOrder) = (textures[i + 1], 1);
@@ -101,7 +101,7 @@ public class CanvasDrawTests
             raised.Object.Add<HitTester>();
         }
         screen.Game.Step();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal(textures, lists.All[0].Steps.ToArray().Select(step => step.Texture));
 
@@ -113,16 +113,16 @@ public class CanvasDrawTests
     [Fact]
     public void An_effect_among_widgets_has_its_place_in_the_tree_and_a_figure_stands_before_them()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
         (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera, screen.Canvas.SortingLayer) = (true, CanvasKind.Camera, eye, "UIWindow");
-        new SceneObject("figure", screen.Canvas.Object) { LocalScale = new(50) }.Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        new SceneObject("figure", screen.Canvas.Object) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
         Picture(screen, first, 300);
         var rays = new Texture(1, 1);
         new SceneObject("rays", screen.Canvas.Object).Add<Drawing.Square>().Texture = rays;
         Picture(screen, second, 300);
         screen.Game.Step();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal([first, rays, second, null], lists.All[0].Steps.ToArray().Select(step => step.Texture));
     }
@@ -130,18 +130,18 @@ public class CanvasDrawTests
     [Fact]
     public void A_row_outside_its_list_shows_no_effect_and_no_figure()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
         (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera) = (true, CanvasKind.Camera, eye);
         var list = screen.Place<Mask>("list", 360, 640, 200, 200);
         foreach (var y in new[] { 100, 400 })
         {
-            var row = Screenful.Place<Area>(list.Object, "row", 100, y).Object;
+            var row = TestScreen.Place<RectTransform>(list.Object, "row", 100, y).Object;
             new SceneObject("effect", row).Add<Drawing.Square>();
-            new SceneObject("figure", row) { LocalScale = new(50) }.Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+            new SceneObject("figure", row) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
         }
         screen.Game.Step();
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         var (figures, effects) = (lists.All[0].Steps[0], lists.All[0].Steps[1]);
         Assert.Equal(1, figures.Count);
@@ -151,15 +151,15 @@ public class CanvasDrawTests
     [Fact]
     public void A_text_in_the_world_is_not_hidden_by_a_tower()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 20, 0), LocalAngles = new(90, 0, 0), Tag = "MainCamera" }.Add<Camera>();
         (eye.Orthographic, eye.Size) = (true, 10);
         screen.Canvas.Kind = CanvasKind.World;
         Picture(screen, first, 0);
-        new SceneObject("tower").Add<MeshView>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        new SceneObject("tower").Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
         var canvas = screen.Canvas.Object;
         (canvas.LocalPosition, canvas.LocalAngles, canvas.LocalScale) = (Vector3.Zero, new(90, 0, 0), new(0.01f));
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal([true, false], lists.All[0].Steps.ToArray().Select(step => step.TestsDepth));
     }
@@ -167,7 +167,7 @@ public class CanvasDrawTests
     [Fact]
     public void A_canvas_fills_the_view_of_its_camera_wherever_that_looks()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(3, 4, 5), LocalAngles = new(30, 50, 0) }.Add<Camera>();
         (screen.Canvas.Kind, screen.Canvas.Camera) = (CanvasKind.Camera, eye);
         var box = screen.Place<Image>("box", 600, 300);
@@ -175,7 +175,7 @@ public class CanvasDrawTests
         {
             eye.Orthographic = orthographic;
             screen.Game.Step();
-            Assert.Equal(0, Vector2.Distance(new(600, 300), TouchScript.CentreOf(box.Object)), 0.05);
+            Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.CentreOf(box.Object)), 0.05);
             Assert.Same(box.Object, screen.Events.HitTest(new Vector2(560, 260)));
             Assert.Null(screen.Events.HitTest(new Vector2(540, 260)));
         }
@@ -184,13 +184,13 @@ public class CanvasDrawTests
     [Fact]
     public void A_camera_below_its_canvas_follows_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var eye = new SceneObject("UICamera", screen.Canvas.Object).Add<Camera>();
         (eye.Orthographic, eye.Size, screen.Canvas.Kind, screen.Canvas.Camera) = (true, 6.4f, CanvasKind.Camera, eye);
         screen.Canvas.Object.Position = new(100, 0, 0);
         var box = screen.Place<Image>("box", 600, 300);
         screen.Game.Step(3);
-        Assert.Equal(0, Vector2.Distance(new(600, 300), TouchScript.CentreOf(box.Object)), 0.05);
+        Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.CentreOf(box.Object)), 0.05);
         Assert.Equal(0.01f, screen.Canvas.Object.LocalScale.X, 1e-5);
         Assert.Equal(100, screen.Canvas.Object.Position.X);
     }
@@ -198,15 +198,15 @@ public class CanvasDrawTests
     [Fact]
     public void Unchanged_widgets_allocate_nothing()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = screen.Place<ScrollView>("list", 360, 640, 400, 400);
         list.Object.Add<Mask>();
-        var column = Screenful.Place<ColumnLayout>(list.Object, "content", 0, 0, 400, 2000);
+        var column = TestScreen.Place<ColumnLayout>(list.Object, "content", 0, 0, 400, 2000);
         column.Object.Add<SizeFitter>();
         list.Content = column.Object;
         for (var i = 0; i < 40; i++) Picture(screen, first, 0, column.Object).Object.Add<Button>();
         screen.Game.Touch.Hover(new(360, 640));
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         for (var i = 0; i < 50; i++) Frame();
 
         Assert.Equal(0, Garbage.Of(() =>
@@ -244,7 +244,7 @@ public class CanvasDrawTests
         using var picture = WindowPicture.Of(() =>
         {
             var canvas = new SceneObject("canvas").Add<Canvas>();
-            var image = Screenful.Place<Image>(canvas.Object, "image", 360, 640, 200, 200);
+            var image = TestScreen.Place<Image>(canvas.Object, "image", 360, 640, 200, 200);
             image.Sprite = new(new(1, 1, [0, 0, 255, 255]), 0, 0, 1, 1);
             image.Object.Add<Widened>();
             image.Material = new("Unlit/OutlineShader");
@@ -257,13 +257,13 @@ public class CanvasDrawTests
     [Fact]
     public void A_moved_or_faded_branch_shows_it_in_the_next_picture()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var group = screen.Place<CanvasGroup>("group", 300, 300);
         Picture(screen, first, 0, group.Object);
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
         group.Alpha = 0.5f;
-        group.Object.Area!.AnchoredPosition += new Vector2(10, 0);
+        group.Object.RectTransform!.AnchoredPosition += new Vector2(10, 0);
         lists.Collect();
         var corner = lists.All[^1].Corners[0];
         Assert.Equal(0x80u, corner.Colour >> 24);

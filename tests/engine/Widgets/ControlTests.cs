@@ -7,10 +7,10 @@ public class ControlTests
     [Fact]
     public void A_button_clicks_only_while_it_and_its_groups_let_it_but_keeps_its_pointer_events()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var clicks = 0;
         var group = screen.Place<CanvasGroup>("group", 360, 640, 400, 400);
-        var button = Screenful.Place<Image>(group.Object, "button", 200, 200).Object.Add<Button>();
+        var button = TestScreen.Place<Image>(group.Object, "button", 200, 200).Object.Add<Button>();
         button.Object.Add<Recorder>();
         button.Clicked += () => throw new InvalidOperationException("a listener that fails");
         button.Clicked += () => clicks++;
@@ -35,7 +35,7 @@ public class ControlTests
     [Fact]
     public void Of_a_groups_toggles_exactly_one_is_on()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var group = screen.Place<ToggleGroup>("group", 360, 640);
         var changes = new List<string>();
         var toggles = Enumerable.Range(0, 3).Select(i =>
@@ -54,7 +54,7 @@ public class ControlTests
         screen.Game.Tap(toggles[2].Object);
         Assert.Equal("0off 2on", string.Join(" ", changes));
         Assert.Equal([false, false, true], toggles.Select(t => t.Mark!.IsActive));
-        toggles[1].SetQuietly(true);
+        toggles[1].SetSilently(true);
         Assert.Equal([false, true, false], toggles.Select(t => t.IsOn));
         Assert.Equal(2, changes.Count);
 
@@ -66,10 +66,10 @@ public class ControlTests
     [Fact]
     public void A_slider_follows_the_finger_and_its_handle_doesnt_jump()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var slider = screen.Place<Image>("slider", 360, 640, 400, 40).Object.Add<Slider>();
-        slider.Handle = Screenful.Place<Image>(slider.Object, "handle", 0, 20, 40, 40).Object;
-        var fill = Screenful.Place<Image>(slider.Object, "fill", 0, 20, 0, 20).Area;
+        slider.Handle = TestScreen.Place<Image>(slider.Object, "handle", 0, 20, 40, 40).Object;
+        var fill = TestScreen.Place<Image>(slider.Object, "fill", 0, 20, 0, 20).RectTransform;
         slider.FillPart = fill.Object;
         slider.Maximum = 10;
         slider.Value = 5;
@@ -82,13 +82,13 @@ public class ControlTests
         slider.WholeNumbers = true;
         screen.Game.Drag(new(200, 640), new(700, 900));
         Assert.Equal(10, slider.Value);
-        Assert.Equal(560, TouchScript.CentreOf(slider.Handle).X);
+        Assert.Equal(560, ScriptedInput.CentreOf(slider.Handle).X);
     }
 
     [Fact]
     public void A_value_told_before_its_limits_holds()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var slider = new SceneObject("slider", screen.Canvas.Object, active: false).Add<Slider>();
         slider.Value = 30;
         slider.Maximum = 50;
@@ -99,9 +99,9 @@ public class ControlTests
     [Fact]
     public void A_pressed_thick_button_sinks_and_springs_back()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 360, 640, 200, 100);
-        var face = Screenful.Place<Image>(button.Object, "Face", 100, 55, 200, 90).Area;
+        var face = TestScreen.Place<Image>(button.Object, "Face", 100, 55, 200, 90).RectTransform;
         button.Object.Add<Button>();
         var look = button.Object.Add<PressLook>();
         var rest = face.AnchoredPosition;
@@ -119,15 +119,15 @@ public class ControlTests
     [Fact]
     public void A_cover_is_touchable_everywhere_but_in_its_hole_which_follows_an_object()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 360, 640);
         button.Object.Add<Recorder>();
-        var cover = screen.Place<HoleCover>("cover", 360, 640, 720, 1280);
+        var cover = screen.Place<SpotlightOverlay>("cover", 360, 640, 720, 1280);
         Recorder.Taken();
         screen.Game.Tap(button.Object);
         cover.Hole = button.Object;
         screen.Game.Tap(button.Object);
-        button.Area.AnchoredPosition += new Vector2(200, 0);
+        button.RectTransform.AnchoredPosition += new Vector2(200, 0);
         screen.Game.Tap(button.Object);
         Assert.Equal(2, Recorder.Calls.Count(call => call == "button click"));
         Assert.Same(cover.Object, screen.Events.HitTest(new Vector2(360, 640)));
@@ -136,11 +136,11 @@ public class ControlTests
     [Fact]
     public void A_dropdown_opens_above_everything_and_closes_by_a_choice_or_a_press_beside_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var dropdown = screen.Place<Image>("dropdown", 360, 640, 200, 60).Object.Add<Dropdown>();
-        var list = Screenful.Place<Image>(dropdown.Object, "list", 100, -150, 200, 240);
+        var list = TestScreen.Place<Image>(dropdown.Object, "list", 100, -150, 200, 240);
         var column = list.Object.Add<ColumnLayout>();
-        dropdown.Item = Screenful.Place<Image>(list.Object, "item", 0, 0, 200, 60).Object;
+        dropdown.Item = TestScreen.Place<Image>(list.Object, "item", 0, 0, 200, 60).Object;
         dropdown.List = list.Object;
         dropdown.Options = ["low", "middle", "high"];
         dropdown.Object.SetActive(false);

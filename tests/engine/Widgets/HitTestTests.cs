@@ -6,7 +6,7 @@ public class HitTestTests
 {
     static readonly Vector2 middle = new(360, 640);
 
-    static string Under(Screenful screen, Vector2? point = null, Canvas? only = null)
+    static string Under(TestScreen screen, Vector2? point = null, Canvas? only = null)
     {
         var hits = new List<Hit>();
         screen.Events.HitTest(point ?? middle, hits, only);
@@ -16,7 +16,7 @@ public class HitTestTests
     [Fact]
     public void The_last_drawn_comes_first_unless_a_canvas_has_an_order_of_its_own()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var low = screen.Place<Image>("low", 360, 640);
         screen.Place<Image>("high", 360, 640);
         Assert.Equal("high low", Under(screen));
@@ -37,9 +37,9 @@ public class HitTestTests
     [Fact]
     public void What_is_hidden_isnt_hit_but_what_is_transparent_is()
     {
-        using var screen = new Screenful();
-        var parent = screen.Place<Area>("parent", 360, 640).Object;
-        var box = Screenful.Place<Image>(parent, "box", 50, 50);
+        using var screen = new TestScreen();
+        var parent = screen.Place<RectTransform>("parent", 360, 640).Object;
+        var box = TestScreen.Place<Image>(parent, "box", 50, 50);
         box.Colour = Colour.Clear;
         Assert.Equal("box", Under(screen));
 
@@ -58,7 +58,7 @@ public class HitTestTests
     [Fact]
     public void A_press_goes_through_a_text_unless_that_answers_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Place<Image>("behind", 360, 640);
         var text = screen.Place<Label>("text", 360, 640);
         Assert.Equal("behind", Under(screen));
@@ -71,10 +71,10 @@ public class HitTestTests
     [Fact]
     public void Groups_and_masks_let_presses_through()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Place<Image>("behind", 360, 640, 720, 1280);
         var window = screen.Place<Mask>("window", 360, 640, 200, 200);
-        Screenful.Place<Image>(window.Object, "long", 100, 100, 400, 400);
+        TestScreen.Place<Image>(window.Object, "long", 100, 100, 400, 400);
         Assert.Equal("long behind", Under(screen));
         Assert.Equal("behind", Under(screen, middle + new Vector2(150, 0)));
 
@@ -88,7 +88,7 @@ public class HitTestTests
     [Fact]
     public void A_picture_may_take_presses_only_where_it_is_drawn()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var picture = new Texture(2, 1, [255, 255, 255, 255, 0, 0, 0, 0]);
         var image = screen.Place<Image>("image", 360, 640, 200, 200);
         image.Sprite = new(picture, 0, 0, 2, 1);
@@ -100,7 +100,7 @@ public class HitTestTests
     [Fact]
     public void Turned_widgets_are_hit_where_they_are_seen()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var bar = screen.Place<Image>("bar", 360, 640, 400, 40);
         bar.Object.LocalAngles = new(0, 0, 90);
         Assert.Equal("bar", Under(screen, middle + new Vector2(0, 180)));
@@ -110,15 +110,15 @@ public class HitTestTests
     [Fact]
     public void The_canvas_follows_the_screen_and_its_scaler()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         try
         {
             var scaler = screen.Canvas.Object.Add<CanvasScaler>();
             Screen.Resize(1080, 2340);
             screen.Game.Step();
-            Assert.Equal(new Vector2(720, 1560), screen.Canvas.Object.Area!.Size);
+            Assert.Equal(new Vector2(720, 1560), screen.Canvas.Object.RectTransform!.Size);
             scaler.Match = 1;
-            Assert.Equal(1280, screen.Canvas.Object.Area!.Height, 0.01);
+            Assert.Equal(1280, screen.Canvas.Object.RectTransform!.Height, 0.01);
             screen.Place<Image>("corner", 0, 0);
             Assert.Equal("corner", Under(screen, new(80, 80)));
             Assert.Equal("", Under(screen, new(100, 80)));

@@ -7,22 +7,22 @@ public class LayoutTests
     /// <summary>Lower left corners and sizes within the parent.</summary>
     static string Places(SceneObject parent) => string.Join("; ", parent.Children.ToArray().Where(c => c.IsActive).Select(child =>
     {
-        var area = child.Area!;
-        var corner = new Vector2(child.LocalPosition.X, child.LocalPosition.Y) + area.Min - parent.Area!.Min;
+        var area = child.RectTransform!;
+        var corner = new Vector2(child.LocalPosition.X, child.LocalPosition.Y) + area.Min - parent.RectTransform!.Min;
         return $"{corner.X:0.##} {corner.Y:0.##} {area.Width:0.##}x{area.Height:0.##}";
     }));
 
-    static T Group<T>(Screenful screen, int children, float width = 400, float height = 300) where T : LayoutGroup, new()
+    static T Group<T>(TestScreen screen, int children, float width = 400, float height = 300) where T : LayoutGroup, new()
     {
         var group = screen.Place<T>("group", 360, 640, width, height);
-        for (var i = 0; i < children; i++) Screenful.Place<Image>(group.Object, "child", 0, 0, 50 + 10 * i, 40 + 10 * i);
+        for (var i = 0; i < children; i++) TestScreen.Place<Image>(group.Object, "child", 0, 0, 50 + 10 * i, 40 + 10 * i);
         return group;
     }
 
     [Fact]
     public void A_row_follows_its_children_and_its_own_settings()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var row = Group<RowLayout>(screen, 3);
         (row.Spacing, row.Padding) = (10, new(5, 6, 7, 8));
         screen.Game.Step();
@@ -33,7 +33,7 @@ public class LayoutTests
         screen.Game.Step();
         Assert.Equal("263 6 50x40; 323 6 70x60", Places(row.Object));
 
-        row.Object.Children[0].SetLast();
+        row.Object.Children[0].MoveToEnd();
         row.Stretches = true;
         screen.Game.Step();
         Assert.Equal("263 6 70x286; 343 6 50x286", Places(row.Object));
@@ -51,7 +51,7 @@ public class LayoutTests
     [Fact]
     public void A_column_runs_down_and_a_grid_fills_its_rows()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var column = Group<ColumnLayout>(screen, 2);
         column.Spacing = 10;
         screen.Game.Step();
@@ -66,68 +66,68 @@ public class LayoutTests
     [Fact]
     public void Fitted_groups_within_groups_settle_before_the_frame_ends()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var outer = Group<ColumnLayout>(screen, 0);
         outer.Object.Add<SizeFitter>();
         foreach (var count in new[] { 2, 3 })
         {
-            var row = Screenful.Place<RowLayout>(outer.Object, "row", 0, 0);
+            var row = TestScreen.Place<RowLayout>(outer.Object, "row", 0, 0);
             row.Object.Add<SizeFitter>();
-            for (var i = 0; i < count; i++) Screenful.Place<Image>(row.Object, "cell", 0, 0, 50, 30);
+            for (var i = 0; i < count; i++) TestScreen.Place<Image>(row.Object, "cell", 0, 0, 50, 30);
         }
         screen.Game.Step();
         Assert.Equal("0 30 100x30; 0 0 150x30", Places(outer.Object));
-        Assert.Equal(new Vector2(150, 60), outer.Object.Area!.Size);
+        Assert.Equal(new Vector2(150, 60), outer.Object.RectTransform!.Size);
 
-        Screenful.Place<Image>(outer.Object.Children[0], "tall", 0, 0, 80, 100);
+        TestScreen.Place<Image>(outer.Object.Children[0], "tall", 0, 0, 80, 100);
         screen.Game.Step();
-        Assert.Equal(new Vector2(180, 130), outer.Object.Area!.Size);
+        Assert.Equal(new Vector2(180, 130), outer.Object.RectTransform!.Size);
     }
 
     [Fact]
     public void A_background_covers_its_parent_without_being_distorted()
     {
-        using var screen = new Screenful();
-        var frame = screen.Place<Area>("frame", 360, 640, 400, 400);
-        var picture = Screenful.Place<AspectFitter>(frame.Object, "picture", 200, 200);
+        using var screen = new TestScreen();
+        var frame = screen.Place<RectTransform>("frame", 360, 640, 400, 400);
+        var picture = TestScreen.Place<AspectFitter>(frame.Object, "picture", 200, 200);
         (picture.Ratio, picture.Mode) = (2, AspectMode.CoversParent);
         screen.Game.Step();
-        Assert.Equal(new Vector2(800, 400), picture.Object.Area!.Size);
+        Assert.Equal(new Vector2(800, 400), picture.Object.RectTransform!.Size);
         frame.SetSize(new(1000, 400));
         screen.Game.Step();
-        Assert.Equal(new Vector2(1000, 500), picture.Object.Area.Size);
+        Assert.Equal(new Vector2(1000, 500), picture.Object.RectTransform.Size);
         picture.Mode = AspectMode.FitsInParent;
         screen.Game.Step();
-        Assert.Equal(new Vector2(800, 400), picture.Object.Area.Size);
+        Assert.Equal(new Vector2(800, 400), picture.Object.RectTransform.Size);
     }
 
     [Fact]
     public void Children_that_were_there_before_their_parent_became_a_widget_find_their_place()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var plain = new SceneObject("plain", screen.Canvas.Object);
-        var child = Screenful.Place<Image>(plain, "child", 10, 20, 10, 10);
-        plain.Add<Area>();
-        Assert.Equal(new Vector2(320, 610), child.Area.ToScreen(default));
+        var child = TestScreen.Place<Image>(plain, "child", 10, 20, 10, 10);
+        plain.Add<RectTransform>();
+        Assert.Equal(new Vector2(320, 610), child.RectTransform.ToScreen(default));
     }
 
     [Fact]
     public void Turning_a_pivot_moves_neither_the_widget_nor_its_children()
     {
-        using var screen = new Screenful();
-        var box = screen.Place<Image>("box", 360, 640, 200, 100).Area;
-        var child = Screenful.Place<Image>(box.Object, "child", 30, 20, 10, 10);
-        var before = child.Area.ToScreen(default);
+        using var screen = new TestScreen();
+        var box = screen.Place<Image>("box", 360, 640, 200, 100).RectTransform;
+        var child = TestScreen.Place<Image>(box.Object, "child", 30, 20, 10, 10);
+        var before = child.RectTransform.ToScreen(default);
         box.Pivot = new(0, 1);
-        Assert.Equal(before, child.Area.ToScreen(default));
+        Assert.Equal(before, child.RectTransform.ToScreen(default));
         Assert.Equal(new Vector2(260, 690), box.ToScreen(default));
     }
 
     [Fact]
     public void The_shade_behind_a_growing_window_covers_the_whole_screen()
     {
-        using var screen = new Screenful();
-        var window = screen.Place<Area>("window", 300, 500, 200, 200).Object;
+        using var screen = new TestScreen();
+        var window = screen.Place<RectTransform>("window", 300, 500, 200, 200).Object;
         var shade = new SceneObject("shade", window).Add<Image>().Object;
         shade.Add<ScreenCover>();
         foreach (var scale in new[] { 0.1f, 0.5f, 1 })

@@ -9,7 +9,7 @@ public class PointerTests
     [Fact]
     public void A_tap_comes_down_up_and_clicks_and_a_finger_leaves_when_it_lets_go()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var box = screen.Record("box", 200, 300);
         screen.Game.Tap(box.Object);
         Assert.Equal("box enter, box down, box up, box click, box exit", Recorder.Taken());
@@ -20,7 +20,7 @@ public class PointerTests
     [Fact]
     public void A_drag_onto_another_element_ends_with_up_drop_and_end_in_this_order()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Record("from", 200, 300);
         screen.Record("to", 200, 600);
         screen.Game.Drag(new(200, 300), new(200, 600), frames: 1);
@@ -31,7 +31,7 @@ public class PointerTests
     [Fact]
     public void A_drag_that_comes_back_still_clicks_before_it_ends()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Record("box", 200, 300);
         screen.Game.Drag(new(180, 300), new(220, 300), frames: 1);
         Assert.Equal("box enter, box down, box begin drag, box drag, box up, box click, box drop of box, box end drag, box exit", Recorder.Taken());
@@ -40,7 +40,7 @@ public class PointerTests
     [Fact]
     public void A_trembling_finger_drags_nothing()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Record("box", 200, 300);
         screen.Game.Drag(new(200, 300), new(206, 304), frames: 1);
         Assert.Equal("box enter, box down, box up, box click, box exit", Recorder.Taken());
@@ -49,10 +49,10 @@ public class PointerTests
     [Fact]
     public void A_press_goes_to_the_nearest_ancestor_that_wants_it_and_enter_goes_to_all()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var outer = screen.Record("outer", 300, 300, 300, 300);
         var inner = screen.Record("inner", 150, 150, 200, 200, outer.Object);
-        Screenful.Place<Image>(inner.Object, "picture", 100, 100);
+        TestScreen.Place<Image>(inner.Object, "picture", 100, 100);
         screen.Game.Tap(new Vector2(300, 300));
         Assert.Equal("inner enter, outer enter, inner down, inner up, inner click, inner exit, outer exit", Recorder.Taken());
     }
@@ -60,7 +60,7 @@ public class PointerTests
     [Fact]
     public void Released_elsewhere_is_no_click()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Place<Image>("button", 200, 300).Object.Add<Button>().Clicked += () => Recorder.Calls.Add("clicked");
         screen.Game.Touch.Press(new(200, 300));
         screen.Game.Step();
@@ -75,12 +75,12 @@ public class PointerTests
     [Fact]
     public void Who_saw_the_press_is_told_of_the_release_when_hidden_but_not_when_destroyed()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var box = screen.Record("box", 200, 300);
         var ghost = screen.Record("ghost", 500, 300);
         foreach (var target in new[] { box, ghost })
         {
-            screen.Game.Touch.Press(TouchScript.CentreOf(target.Object));
+            screen.Game.Touch.Press(ScriptedInput.CentreOf(target.Object));
             screen.Game.Step();
             Recorder.Taken();
             if (target == box) box.Object.SetActive(false);
@@ -94,7 +94,7 @@ public class PointerTests
     [Fact]
     public void An_event_system_that_goes_lets_go_of_every_finger()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Record("box", 200, 300);
         screen.Game.Touch.Press(new(200, 300));
         screen.Game.Step();
@@ -109,7 +109,7 @@ public class PointerTests
     [Fact]
     public void The_mouse_enters_without_a_press_and_stays_after_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         screen.Record("box", 200, 300);
         screen.Game.Touch.Hover(new(200, 300));
         screen.Game.Step();
@@ -124,7 +124,7 @@ public class PointerTests
     [Fact]
     public void The_selected_element_hears_keys_until_something_else_is_pressed()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 200, 300).Object.Add<Button>();
         button.Object.Add<Recorder>();
         screen.Game.Tap(button.Object);

@@ -7,12 +7,12 @@ public class RecyclingListTests
     readonly List<int> filled = [];
     readonly HashSet<SceneObject> cells = [];
 
-    RecyclingList Make(Screenful screen, int columns = 1)
+    RecyclingList Make(TestScreen screen, int columns = 1)
     {
         var list = screen.Place<RecyclingList>("list", 360, 640, 400, 600);
         list.Object.Add<Image>();
-        list.Content = Screenful.Place<Area>(list.Object, "content", 200, 300, 400, 600).Object;
-        list.Cell = Screenful.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
+        list.Content = TestScreen.Place<RectTransform>(list.Object, "content", 200, 300, 400, 600).Object;
+        list.Cell = TestScreen.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
         (list.Spacing, list.Columns) = (new(10), columns);
         list.Fill = (cell, position) =>
         {
@@ -32,7 +32,7 @@ public class RecyclingListTests
     [Fact]
     public void Thousands_of_rows_live_on_a_handful_of_cells()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = Make(screen);
         list.Count = 10_000;
         screen.Game.Step();
@@ -46,7 +46,7 @@ public class RecyclingListTests
         list.Refresh();
         screen.Game.Step();
         Assert.Equal("5000 5001 5002 5003 5004 5005", Filled());
-        Assert.Equal(940, list.FindCell(5000)!.Area!.ToScreen(list.FindCell(5000)!.Area!.Max).Y, 0.01);
+        Assert.Equal(940, list.FindCell(5000)!.RectTransform!.ToScreen(list.FindCell(5000)!.RectTransform!.Max).Y, 0.01);
         Assert.Null(list.FindCell(4990));
         list.ScrollTo(10_000);
         Assert.Equal(0, list.Position.Y);
@@ -55,13 +55,13 @@ public class RecyclingListTests
     [Fact]
     public void A_grid_fills_its_rows_and_a_shorter_list_puts_cells_aside()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = Make(screen, columns: 4);
         list.Count = 30;
         screen.Game.Step();
         Assert.Equal(24, filled.Count);
-        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(TouchScript.CentreOf(list.FindCell(i)!).X)));
-        Assert.Equal(TouchScript.CentreOf(list.FindCell(1)!).Y - 110, TouchScript.CentreOf(list.FindCell(5)!).Y, 0.01);
+        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(ScriptedInput.CentreOf(list.FindCell(i)!).X)));
+        Assert.Equal(ScriptedInput.CentreOf(list.FindCell(1)!).Y - 110, ScriptedInput.CentreOf(list.FindCell(5)!).Y, 0.01);
 
         Filled();
         list.Count = 3;
@@ -76,9 +76,9 @@ public class RecyclingListTests
     [Fact]
     public void A_list_that_runs_sideways_recycles_too_and_stays_in_the_middle_when_resized()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = Make(screen);
-        list.Content!.Area!.SetAnchors(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(400, 0));
+        list.Content!.RectTransform!.SetAnchors(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(400, 0));
         (list.IsHorizontal, list.IsVertical, list.Count) = (true, false, 1000);
         screen.Game.Step();
         Assert.Equal("1 2 3 4 5", Filled());
@@ -88,15 +88,15 @@ public class RecyclingListTests
         Assert.InRange(cells.Count, 5, 7);
 
         var cell = cells.First(c => c.IsActive);
-        list.Object.Area!.SetSize(new(400, 800));
+        list.Object.RectTransform!.SetSize(new(400, 800));
         screen.Game.Step();
-        Assert.Equal(640, TouchScript.CentreOf(cell).Y, 0.01);
+        Assert.Equal(640, ScriptedInput.CentreOf(cell).Y, 0.01);
     }
 
     [Fact]
     public void A_press_means_the_row_that_is_shown_and_what_its_cell_got_when_it_was_made()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = Make(screen);
         var bought = new List<string>();
         list.Fill = (cell, position) =>
@@ -118,7 +118,7 @@ public class RecyclingListTests
     [Fact]
     public void Scrolling_right_after_filling_works_in_the_same_frame()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var list = Make(screen, columns: 4);
         list.Count = 650;
         list.ScrollTo(634);

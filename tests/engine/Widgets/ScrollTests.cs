@@ -4,12 +4,12 @@ namespace Tests.Engine.Widgets;
 
 public class ScrollTests
 {
-    static ScrollView MakeView(Screenful screen, float height = 1000)
+    static ScrollView MakeView(TestScreen screen, float height = 1000)
     {
         var view = screen.Place<ScrollView>("view", 360, 640, 400, 400);
         view.Object.Add<Image>();
         view.Object.Add<Mask>();
-        view.Content = Screenful.Place<Area>(view.Object, "content", 200, 0, 400, height).Object;
+        view.Content = TestScreen.Place<RectTransform>(view.Object, "content", 200, 0, 400, height).Object;
         screen.Game.Step();
         return view;
     }
@@ -17,9 +17,9 @@ public class ScrollTests
     [Fact]
     public void A_drag_moves_the_content_takes_the_childs_click_and_runs_on()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var view = MakeView(screen);
-        var button = Screenful.Place<Image>(view.Content!, "button", 200, 800).Object.Add<Button>();
+        var button = TestScreen.Place<Image>(view.Content!, "button", 200, 800).Object.Add<Button>();
         button.Clicked += () => Assert.Fail("The drag was no click.");
         Assert.Equal(1, view.Position.Y);
 
@@ -40,7 +40,7 @@ public class ScrollTests
     [Fact]
     public void Beyond_its_ends_it_gives_way_and_comes_back()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var view = MakeView(screen);
         screen.Game.Touch.Press(new(360, 800));
         screen.Game.Step();
@@ -55,29 +55,29 @@ public class ScrollTests
     [Fact]
     public void Content_that_grows_keeps_its_place_and_one_that_shrinks_leaves_no_gap()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var view = MakeView(screen);
         view.Position = new(0, 0.5f);
-        view.Content!.Area!.SetSize(new(400, 1600));
+        view.Content!.RectTransform!.SetSize(new(400, 1600));
         screen.Game.Step();
         Assert.Equal(0.75f, view.Position.Y, 0.001);
-        view.Content.Area.SetSize(new(400, 500));
+        view.Content.RectTransform.SetSize(new(400, 500));
         screen.Game.Step();
         Assert.Equal(0, view.Position.Y);
-        view.Content.Area.SetSize(new(400, 200));
+        view.Content.RectTransform.SetSize(new(400, 200));
         screen.Game.Step();
-        Assert.Equal(840, view.Content.Area.ToScreen(view.Content.Area.Max).Y, 0.01);
+        Assert.Equal(840, view.Content.RectTransform.ToScreen(view.Content.RectTransform.Max).Y, 0.01);
     }
 
     [Fact]
     public void A_drag_across_a_list_belongs_to_the_pages_around_it()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var pages = screen.Place<ScrollView>("pages", 360, 640, 400, 400);
         (pages.IsHorizontal, pages.IsVertical) = (true, false);
-        pages.Content = Screenful.Place<Area>(pages.Object, "content", 400, 200, 800, 400).Object;
-        var list = Screenful.Place<Image>(pages.Content, "list", 200, 200, 400, 400).Object.Add<ScrollView>();
-        list.Content = Screenful.Place<Area>(list.Object, "rows", 200, 0, 400, 1000).Object;
+        pages.Content = TestScreen.Place<RectTransform>(pages.Object, "content", 400, 200, 800, 400).Object;
+        var list = TestScreen.Place<Image>(pages.Content, "list", 200, 200, 400, 400).Object.Add<ScrollView>();
+        list.Content = TestScreen.Place<RectTransform>(list.Object, "rows", 200, 0, 400, 1000).Object;
         screen.Game.Drag(new(400, 640), new(200, 650));
         Assert.InRange(pages.Position.X, 0.4f, 1);
         Assert.Equal(1, list.Position.Y);
@@ -90,10 +90,10 @@ public class ScrollTests
     [Fact]
     public void The_wheel_scrolls_what_lies_under_the_mouse()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var view = MakeView(screen);
         screen.Game.Touch.Hover(new(360, 640));
-        screen.Game.Touch.Turn(-2);
+        screen.Game.Touch.Scroll(-2);
         screen.Game.Step(60);
         Assert.Equal(1 - 280 / 600f, view.Position.Y, 0.001);
     }

@@ -9,7 +9,7 @@ sealed class FaultyWindows() : GameWindows("small_game", typeof(FaultyWindows).N
 
     protected override ScriptedPlayer Play()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         return base.Play();
     }
 }
@@ -27,12 +27,12 @@ sealed class CrowdedUI : BaseUI
     protected override void Awake()
     {
         var button = Get("btnClose");
-        button.Clone(button.Parent).Area!.AnchoredPosition += new Vector2(150, 0);
-        button.Clone(button.Parent).Area!.AnchoredPosition += new Vector2(300, 0);
+        button.Clone(button.Parent).RectTransform!.AnchoredPosition += new Vector2(150, 0);
+        button.Clone(button.Parent).RectTransform!.AnchoredPosition += new Vector2(300, 0);
         var row = new SceneObject("Row");
         row.SetParent(button.Parent);
         row.Add<RowLayout>();
-        row.Area!.SetSize(new(350, 80));
+        row.RectTransform!.SetSize(new(350, 80));
         for (var i = 0; i < 2; i++) button.Clone(row);
     }
 }
@@ -45,9 +45,9 @@ sealed class TightUI : BaseUI
     {
         var title = Get<Label>("title");
         title.Text = "征服所有的塔楼";
-        title.Area.SizeDelta = new(60, 60);
+        title.RectTransform.SizeDelta = new(60, 60);
         var small = title.Object.Clone(title.Object.Parent).Get<Label>()!;
         (small.Text, small.Size, small.Object.Name) = ("fine print", 14, "Title");
-        small.Area.SizeDelta = new(300, 60);
+        small.RectTransform.SizeDelta = new(300, 60);
     }
 }

@@ -20,7 +20,7 @@ sealed class GalleryWindows : GameWindows
 
     protected override ScriptedPlayer Play()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         var player = new ScriptedPlayer(program: folder => GalleryGame.Options(folder));
         player.WaitFor<HomeUI>();
         return player;

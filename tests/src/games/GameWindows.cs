@@ -59,7 +59,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
                 }
                 catch (Exception failure)
                 {
-                    faults.Add($"{type.Name}, {language}: {(failure as PlayFailure)?.Reason ?? failure.ToString()}");
+                    faults.Add($"{type.Name}, {language}: {(failure as PlayFailedException)?.Reason ?? failure.ToString()}");
                     End(ref player, faults);
                 }
             }
@@ -79,7 +79,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     static void End(ref ScriptedPlayer? player, List<string> faults)
     {
         try { player?.Dispose(); }
-        catch (PlayFailure failure) { faults.Add("At the end of the program: " + failure.Reason); }
+        catch (PlayFailedException failure) { faults.Add("At the end of the program: " + failure.Reason); }
         player = null;
     }
 

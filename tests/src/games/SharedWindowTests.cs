@@ -22,7 +22,7 @@ public sealed class SharedWindowTests
     [InlineData(ELangType.EN)]
     public void They_open_without_a_fault(ELangType language)
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         foreach (var (name, show) in windows)
         {
             using var player = new ScriptedPlayer();

@@ -51,10 +51,10 @@ public sealed class PackerTests : IDisposable
 
         foreach (var file in Directory.GetFiles(Output, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFile(file);
         var page = Assets.Find<Template>("UI/Page")!.Instantiate();
-        var tent = page.Find("Tent")!.Get<MeshView>()!;
+        var tent = page.Find("Tent")!.Get<MeshRenderer>()!;
         Assert.Equal((new Vector3(-1, 0, -1), new Vector3(1, 1, 1)), (tent.Mesh!.Min, tent.Mesh.Max));
         Assert.Equal(0.5f, tent.Material!.GetFloat("_Bright"));
-        var star = page.Find("Star")!.Get<SpriteView>()!.Sprite!;
+        var star = page.Find("Star")!.Get<SpriteRenderer>()!.Sprite!;
         Assert.Equal((new Vector2(20, 10), new Vector4(2, 3, 2, 3)), (star.Size, star.Border));
         var corner = ((int)star.Source.Y * star.Texture.Width + (int)star.Source.X) * 4;
         Assert.Equal([255, 0, 0, 255], star.Texture.Pixels[corner..(corner + 4)]);

@@ -7,7 +7,7 @@ public sealed class ScriptedPlayerTests
 {
     static ScriptedPlayer PlayGallery()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         var player = new ScriptedPlayer(program: folder => GalleryGame.Options(folder));
         player.WaitFor<HomeUI>();
         return player;
@@ -16,7 +16,7 @@ public sealed class ScriptedPlayerTests
     [Fact]
     public void A_game_starts_by_its_card_and_is_played_by_names()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         using var player = new ScriptedPlayer();
         player.WaitUntil(static () => Scenes.FindAll<GameCollection.GameCard>().Count > 0);
         Scenes.FindAll<GameCollection.GameCard>()[0].mineGameName = GalleryGame.Name;
@@ -45,7 +45,7 @@ public sealed class ScriptedPlayerTests
         buttons.Get("buttons").SetActive(false);
         Fails("'Fight' is hidden with 'ButtonsUI/", "Fight");
 
-        void Fails(string reason, Place place) => Assert.Contains(reason, Assert.Throws<PlayFailure>(() => player.Tap(place)).Reason);
+        void Fails(string reason, Place place) => Assert.Contains(reason, Assert.Throws<PlayFailedException>(() => player.Tap(place)).Reason);
     }
 
     [Fact]
@@ -53,12 +53,12 @@ public sealed class ScriptedPlayerTests
     {
         using var player = PlayGallery();
         Log.Info("The last words");
-        var vain = Assert.Throws<PlayFailure>(() => player.WaitUntil(() => HomeUI.Happened == "A miracle", 1));
+        var vain = Assert.Throws<PlayFailedException>(() => player.WaitUntil(() => HomeUI.Happened == "A miracle", 1));
         Assert.Contains("A miracle", vain.Reason);
         Assert.Contains("The last words", vain.Message);
 
-        Waits.After(0.5, () => Log.Error("A fault"));
-        Assert.EndsWith("A fault", Assert.Throws<PlayFailure>(() => player.Run(1)).Reason);
+        Scheduler.After(0.5, () => Log.Error("A fault"));
+        Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.Run(1)).Reason);
         player.Run(1);
         player.Allow("fault");
         Log.Error("A fault");
@@ -68,7 +68,7 @@ public sealed class ScriptedPlayerTests
     [Fact]
     public void What_was_not_stored_before_a_kill_is_lost_and_a_closed_program_stores_it()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         using var player = new ScriptedPlayer();
         player.Start("small_game");
         UserDataPrefs.SetString("Kept", "1");

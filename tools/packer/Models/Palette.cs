@@ -29,12 +29,12 @@ sealed class Palette
         foreach (var change in changes)
             changed.paints[change.Split(' ')[0]] = change.Split(' ') is [_, var colour]
                 ? Find(colour, node)
-                : throw node.Fault($"paint: '{change}' is not a name and a colour.");
+                : throw node.CreateException($"paint: '{change}' is not a name and a colour.");
         return changed;
     }
 
     public Paint Find(string name, RecipeNode at) =>
         paints.TryGetValue(name, out var paint) ? paint
         : name.StartsWith('#') && Colour.TryParse(name, out var colour) ? new(colour, 0)
-        : throw at.Fault($"The palette has no '{name}'.");
+        : throw at.CreateException($"The palette has no '{name}'.");
 }

@@ -10,18 +10,18 @@ sealed class RecipeNode(TemplateNode node)
     public string Element => node.Element;
     public IEnumerable<RecipeNode> Children => node.Children.Select(static child => new RecipeNode(child));
 
-    public ContentException Fault(string message) => new(node.Line, message, node.File);
+    public ContentException CreateException(string message) => new(node.Line, message, node.File);
 
     public string Text(string name)
     {
         read.Add(name);
-        return node[name] ?? throw Fault($"'{Element}' needs a '{name}'.");
+        return node[name] ?? throw CreateException($"'{Element}' needs a '{name}'.");
     }
 
     public T Value<T>(string name)
     {
         try { return TextValue.Read<T>(Text(name)); }
-        catch (FormatException failure) { throw Fault($"{name}: {failure.Message}"); }
+        catch (FormatException failure) { throw CreateException($"{name}: {failure.Message}"); }
     }
 
     public T Value<T>(string name, T otherwise)
@@ -42,6 +42,6 @@ sealed class RecipeNode(TemplateNode node)
     public void Finish()
     {
         if (node.Attributes.Keys.FirstOrDefault(name => !read.Contains(name)) is { } unknown)
-            throw Fault($"'{Element}' has no '{unknown}'.");
+            throw CreateException($"'{Element}' has no '{unknown}'.");
     }
 }

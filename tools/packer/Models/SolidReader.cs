@@ -26,7 +26,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
             case "group": Read(node.Children); break;
             case "mirror": ReadMirror(node); break;
             case "around": ReadAround(node); break;
-            default: throw node.Fault($"There is no form '{node.Element}'.");
+            default: throw node.CreateException($"There is no form '{node.Element}'.");
         }
         node.Finish();
         solid.Roughness = before;

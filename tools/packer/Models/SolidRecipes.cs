@@ -28,8 +28,8 @@ sealed class SolidRecipes
     public void Copy(RecipeNode by, SolidBuilder solid, Palette colours)
     {
         var name = by.Text("solid");
-        if (!recipes.TryGetValue(name, out var recipe)) throw by.Fault($"There is no solid '{name}'.");
-        if (depth == Deepest) throw by.Fault($"The solid '{name}' is a part of itself.");
+        if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");
+        if (depth == Deepest) throw by.CreateException($"The solid '{name}' is a part of itself.");
         depth++;
         Follow(recipe, solid, colours.With(by));
         depth--;

@@ -5,7 +5,7 @@ namespace Packer.Publishing;
 /// <summary>Scrambles the files of bundles, and tells how the game is to read them.</summary>
 abstract class Encryption
 {
-    public abstract (BundleForm Form, byte[] Bytes) Encrypt(string bundleName, string path);
+    public abstract (BundleReadMode Form, byte[] Bytes) Encrypt(string bundleName, string path);
 
     public static Encryption? Find(string name) => name switch
     {
@@ -21,23 +21,23 @@ abstract class Encryption
 /// <summary>Enciphers levels and tables; what is large begins a few bytes late, which costs nothing.</summary>
 sealed class KVNEncryption : Encryption
 {
-    public override (BundleForm, byte[]) Encrypt(string bundleName, string path) =>
+    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) =>
         bundleName.Contains("data_level", StringComparison.Ordinal) || bundleName.Contains("data_config", StringComparison.Ordinal)
-            ? (BundleForm.Memory, Encipher(path))
-            : (BundleForm.FileOffset, [.. new byte[bundleName.Length], .. File.ReadAllBytes(path)]);
+            ? (BundleReadMode.Memory, Encipher(path))
+            : (BundleReadMode.FileOffset, [.. new byte[bundleName.Length], .. File.ReadAllBytes(path)]);
 }
 
 sealed class FileStreamEncryption : Encryption
 {
-    public override (BundleForm, byte[]) Encrypt(string bundleName, string path)
+    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path)
     {
         var bytes = File.ReadAllBytes(path);
         BundleStream.Scramble(bytes);
-        return (BundleForm.Stream, bytes);
+        return (BundleReadMode.Stream, bytes);
     }
 }
 
 sealed class MemoryEncryption : Encryption
 {
-    public override (BundleForm, byte[]) Encrypt(string bundleName, string path) => (BundleForm.Memory, Encipher(path));
+    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) => (BundleReadMode.Memory, Encipher(path));
 }

@@ -18,7 +18,7 @@ sealed partial class Chord
     public Chord(string name, RecipeNode node)
     {
         var parts = Name().Match(name);
-        if (!parts.Success || !kinds.TryGetValue(parts.Groups[2].Value, out steps!)) throw node.Fault($"'{name}' is no chord.");
+        if (!parts.Success || !kinds.TryGetValue(parts.Groups[2].Value, out steps!)) throw node.CreateException($"'{name}' is no chord.");
         root = Pitch.Key(parts.Groups[1].Value + "4")!.Value;
     }
 

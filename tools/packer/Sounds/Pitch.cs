@@ -11,7 +11,7 @@ static class Pitch
     public static float Hertz(string text, RecipeNode node)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0) return hertz;
-        return OfKey(Key(text) ?? throw node.Fault($"'{text}' is no note."));
+        return OfKey(Key(text) ?? throw node.CreateException($"'{text}' is no note."));
     }
 
     /// <summary>The number of a piano key as instruments count them: C4 is 60.</summary>

@@ -15,7 +15,7 @@ static class SoundRecipe
         {
             "sound" => ReadSound(root),
             "tune" => new TuneReader(root).Read(),
-            _ => throw root.Fault($"'{root.Element}' is neither a sound nor a tune."),
+            _ => throw root.CreateException($"'{root.Element}' is neither a sound nor a tune."),
         };
         Room.Add(tape, root.Value("room", 0f));
         var target = root.Value("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
@@ -33,7 +33,7 @@ static class SoundRecipe
             {
                 "note" => ReadNotes(node, tape.Rate),
                 "noise" => [(0, ReadNoise(node, tape.Rate))],
-                _ => throw node.Fault($"A sound has no '{node.Element}'."),
+                _ => throw node.CreateException($"A sound has no '{node.Element}'."),
             };
             var volume = node.Value("volume", 1f);
             foreach (var at in node.Value("at", new float[1]))
@@ -61,14 +61,14 @@ static class SoundRecipe
     static float[] ReadNoise(RecipeNode node, int rate)
     {
         var pitch = node.Value<string[]>("pitch");
-        if (pitch.Length == 0) throw node.Fault("'noise' needs a 'pitch'.");
+        if (pitch.Length == 0) throw node.CreateException("'noise' needs a 'pitch'.");
         var length = node.Value("length", 0.1f);
         return Noise.Play(Pitch.Hertz(pitch[0], node), Pitch.Hertz(pitch[^1], node), node.Value("width", 1f),
             MathF.Min(node.Value("attack", 0.002f), length / 2), length, rate, node.Value("seed", 1));
     }
 
     public static Timbre TimbreOf(RecipeNode node) =>
-        Timbres.All.GetValueOrDefault(node.Text("of")) ?? throw node.Fault($"There is no instrument '{node.Text("of")}'.");
+        Timbres.All.GetValueOrDefault(node.Text("of")) ?? throw node.CreateException($"There is no instrument '{node.Text("of")}'.");
 
     static SoundClip Finish(Tape tape, float target, int length)
     {

@@ -29,7 +29,7 @@ sealed class TuneReader
     {
         foreach (var node in root.Children)
         {
-            if (node.Element != "track") throw node.Fault($"A tune has no '{node.Element}'.");
+            if (node.Element != "track") throw node.CreateException($"A tune has no '{node.Element}'.");
             ReadTrack(node);
             node.Finish();
         }
@@ -42,7 +42,7 @@ sealed class TuneReader
         var steps = node.Value("steps", 2) * beats;
         var bars = ReadBars(node, steps);
         var (first, last) = node.Value("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
-        var lowest = Pitch.Key(node.Value("from", "C4")) ?? throw node.Fault("'from' is no note.");
+        var lowest = Pitch.Key(node.Value("from", "C4")) ?? throw node.CreateException("'from' is no note.");
         var (length, volume, side) = (node.Value("length", 0.8f), node.Value("volume", 1f), node.Value("side", 0f));
         var played = new Dictionary<int, float[]>();
         for (var bar = first - 1; bar < last; bar++)
@@ -63,7 +63,7 @@ sealed class TuneReader
     {
         if (name == "root") return chord.Root(lowest);
         if (int.TryParse(name, out var tone) && tone > 0) return chord.Tone(tone, lowest);
-        return Pitch.Key(name) ?? throw node.Fault($"'{name}' is neither a note nor a tone of the chord.");
+        return Pitch.Key(name) ?? throw node.CreateException($"'{name}' is neither a note nor a tone of the chord.");
     }
 
     static List<string[]> ReadBars(RecipeNode node, int steps)
@@ -72,7 +72,7 @@ sealed class TuneReader
         foreach (var bar in node.Text("notes").Split('|'))
         {
             var notes = bar.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (notes.Length != steps) throw node.Fault($"Bar {bars.Count + 1} has {notes.Length} steps instead of {steps}.");
+            if (notes.Length != steps) throw node.CreateException($"Bar {bars.Count + 1} has {notes.Length} steps instead of {steps}.");
             bars.Add(notes);
         }
         return bars;

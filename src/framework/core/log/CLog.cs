@@ -15,7 +15,7 @@ public static class CLog
     /// <summary>A tagged line is written when all of its tags are in here.</summary>
     public static int ActiveTagMask { get; private set; } = AllButDetails;
 
-    static CLog() => App.Ended += () => (IsShowLog, ActiveTagMask) = (true, AllButDetails);
+    static CLog() => App.Exited += () => (IsShowLog, ActiveTagMask) = (true, AllButDetails);
 
     public static void SetIsShowLog(bool show)
     {

@@ -22,7 +22,7 @@ public sealed class RemoteLogManager : Component
     double nextSendTime, failDeadline;
     int sendingCount;
 
-    static RemoteLogManager() => App.Ended += () => instance = null;
+    static RemoteLogManager() => App.Exited += () => instance = null;
 
     public static RemoteLogManager Instance =>
         instance is { IsAlive: true }
@@ -84,9 +84,9 @@ public sealed class RemoteLogManager : Component
     {
         var request = WebRequest.Post(Address, Encoding.UTF8.GetBytes(batch));
         request.Headers["Content-Type"] = "application/json";
-        request.TimeOut = TimeOut;
+        request.Timeout = TimeOut;
         // What can't be read is logged, and so goes out again.
-        request.MostBytes = LongestReply;
+        request.MaxBytes = LongestReply;
         yield return request.Send();
         sendingCount--;
         if (IsAccepted(request)) isFailing = false;

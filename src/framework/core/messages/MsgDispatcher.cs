@@ -10,7 +10,7 @@ public static class MsgDispatcher
 
     static Dictionary<string, EventHandler> handlers = [];
 
-    static MsgDispatcher() => App.Ended += ClearEvent;
+    static MsgDispatcher() => App.Exited += ClearEvent;
 
     public static void AddEventListener(string name, EventHandler handler) =>
         handlers[name] = handlers.TryGetValue(name, out var chain) ? chain + handler : handler;
@@ -26,7 +26,7 @@ public static class MsgDispatcher
     public static void SendMessage(string name)
     {
         if (!handlers.TryGetValue(name, out var chain)) return;
-        if (name is GlobalEventType.ReadyExitGame or GlobalEventType.MineGameExitLogic or GlobalEventType.ExitGame) TellAll(chain);
+        if (name is GlobalEventType.ReadyExitGame or GlobalEventType.MineGameExitLogic or GlobalEventType.ExitGame) InvokeAll(chain);
         else chain(null);
     }
 
@@ -36,9 +36,9 @@ public static class MsgDispatcher
     }
 
     /// <summary>A game is left whatever one of its parts does: each handler hears of it, and no failure reaches the sender.</summary>
-    static void TellAll(EventHandler chain)
+    static void InvokeAll(EventHandler chain)
     {
-        foreach (var handler in chain.GetInvocationList()) Guard.Run(() => ((EventHandler)handler)(null));
+        foreach (var handler in chain.GetInvocationList()) SafeCall.Run(() => ((EventHandler)handler)(null));
     }
 
     /// <summary>The handlers find the name of the message behind the arguments.</summary>

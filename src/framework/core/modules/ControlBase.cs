@@ -5,7 +5,7 @@ public abstract class ControlBase<T> where T : ControlBase<T>, new()
 {
     protected static T? instance;
 
-    static ControlBase() => App.Ended += () => instance = null;
+    static ControlBase() => App.Exited += () => instance = null;
 
     public static T I => instance ??= new();
 }

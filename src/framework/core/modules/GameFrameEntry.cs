@@ -16,7 +16,7 @@ public static class GameFrameEntry
     /// <summary>Run at the end of every <see cref="Shutdown"/>.</summary>
     public static Action? disposableActions;
 
-    static GameFrameEntry() => App.Ended += () =>
+    static GameFrameEntry() => App.Exited += () =>
     {
         modules.Clear();
         (IsStarted, disposableActions) = (false, null);
@@ -89,12 +89,12 @@ public static class GameFrameEntry
         (ConfigRead.configRes, ConfigRead.IsUserEngineJson) = (null, false);
         // The next game has a table of its own.
         VideoBtnManager.ResetConfigLoaded();
-        Guard.Run(disposableActions);
+        SafeCall.Run(disposableActions);
     }
 
     static void ShutDown(GameFrameModule module)
     {
-        if (module.IsInitialized) Guard.Run(module.Shutdown);
+        if (module.IsInitialized) SafeCall.Run(module.Shutdown);
         else Log.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");
     }
 
@@ -138,7 +138,7 @@ public static class GameFrameEntry
     public static bool IsGoGameMenu { get; private set; }
     public static int HomeEnterCount { get; private set; }
 
-    public static void StartGame(string appName, string menuSceneName) => WhenDark(() =>
+    public static void StartGame(string appName, string menuSceneName) => RunAfterFadeOut(() =>
     {
         if (menuSceneName.Length > 0) GameMenuSceneName = menuSceneName;
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
@@ -159,7 +159,7 @@ public static class GameFrameEntry
         EnterStartUp(goMenu: false, GlobalData.NoGame);
     }
 
-    public static void BackToGameGameMenu() => WhenDark(() =>
+    public static void BackToGameGameMenu() => RunAfterFadeOut(() =>
     {
         AdsManager.Instance?.HideBanner();
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
@@ -167,7 +167,7 @@ public static class GameFrameEntry
     });
 
     /// <summary>Two cards pressed at once ask twice: the last one counts.</summary>
-    static void WhenDark(Action leave)
+    static void RunAfterFadeOut(Action leave)
     {
         var request = ++leaveRequests;
         TransitionAnima.I.Hide(() =>
@@ -207,7 +207,7 @@ public static class GameFrameEntry
         KVNSDKManager.InitSDK();
         Utility.Converter.ScreenDpi = App.Dpi > 0 ? App.Dpi : DefaultDpi;
         App.TargetFrameRate = AppSetting.GameFrameRate;
-        Screen.StayLit();
+        Screen.KeepAwake();
         UseCulture();
         if (AdsManager.Instance is { } ads) ads.GameName = $"{AppSetting.MineGameName},{AppSetting.mineGameModelName}";
         DecideLog();

@@ -34,7 +34,7 @@ public sealed class MineGameLogicModule : GameFrameModule
     {
         DataManagerPool.Instance.IsCreateManagers = init;
         DataManagerPool.Instance.OnInit();
-        Guard.Run(GameDataVersionMgr.Instance.Open);
+        SafeCall.Run(GameDataVersionMgr.Instance.Open);
     }
 
     public void InitCtrl(bool init)
@@ -50,8 +50,8 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override void Shutdown()
     {
-        Guard.Run(DataManagerPool.Instance.OnRelease);
-        for (var i = 0; i < controls.Count; i++) Guard.Run(controls[i].OnDispose);
+        SafeCall.Run(DataManagerPool.Instance.OnRelease);
+        for (var i = 0; i < controls.Count; i++) SafeCall.Run(controls[i].OnDispose);
         controls.Clear();
     }
 }

@@ -34,7 +34,7 @@ public static class AppSetting
 
     static Values now = new();
 
-    static AppSetting() => App.Ended += () => now = new();
+    static AppSetting() => App.Exited += () => now = new();
 
     public static EReleasePlatform EPlatformType { get => now.Platform; set => now.Platform = value; }
     public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }
@@ -87,14 +87,14 @@ public static class AppSetting
 
     /// <summary>The assets lie in the store of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
-        Tell(EPlatformType == EReleasePlatform.RPWebGL_DY && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
+        LogOnce(EPlatformType == EReleasePlatform.RPWebGL_DY && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
             ref now.ToldRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>The mini-game platform's SDK answers in place of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        Tell(EPlatformType == EReleasePlatform.RPWebGL_DY, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        LogOnce(EPlatformType == EReleasePlatform.RPWebGL_DY, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
-    static bool Tell(bool holds, ref bool told, string line)
+    static bool LogOnce(bool holds, ref bool told, string line)
     {
         if (!told && holds) CLog.Log(line);
         told = true;

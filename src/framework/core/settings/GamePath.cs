@@ -10,7 +10,7 @@ public sealed class GamePath
 
     readonly string assetsData;
 
-    static GamePath() => App.Ended += () => instance = null;
+    static GamePath() => App.Exited += () => instance = null;
 
     GamePath()
     {
@@ -39,8 +39,8 @@ public sealed class GamePath
     public void ReshMineGameDataPath()
     {
         var user = GlobalData.LoginUserID;
-        MineGameDataBasePath = $"{RootPath}{Checked(AppSetting.MineGameName)}/";
-        MineGameDataPath = user.Length > 0 ? $"{MineGameDataBasePath}{Checked(user)}/" : MineGameDataBasePath;
+        MineGameDataBasePath = $"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/";
+        MineGameDataPath = user.Length > 0 ? $"{MineGameDataBasePath}{EnsureFolderName(user)}/" : MineGameDataBasePath;
     }
 
     public void FindMineGamePath()
@@ -68,7 +68,7 @@ public sealed class GamePath
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
-        else Create($"{RootPath}{Checked(AppSetting.MineGameName)}/{Checked(user)}/");
+        else Create($"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/{EnsureFolderName(user)}/");
     }
 
     /// <summary>Without its folders the game can still be played; it only won't be kept.</summary>
@@ -80,7 +80,7 @@ public sealed class GamePath
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (App.CanKeepFiles) CLog.Error($"无法创建数据文件夹，游戏进度将无法保存：{failure.Message}");
+            if (App.CanWriteFiles) CLog.Error($"无法创建数据文件夹，游戏进度将无法保存：{failure.Message}");
         }
     }
 
@@ -94,6 +94,6 @@ public sealed class GamePath
     public static bool IsFolderName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name.Trim('.', ' ').Length > 0 && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
-    static string Checked(string name) =>
+    static string EnsureFolderName(string name) =>
         IsFolderName(name) ? name : throw new GameFrameworkException($"'{name}' can't name a folder.");
 }

@@ -71,7 +71,7 @@ public static class GlobalData
 
     static Values now = new();
 
-    static GlobalData() => App.Ended += () => now = new();
+    static GlobalData() => App.Exited += () => now = new();
 
     /// <summary>The game that the start-up scene is to start.</summary>
     public static string MineAppName { get => now.MineAppName; set => now.MineAppName = value; }

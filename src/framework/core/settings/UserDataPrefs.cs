@@ -19,7 +19,7 @@ public static class UserDataPrefs
     static string? seen, written;
     static bool isSaveNear;
 
-    static UserDataPrefs() => App.Ended += () =>
+    static UserDataPrefs() => App.Exited += () =>
     {
         (values, seen, written, isSaveNear) = (null, null, null, false);
         changed.Clear();
@@ -39,7 +39,7 @@ public static class UserDataPrefs
         else if (!TakeFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
-            FileManager.Instance.SetAside(FilePath);
+            FileManager.Instance.Quarantine(FilePath);
         }
     }
 
@@ -123,7 +123,7 @@ public static class UserDataPrefs
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
         var (before, mine) = (written, changed.ToArray());
-        SafeFile.OnFailure(() =>
+        SafeFile.OnRollback(() =>
         {
             written = before;
             changed.UnionWith(mine);

@@ -15,7 +15,7 @@ public sealed class GameFrameworkLoad : Component
     GameFrameModule? current;
     bool isInitializing, mayGoOn;
 
-    static GameFrameworkLoad() => App.Ended += () => isFirstEnter = true;
+    static GameFrameworkLoad() => App.Exited += () => isFirstEnter = true;
 
     internal static void DefineScene() => Scenes.Define(SceneName, _ => new SceneObject(SceneName).Add<GameFrameworkLoad>());
 

@@ -13,7 +13,7 @@ public sealed class GameStartEntry : Component
 
     static GameStartEntry? running;
 
-    static GameStartEntry() => App.Ended += () => (EnterGame, running) = (false, null);
+    static GameStartEntry() => App.Exited += () => (EnterGame, running) = (false, null);
 
     public bool isShowInitGameLog = true;
     /// <summary>In a collection the chosen game's name takes its place.</summary>
@@ -45,30 +45,30 @@ public sealed class GameStartEntry : Component
 
     protected override void OnFocus(bool focused)
     {
-        Tell("OnApplicationFocus：" + focused);
+        LogStep("OnApplicationFocus：" + focused);
         if (!EnterGame) return;
         if (!GlobalData.IsLookVideo) MsgDispatcher.SendMessage(GlobalEventType.GamePause, !focused);
         if (focused || !m_AutoSaveData) return;
         Save();
-        Tell("数据存储完成");
+        LogStep("数据存储完成");
     }
 
     protected override void OnQuit() => Save();
 
-    void Save() => SafeFile.Together(() =>
+    void Save() => SafeFile.RunTransaction(() =>
     {
-        Guard.Run(UserDataPrefs.OnSave);
-        Guard.Run(DataManagerPool.Instance.SaveData);
-        if (HasBegun) Guard.Run(game!.SaveGame);
+        SafeCall.Run(UserDataPrefs.OnSave);
+        SafeCall.Run(DataManagerPool.Instance.SaveData);
+        if (HasBegun) SafeCall.Run(game!.SaveGame);
     });
 
     void Exit(object?[]? args)
     {
         if (isExited) return;
-        Tell("客户端逻辑退出完成，开始释放资源");
+        LogStep("客户端逻辑退出完成，开始释放资源");
         isExited = true;
         Save();
-        Guard.Run(AudioManager.Instance.Destroy);
+        SafeCall.Run(AudioManager.Instance.Destroy);
         Object.Destroy();
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
@@ -88,7 +88,7 @@ public sealed class GameStartEntry : Component
         left.Exit(null);
     }
 
-    void Tell(string step)
+    void LogStep(string step)
     {
         if (isShowInitGameLog) CLog.Log(step);
     }
@@ -112,12 +112,12 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>In a frame of its own, so that the picture doesn't halt.</summary>
-    void Continue(Action step) => Waits.NextFrame(() => Try(step));
+    void Continue(Action step) => Scheduler.NextFrame(() => Try(step));
 
     void GiveUp()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Waits.NextFrame(GameFrameworkLoad.GiveUp);
+        if (AppSetting.IsGameColletion) Scheduler.NextFrame(GameFrameworkLoad.GiveUp);
     }
 
     protected override void OnCreated()
@@ -152,21 +152,21 @@ public sealed class GameStartEntry : Component
 
     void InitializeAssets()
     {
-        Tell("VersionMondule初始化完成");
+        LogStep("VersionMondule初始化完成");
         if (AppSetting.UseNewRes) Initialize<PackageResourcesModule>(InitializeWindows, ContentArgs);
         else Initialize<AssetbundleModule>(InitializeWindows);
     }
 
     void InitializeWindows()
     {
-        Tell("资源模块初始化完成");
+        LogStep("资源模块初始化完成");
         if (!AppSetting.UseNewRes) Initialize<ResourcesModule>();
         Initialize<UIModule>(InitializeOthers);
     }
 
     void InitializeOthers()
     {
-        Tell("UI模块初始化完成，开始初始化其他次级模块");
+        LogStep("UI模块初始化完成，开始初始化其他次级模块");
         Initialize<LangModule>();
         Initialize<FsmManager>();
         Initialize<MineGameLogicModule>();
@@ -179,10 +179,10 @@ public sealed class GameStartEntry : Component
     void StartFramework()
     {
         GameFrameEntry.Start();
-        Tell("核心模块初始化完成");
+        LogStep("核心模块初始化完成");
         AccountLogin.FindUser();
         GamePath.Instance.FindMineGamePath();
-        Guard.Run(EarlierSaves.Open);
+        SafeCall.Run(SaveBackups.Open);
         updatesResources = true;
         GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         game!.InitPatchManager();
@@ -190,12 +190,12 @@ public sealed class GameStartEntry : Component
 
     internal void LoadConfig() => Try(() =>
     {
-        Tell("LoadingUIOpen");
+        LogStep("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
         if (AppSetting.UseNewRes) game!.InitConfig_newRes();
         else ResLoadHelper.LoadAsset(ConfigPackage, resources => Try(() =>
         {
-            Tell("ConfigLoadOver");
+            LogStep("ConfigLoadOver");
             game!.InitConfig(resources ?? throw new GameFrameworkException($"'{ConfigPackage}' of '{AppName}' is missing."));
         }));
     });
@@ -210,7 +210,7 @@ public sealed class GameStartEntry : Component
     {
         // What stands already, such as a loading window, was written without the game's texts.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
-        Tell("开始初始化进游戏前的逻辑");
+        LogStep("开始初始化进游戏前的逻辑");
         if (AppSetting.IsGameColletion) ResetWorld();
         game!.SetLayerCollisionMatrix();
         game.MnieGameProjectSetting();
@@ -230,7 +230,7 @@ public sealed class GameStartEntry : Component
     void StartPlay()
     {
         (HasBegun, updatesResources) = (true, false);
-        Tell("开始游戏");
+        LogStep("开始游戏");
         AppInfoManager.Instance?.SetGameId(GameId);
         GameFrameEntry.CommonSettings();
         ReportManager.Instance?.StartMineGame();

@@ -20,7 +20,7 @@ public sealed class FsmManager : GameFrameModule, IFsmManager
 
     public override void Shutdown()
     {
-        foreach (var machine in GetAllFsms()) Guard.Run(machine.Shutdown);
+        foreach (var machine in GetAllFsms()) SafeCall.Run(machine.Shutdown);
         machines.Clear();
         updating.Clear();
         IsInitialized = false;

@@ -17,7 +17,7 @@ public static class ConfigRead
     /// <summary>The running game's tables are objects with "Datas".</summary>
     public static bool IsUserEngineJson;
 
-    static ConfigRead() => App.Ended += () => (configRes, IsUserEngineJson) = (null, false);
+    static ConfigRead() => App.Exited += () => (configRes, IsUserEngineJson) = (null, false);
 
     internal static bool HasTables => configRes != null || AppSetting.UseNewRes;
 

@@ -63,7 +63,7 @@ public static class TimeHelper
     }
 
     /// <summary>Calls back after seconds of game time.</summary>
-    public static void Delay(float seconds, Action action) => Waits.After(seconds, action);
+    public static void Delay(float seconds, Action action) => Scheduler.After(seconds, action);
 
     static string Padded(int value, int digits) => value.ToString(CultureInfo.InvariantCulture).PadLeft(digits, '0');
 }

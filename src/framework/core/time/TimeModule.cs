@@ -16,7 +16,7 @@ public sealed partial class TimeModule : GameFrameModule
     double realtimeAtUpdate;
     int lastTimerId;
 
-    static TimeModule() => App.Ended += () => (startTime, serverTimeSet, serverTimeOffset, hasFocus) = (defaultStartTime, false, 0, true);
+    static TimeModule() => App.Exited += () => (startTime, serverTimeSet, serverTimeOffset, hasFocus) = (defaultStartTime, false, 0, true);
 
     public override int Priority => ModulePriority.TimeModule;
 

@@ -11,17 +11,17 @@ public static class GlobalEngineAPI
     public static void Destroy(Component? target) => target?.Remove();
     public static void Destroy(Component? target, float seconds)
     {
-        if (target != null) Waits.After(seconds, target.Remove, target);
+        if (target != null) Scheduler.After(seconds, target.Remove, target);
     }
 
-    public static SceneObject Instantiate(SceneObject original) => original.Clone(active: original.IsSwitchedOn);
+    public static SceneObject Instantiate(SceneObject original) => original.Clone(active: original.IsOwnActive);
 
     /// <summary>The copy is in its place before any of its components is created.</summary>
     public static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation)
     {
         var copy = original.Clone(active: false);
         (copy.Position, copy.Rotation) = (position, rotation);
-        copy.SetActive(original.IsSwitchedOn);
+        copy.SetActive(original.IsOwnActive);
         return copy;
     }
 

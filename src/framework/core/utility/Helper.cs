@@ -6,7 +6,7 @@ public static class Helper
     public static T CreateHelper<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 
     /// <summary>The one component of its kind that outlives scenes, on an object of its own. Made on first use, and anew when it has gone.</summary>
-    internal static T Lasting<T>(ref T? known) where T : Component, new()
+    internal static T GetOrCreatePersistent<T>(ref T? known) where T : Component, new()
     {
         if (known is { IsAlive: true }) return known;
         var host = Scenes.Find(typeof(T).Name) ?? new(typeof(T).Name);

@@ -155,10 +155,10 @@ public static partial class Utility
             return path == null || path.Contains("://") ? path : "file:///" + path;
         }
 
-        [KnownOutside] public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", Checked(name));
-        [KnownOutside] public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", Checked(name), crc);
+        [KnownOutside] public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", EnsureName(name));
+        [KnownOutside] public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", EnsureName(name), crc);
 
-        static string Checked(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
+        static string EnsureName(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
 
         /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
         public static bool RemoveEmptyDirectory(string folder)

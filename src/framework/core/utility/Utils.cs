@@ -33,7 +33,7 @@ public static class Utils
     /// <summary>A neighbour below the same parent.</summary>
     [KnownOutside] public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
     /// <summary>The component on the object or its nearest ancestor.</summary>
-    [KnownOutside] public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetAbove<T>();
+    [KnownOutside] public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
 
     /// <summary>What follows the last "_".</summary>
     [KnownOutside] public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];

@@ -86,7 +86,7 @@ public static class FileCryptoHelper
         {
             ReportManager.Instance?.Reportclient_error(1006, $"path={dataKey} exceptionName={failure.GetType().Name}");
             CLog.Error($"读取[{dataKey}]本地文件发生异常:{failure}");
-            FileManager.Instance.SetAside(path);
+            FileManager.Instance.Quarantine(path);
             return "";
         }
     }
@@ -94,7 +94,7 @@ public static class FileCryptoHelper
     internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(LocalDataPath(dataKey, autoSyn));
 
     /// <summary>For a save whose text is no record.</summary>
-    public static void SetLocalDataAside(string dataKey, bool autoSyn) => FileManager.Instance.SetAside(LocalDataPath(dataKey, autoSyn));
+    public static void QuarantineLocalData(string dataKey, bool autoSyn) => FileManager.Instance.Quarantine(LocalDataPath(dataKey, autoSyn));
 
     /// <summary>One of a game's files that can be read, whichever of the two keys it has, and fits what the game keeps in it.</summary>
     internal static bool HoldsRecord(string path, Type? record)
@@ -127,7 +127,7 @@ public static class FileCryptoHelper
         catch (Exception failure)
         {
             CLog.Error($"读取本地文件[{path}]发生异常{failure}");
-            FileManager.Instance.SetAside(path);
+            FileManager.Instance.Quarantine(path);
             return "";
         }
     }

@@ -19,7 +19,7 @@ public sealed class FileManager
     static FileManager()
     {
         SafeFile.Failed += static () => Instance.ShowSaveErrorToast();
-        App.Ended += static () => instance = null;
+        App.Exited += static () => instance = null;
     }
 
     FileManager() { }
@@ -38,7 +38,7 @@ public sealed class FileManager
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            TellFailure(failure);
+            LogFailure(failure);
             return false;
         }
     }
@@ -53,7 +53,7 @@ public sealed class FileManager
         }
         catch (Exception failure)
         {
-            TellFailure(failure);
+            LogFailure(failure);
             ReportManager.Instance?.Reportclient_error(1005, $"path={path}  tempFilePath={path}.temp exceptionName={failure.GetType().Name}");
             return false;
         }
@@ -88,12 +88,12 @@ public sealed class FileManager
     /// Saves a file that can't be read from being written over: it gets another name. Where even that fails,
     /// nothing is written to it until it works.
     /// </summary>
-    public bool SetAside(string path)
+    public bool Quarantine(string path)
     {
         if (File.Exists(path))
         {
             unread.Add(path);
-            var aside = SafeFile.SetAside(path);
+            var aside = SafeFile.Quarantine(path);
             CLog.Error(aside == null ? $"文件[{path}]既无法读取也无法改名" : $"无法读取的文件已保留为[{aside}]");
             if (aside == null) return false;
         }
@@ -103,12 +103,12 @@ public sealed class FileManager
 
     void Replace(string path, byte[] bytes)
     {
-        if (unread.Contains(path) && !SetAside(path)) throw new IOException($"'{path}' can't be read and isn't written over.");
+        if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' can't be read and isn't written over.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
     }
 
-    void TellFailure(Exception failure)
+    void LogFailure(Exception failure)
     {
         CLog.Error("存储数据发生异常：" + (failure is IOException or UnauthorizedAccessException ? failure.Message : failure));
         ShowSaveErrorToast();
@@ -125,7 +125,7 @@ public sealed class FileManager
     /// <summary>There may be room again by then, and nothing else that saves.</summary>
     void TrySoon()
     {
-        if (isTryNear || !App.CanKeepFiles) return;
+        if (isTryNear || !App.CanWriteFiles) return;
         isTryNear = true;
         Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
         {

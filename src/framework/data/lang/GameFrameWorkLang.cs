@@ -9,7 +9,7 @@ public sealed class GameFrameWorkLang
 
     readonly Dictionary<string, GFLanguageConfig> texts = [];
 
-    static GameFrameWorkLang() => App.Ended += () => instance = null;
+    static GameFrameWorkLang() => App.Exited += () => instance = null;
 
     GameFrameWorkLang()
     {

@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 static class LangLetters
 {
-    public static string NameOf(ELangType language) => language switch
+    public static string GetTag(ELangType language) => language switch
     {
         ELangType.ZH_CN => "zh-Hans",
         ELangType.ZH_TW => "zh-Hant",

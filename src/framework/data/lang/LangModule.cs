@@ -109,7 +109,7 @@ public sealed class LangModule : GameFrameModule
         private set
         {
             field = value;
-            Font.Language = LangLetters.NameOf(value);
+            Font.Language = LangLetters.GetTag(value);
         }
     }
     public static ELangType DefaultLangStatic { get; private set; } = ELangType.EN;
@@ -117,7 +117,7 @@ public sealed class LangModule : GameFrameModule
     /// <summary>A device in simplified Chinese that also plays in it. Once false it stays so.</summary>
     public static bool IsChinaPhone { get; private set; } = true;
 
-    static LangModule() => App.Ended += () =>
+    static LangModule() => App.Exited += () =>
         (LangTypeStatic, DefaultLangStatic, LangLibraryStatic, IsChinaPhone) = (default, ELangType.EN, default, true);
 
     public ELangType LangType

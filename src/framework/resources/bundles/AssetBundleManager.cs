@@ -11,7 +11,7 @@ public sealed class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
 
-    static AssetBundleManager() => App.Ended += Forget;
+    static AssetBundleManager() => App.Exited += Forget;
 
     /// <summary>Variants of packages, the preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
@@ -182,12 +182,12 @@ public sealed class AssetBundleManager : Component
             Log.Error(NoManifest);
             return;
         }
-        Refer(name);
+        AddReference(name);
         if (isManifest) return;
         foreach (var dependency in DependenciesOf(name))
         {
             CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency}]");
-            Refer(dependency);
+            AddReference(dependency);
         }
     }
 
@@ -199,7 +199,7 @@ public sealed class AssetBundleManager : Component
         return dependencyTable[name] = [.. needed.Select(RemapVariantName)];
     }
 
-    static void Refer(string name)
+    static void AddReference(string name)
     {
         if (loadedBundles.TryGetValue(name, out var loaded))
         {
@@ -240,10 +240,10 @@ public sealed class AssetBundleManager : Component
     {
         if (CloseAutoUnLoadAssetBundle) return;
         if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) - 1;
-        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) LetGoLater(bundle);
+        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
     }
 
-    static void LetGoLater(LoadedAssetBundle bundle)
+    static void ReleaseLater(LoadedAssetBundle bundle)
     {
         bundle.m_retrieveStartTime = Utility.AssetUnloadinterval;
         pendingUnloads.Add(bundle);
@@ -262,7 +262,7 @@ public sealed class AssetBundleManager : Component
             else if (!loadedBundles.ContainsKey(name))
             {
                 var bundle = loadedBundles[name] = new(request.m_assetBundle, name, Math.Max(0, 1 + others));
-                if (bundle.m_ReferencedCount == 0) LetGoLater(bundle);
+                if (bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
             }
         }
     }

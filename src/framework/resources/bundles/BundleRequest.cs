@@ -34,7 +34,7 @@ class WebBundleRequest : BundleRequest
     public WebBundleRequest(string address)
     {
         request = WebRequest.Get(address);
-        request.MostBytes = WebRequest.MostBytesOfContent;
+        request.MaxBytes = WebRequest.MaxContentBytes;
         request.Send();
     }
 

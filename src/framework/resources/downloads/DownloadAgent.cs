@@ -122,7 +122,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
     {
         helper.Reset();
         Close();
-        if (deleteDownloading) Guard.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
+        if (deleteDownloading) SafeCall.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
         End(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
     }
 

@@ -19,7 +19,7 @@ public sealed class DownloadManager : Component
     [KnownOutside] public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
     [KnownOutside] public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
 
-    public static DownloadManager Instance => Helper.Lasting(ref instance);
+    public static DownloadManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     [KnownOutside] public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
     /// <summary>Bytes, for each file that is queued from now on.</summary>
@@ -72,28 +72,28 @@ public sealed class DownloadManager : Component
     /// <summary>One that has begun goes on.</summary>
     public void ChangeDownTaskPriority(int serialId, int priority) => taskPool.ChangeTaskPriority(serialId, priority);
 
-    void OnAgentStart(DownloadAgent agent) => Tell(DownloadStart, DownloadStartEventArgs.Create, agent);
+    void OnAgentStart(DownloadAgent agent) => Raise(DownloadStart, DownloadStartEventArgs.Create, agent);
 
     void OnAgentUpdate(DownloadAgent agent, int deltaLength)
     {
         downloadCounter.RecordDownloadedLength(deltaLength);
-        Tell(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
+        Raise(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
     }
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
         Forget(agent.Task!);
-        Tell(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
+        Raise(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
         Forget(agent.Task!);
-        Tell(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
+        Raise(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
     }
 
     /// <summary>A large file comes in thousands of pieces: nothing is made for nobody.</summary>
-    void Tell<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
+    void Raise<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
     {
         if (handlers == null) return;
         var task = agent.Task!;

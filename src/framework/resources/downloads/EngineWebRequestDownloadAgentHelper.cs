@@ -17,7 +17,7 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
     public override void Download(string uri, object? userData)
     {
         if (HasHandlers) Receive(uri, null);
-        else TellMissingHandlers();
+        else LogMissingHandlers();
     }
 
     public override void Download(string uri, int fromPosition, object? userData)
@@ -28,10 +28,10 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
     public override void Download(string uri, int fromPosition, int toPosition, object? userData)
     {
         if (HasHandlers) Receive(uri, $"bytes={fromPosition}-{toPosition}");
-        else TellMissingHandlers();
+        else LogMissingHandlers();
     }
 
-    static void TellMissingHandlers() => CLog.Error("Download agent helper handler is invalid.");
+    static void LogMissingHandlers() => CLog.Error("Download agent helper handler is invalid.");
 
     void Receive(string uri, string? range)
     {

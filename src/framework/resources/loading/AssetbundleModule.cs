@@ -82,7 +82,7 @@ public sealed class AssetbundleModule : GameFrameModule
     /// <summary>A new copy of the template; fails when there is none.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
-        if (string.IsNullOrEmpty(assetName)) assetName = Asset.NameOf(assetBundleName);
+        if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetName(assetBundleName);
         var template = await Cached<Template>(BundleOf(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
@@ -99,18 +99,18 @@ public sealed class AssetbundleModule : GameFrameModule
         result?.Invoke(copy);
     }
 
-    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.NameOf(assetBundleName));
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.NameOf(name), result);
+    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.GetName(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.GetName(name), result);
     [KnownOutside]
-    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.NameOf(assetBundleName));
-    [KnownOutside] public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.NameOf(name), result);
+    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.GetName(assetBundleName));
+    [KnownOutside] public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.GetName(name), result);
 
     static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string MaterialOf(string name) => $"Materials/{name}.mat";
 
     /// <summary>Ends when the scene runs.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.NameOf(sceneName), isAdditive,
+        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.GetName(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
     [KnownOutside] public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)

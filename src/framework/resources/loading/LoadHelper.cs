@@ -28,15 +28,15 @@ public static class LoadHelper
     [KnownOutside] public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
         Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
 
-    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.NameOf(bundle));
+    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.GetName(bundle));
 
     [KnownOutside] public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
         var id = NextId(LoadTakId);
-        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName), texture => CallBack?.Invoke(id, texture));
+        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName), texture => CallBack?.Invoke(id, texture));
     }
 
-    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
+    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName));
 
     [KnownOutside] public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
@@ -52,7 +52,7 @@ public static class LoadHelper
     [KnownOutside] public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
     [KnownOutside] public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
     [KnownOutside] public static Task<SoundClip?> LoadSound(string assetBundleName) =>
-        Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.NameOf(assetBundleName)));
+        Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.GetName(assetBundleName)));
 
     [KnownOutside] public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
         Action<float>? cbProgress = null)
@@ -66,10 +66,10 @@ public static class LoadHelper
         Module.LoadScene(sceneName, isAdditive, cbProgress);
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
-    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.NameOf(assetBundleName));
+    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.GetName(assetBundleName));
     /// <summary>A picture anywhere, with its ending.</summary>
     public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) =>
-        LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.NameOf(assetBundleName)));
+        LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.GetName(assetBundleName)));
 
     static async Task<Sprite?> LoadWhole(string key, string bundle, string name)
     {

@@ -130,9 +130,10 @@ public sealed class ResourcesModule : GameFrameModule
 
     const string Prefab = ".prefab", Atlas = ".spriteatlas";
 
-    static string NameOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    static string GetPackageName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
-    public ResLoader LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAssetNoExtName(NameOf(path), completed, args);
+    public ResLoader LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) =>
+        LoadAssetNoExtName(GetPackageName(path), completed, args);
     public ResLoader LoadPrefab(string path, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset(path + Prefab, completed, args);
 
     public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
@@ -145,7 +146,7 @@ public sealed class ResourcesModule : GameFrameModule
     /// <summary>Begins at once, whatever else waits.</summary>
     public ResLoader LoadBundleAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = Ask(NameOf(path), completed, args);
+        var loader = Ask(GetPackageName(path), completed, args);
         var wasLoading = loader.state == LoadState.State_Loading;
         loader.Start(true);
         // One that was under way goes on by itself; a second reading would hold the package for ever.
@@ -166,7 +167,7 @@ public sealed class ResourcesModule : GameFrameModule
     {
         var loader = (SceneLoader)GetLoader(SceneLoading.BundleOf(path), SceneKind);
         loader.onComplete += completed;
-        loader.sceneName = Asset.NameOf(path);
+        loader.sceneName = Asset.GetName(path);
         loader.additive = additive;
         loader.onProgress += progress;
         Ask(loader);
@@ -204,7 +205,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     public void UnloadUnusedBundle(string path)
     {
-        var name = NameOf(path);
+        var name = GetPackageName(path);
         if (GetBundleInfo(name) is { } record) UnloadUnusedBundle(record);
         else CLog.Warning($"卸载资源失败，未找到资源：[{name}]");
     }
@@ -226,7 +227,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     [KnownOutside] public void UnloadAtlasForce(string atlas)
     {
-        var name = NameOf(AppSetting.UIAtlasDir + atlas + Atlas);
+        var name = GetPackageName(AppSetting.UIAtlasDir + atlas + Atlas);
         var record = GetBundleInfo(name);
         if (record == null) CLog.Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
         else record.Users = 0;
@@ -242,7 +243,7 @@ public sealed class ResourcesModule : GameFrameModule
         CLog.AssetBundlesLog("ResourcesModule:开始卸载所有资源");
         kept.Add(ConfigBundle);
         var names = new List<string>();
-        foreach (var name in kept.Select(NameOf))
+        foreach (var name in kept.Select(GetPackageName))
             if (names.Contains(name)) CLog.AssetBundlesLog($"ResourcesModule:资源重复[{name}]");
             else
             {

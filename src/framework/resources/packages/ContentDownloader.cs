@@ -17,7 +17,7 @@ public sealed class ContentDownloader : ContentOperation
     /// <summary>Files that are being fetched, by any downloader.</summary>
     static readonly HashSet<string> underWay = [];
 
-    static ContentDownloader() => App.Ended += underWay.Clear;
+    static ContentDownloader() => App.Exited += underWay.Clear;
 
     readonly ContentStore store;
     readonly Queue<ContentBundle> waiting;
@@ -54,7 +54,7 @@ public sealed class ContentDownloader : ContentOperation
     {
         while (error == null && waiting.TryDequeue(out var file))
         {
-            Guard.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
+            SafeCall.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
             if (await FetchOnce(file) is { } failure)
             {
                 error ??= $"{file.Name}: {failure}";
@@ -69,7 +69,7 @@ public sealed class ContentDownloader : ContentOperation
     {
         CurrentDownloadBytes += length - received.GetValueOrDefault(file);
         received[file] = length;
-        Guard.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
+        SafeCall.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
     }
 
     /// <summary>Two that write one file would spoil it: the second waits, and mostly finds it there.</summary>
@@ -93,7 +93,7 @@ public sealed class ContentDownloader : ContentOperation
             (var length, failure) = await FetchRest(file, address);
             if (length == file.Size)
             {
-                if (await ContentStore.Aside(() => store.Finish(file))) return null;
+                if (await ContentStore.RunInBackground(() => store.Finish(file))) return null;
                 failure = "the file is damaged";
             }
             else if (length >= longest + Math.Min(PieceSize, file.Size / SmallestPart + 1))
@@ -116,7 +116,7 @@ public sealed class ContentDownloader : ContentOperation
 
         var buffer = new byte[PieceSize];
         var request = WebRequest.Get(address);
-        request.TimeOut = timeOut;
+        request.Timeout = timeOut;
         if (before > 0) request.Headers["Range"] = $"bytes={before}-";
         request.ReceiveInto(buffer, count =>
         {

@@ -11,7 +11,7 @@ public abstract class ContentHandle : ContentOperation
     /// <summary>What the caller gave along.</summary>
     [KnownOutside] public object?[] Args { get; }
     /// <summary>Lets go of the bundles that it keeps open.</summary>
-    internal Action? LetGo { get; set; }
+    internal Action? ReleaseAction { get; set; }
 
     private protected override void OnEnded()
     {
@@ -25,8 +25,8 @@ public abstract class ContentHandle : ContentOperation
     {
         isReleased = true;
         if (!IsDone) return;
-        LetGo?.Invoke();
-        LetGo = null;
+        ReleaseAction?.Invoke();
+        ReleaseAction = null;
     }
 }
 

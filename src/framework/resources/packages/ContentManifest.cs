@@ -1,14 +1,14 @@
 namespace GameFramework;
 
 /// <summary>How the file of a bundle is read.</summary>
-public enum BundleForm { Plain, FileOffset, Memory, Stream }
+public enum BundleReadMode { Plain, FileOffset, Memory, Stream }
 
 /// <summary>An asset package as it is published. Its file is named after its digest.</summary>
 public sealed class ContentBundle
 {
     public string Name = "", Digest = "";
     public long Size;
-    public BundleForm Form;
+    public BundleReadMode Form;
     /// <summary>A bundle without tags belongs to the game from the start; others may come when they are wanted.</summary>
     public string[] Tags = [];
     /// <summary>The places in the manifest of all bundles that must be open with it.</summary>

@@ -38,7 +38,7 @@ public class ContentOperation : IOperation
     private protected void End(string? error)
     {
         (Status, Error) = error == null ? (EOperationStatus.Succeed, "") : (EOperationStatus.Failed, error);
-        Guard.Run(OnEnded);
+        SafeCall.Run(OnEnded);
         if (error == null) ended.SetResult();
         else
         {

@@ -19,7 +19,7 @@ public sealed class ContentPackage(string name)
 
     static readonly Dictionary<string, ContentPackage> packages = [];
 
-    static ContentPackage() => App.Ended += packages.Clear;
+    static ContentPackage() => App.Exited += packages.Clear;
 
     /// <summary>What the running game has open, by the files: a bundle that didn't change stays open in the next version.</summary>
     Dictionary<string, OpenBundle> open = [];
@@ -41,7 +41,7 @@ public sealed class ContentPackage(string name)
         store = new(PackageName, setup);
         return ContentOperation.Start(new ContentOperation(), async _ =>
         {
-            manifest = await ContentStore.Aside(store.ReadActive);
+            manifest = await ContentStore.RunInBackground(store.ReadActive);
             return manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null;
         });
     }
@@ -121,7 +121,7 @@ public sealed class ContentPackage(string name)
             opened.Users++;
             return opened;
         })];
-        handle.LetGo = () =>
+        handle.ReleaseAction = () =>
         {
             foreach (var opened in used) opened.Users--;
         };
@@ -156,7 +156,7 @@ public sealed class ContentPackage(string name)
             return;
         }
         AssetPackage? package;
-        if (bundle.Form is BundleForm.Plain or BundleForm.FileOffset)
+        if (bundle.Form is BundleReadMode.Plain or BundleReadMode.FileOffset)
         {
             var opening = PackageOpening.Start(path, Offset(bundle, path));
             await Wait.For(opening);
@@ -169,14 +169,14 @@ public sealed class ContentPackage(string name)
     }
 
     long Offset(ContentBundle bundle, string path) =>
-        bundle.Form == BundleForm.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
+        bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
 
     AssetPackage? Open(ContentBundle bundle, string path)
     {
         try
         {
-            if (bundle.Form == BundleForm.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
-            if (bundle.Form != BundleForm.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
+            if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
+            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
             using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path),
                 (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
@@ -259,8 +259,8 @@ public sealed class ContentPackage(string name)
         foreach (var address in new[] { host.GetRemoteMainURL(file), host.GetRemoteFallbackURL(file) }.Distinct())
         {
             var request = WebRequest.Get(address);
-            request.TimeOut = timeout;
-            request.MostBytes = WebRequest.MostBytesOfContent;
+            request.Timeout = timeout;
+            request.MaxBytes = WebRequest.MaxContentBytes;
             await Wait.For(request.Send());
             if (request.Error == WebError.None) return (request.Bytes, null);
             error = $"{address}: {request.ErrorText}";

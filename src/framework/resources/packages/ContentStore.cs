@@ -43,7 +43,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     }
 
     /// <summary>Beside the frames. Where these are the clock, nothing may depend on how long it takes.</summary>
-    public static Task<T> Aside<T>(Func<T> work) => App.HasWindow ? Task.Run(work) : Task.FromResult(work());
+    public static Task<T> RunInBackground<T>(Func<T> work) => App.HasWindow ? Task.Run(work) : Task.FromResult(work());
 
     ContentManifest? ReadIn(string folder)
     {
@@ -57,8 +57,8 @@ sealed class ContentStore(string package, ContentSetup setup)
         var (file, digest) = (folder + ContentManifest.FileOf(package, version), folder + ContentManifest.DigestFileOf(package, version));
         if (!File.Exists(file) || !File.Exists(digest)) return null;
         var bytes = File.ReadAllBytes(file);
-        if (!IsRight(bytes, File.ReadAllText(digest))) return null;
-        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) && IsSound(manifest) ? manifest : null;
+        if (!MatchesDigest(bytes, File.ReadAllText(digest))) return null;
+        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) && IsValid(manifest) ? manifest : null;
     }
 
     public ContentManifest? ReadCached(long version) => Read(cache, version);
@@ -66,19 +66,19 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
     public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
     {
-        if (!IsRight(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read)
-            || read.Version != version || !IsSound(read)) return null;
+        if (!MatchesDigest(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read)
+            || read.Version != version || !IsValid(read)) return null;
         SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
         SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
         return read;
     }
 
     /// <summary>It names something, and only files of its own folder.</summary>
-    static bool IsSound(ContentManifest manifest) =>
+    static bool IsValid(ContentManifest manifest) =>
         manifest is { Bundles.Count: > 0, Locations.Count: > 0 } && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle?.Digest));
 
     static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
-    static bool IsRight(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
+    static bool MatchesDigest(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
 
     /// <summary>From the next start on this version is the one that is read. What only older ones need is deleted.</summary>
     public void Save(ContentManifest manifest)

@@ -6,7 +6,7 @@ public static class StreamingAssetsHelper2
 {
     static readonly Dictionary<string, bool> cache = new(1000);
 
-    static StreamingAssetsHelper2() => App.Ended += cache.Clear;
+    static StreamingAssetsHelper2() => App.Exited += cache.Clear;
 
     public static bool FileExists(string path)
     {

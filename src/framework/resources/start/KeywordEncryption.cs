@@ -7,7 +7,7 @@ public static class KeywordEncryption
 {
     static readonly Dictionary<string, string> keywordTable = [];
 
-    static KeywordEncryption() => App.Ended += keywordTable.Clear;
+    static KeywordEncryption() => App.Exited += keywordTable.Clear;
 
     static string keywordFilePath => $"{App.ContentFolder}/{AppSetting.PlatformName}/{GameConst.KeywordEncryption}";
 

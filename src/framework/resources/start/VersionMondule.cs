@@ -13,7 +13,7 @@ public sealed class VersionMondule : GameFrameModule
 
     static readonly Dictionary<string, IBundleServices> servicesByGame = [];
 
-    static VersionMondule() => App.Ended += servicesByGame.Clear;
+    static VersionMondule() => App.Exited += servicesByGame.Clear;
 
     public override int Priority => ModulePriority.VersionMondule;
     public override void Start() { }
@@ -75,12 +75,12 @@ public sealed class VersionMondule : GameFrameModule
         var address = AppSetting.StreamingAssetsURL + OwnListName(game);
         Log.Info("StreamingABFiles" + address);
         var request = WebRequest.Get(address);
-        request.MostBytes = WebRequest.MostBytesOfContent;
+        request.MaxBytes = WebRequest.MaxContentBytes;
         request.Send();
         yield return request;
         if (request.Error != WebError.None)
         {
-            Complain($"加载ABFileStreaming错误：{request.ErrorText}", address);
+            LogProblem($"加载ABFileStreaming错误：{request.ErrorText}", address);
             yield break;
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
@@ -135,12 +135,12 @@ public sealed class VersionMondule : GameFrameModule
         catch (Exception failure)
             when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
-            Complain("资源清单已损坏：" + failure.Message, path);
+            LogProblem("资源清单已损坏：" + failure.Message, path);
             return false;
         }
     }
 
-    static void Complain(string problem, string path)
+    static void LogProblem(string problem, string path)
     {
         CLog.Error($"{problem}[{path}]");
         SDKToolManager.Instance?.ShowToast($"{problem}\n{path}");

@@ -31,7 +31,7 @@ public sealed class AdaptiveBangs : Component
         var inset = ScreenRatio() > LongestPlain ? NotchHeight : 0;
         Log.Info("刘海屏适配高度:" + (int)inset);
         (AppSetting.BangsPixel, AppSetting.IsBangs) = (inset, inset != 0);
-        if (!IsNeedAdaptiveBangs || target.Area is not { } area) return;
+        if (!IsNeedAdaptiveBangs || target.RectTransform is not { } area) return;
         var isPortrait = AppSetting.IsPortrait;
         var way = isPortrait ? new Vector2(0, inset) : new Vector2(inset, 0);
         if (isPortrait || IsDoubleEnded) area.OffsetMax -= way;

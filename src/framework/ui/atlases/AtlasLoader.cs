@@ -15,7 +15,7 @@ public sealed class AtlasLoader : Component
     /// <summary>Switched off, only open packages are looked through.</summary>
     public bool isAutoLoaderAtlas = true;
 
-    static AtlasLoader() => App.Ended += () => IsDisabled = false;
+    static AtlasLoader() => App.Exited += () => IsDisabled = false;
 
     protected override void OnEnabled()
     {

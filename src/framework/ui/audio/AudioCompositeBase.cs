@@ -21,8 +21,8 @@ public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string 
     public static AudioActionType getAudioType(int soundId) =>
         AudioManager.Instance.GetAudioData(soundId) is { } row ? (AudioActionType)row.Ptype : AudioActionType.Once;
 
-    protected static void TellStart(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
-    protected static void TellEnd(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayEnd, guid);
+    protected static void PublishStart(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
+    protected static void PublishEnd(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayEnd, guid);
 
     public virtual void StopByGUID(int guid) { }
     /// <summary>The numbers by which the sounds can be stopped, from players that give any.</summary>

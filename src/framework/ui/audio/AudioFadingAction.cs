@@ -27,7 +27,7 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
         HasSource && (HasOwnEnd || s_audioSource!.IsPlaying) && s_audioSource!.Time >= (HasOwnEnd ? endPosition : s_audioSource.Clip!.Length) - FadeTime;
 
     protected void FadeIn() => Fade(from: 0, to: 1);
-    protected void FadeOut(Action then) => Fade(from: 1, to: 0).WhenDone(then);
+    protected void FadeOut(Action then) => Fade(from: 1, to: 0).OnComplete(then);
 
     Tween Fade(float from, float to)
     {

@@ -13,7 +13,7 @@ public sealed class AudioManager
     readonly Dictionary<int, AudioCompositeBase> nodes = [];
     SceneObject? m_AudioRoot, listener;
 
-    static AudioManager() => App.Ended += () => instance = null;
+    static AudioManager() => App.Exited += () => instance = null;
 
     public static AudioManager Instance => instance ??= new();
 
@@ -152,7 +152,7 @@ public sealed class AudioManager
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);
 
     /// <summary>For whoever plays it: a missing one is an error. 0 and less stand for no sound.</summary>
-    internal AudioData? NeedAudioData(int id)
+    internal AudioData? GetRequiredAudioData(int id)
     {
         var row = GetAudioData(id);
         if (row == null && id > 0 && isReady) CLog.Error($"The table {Table} has no sound {id}.");

@@ -16,13 +16,13 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
         void Start(int guid)
         {
             playing[guid] = sound!;
-            TellStart(guid);
+            PublishStart(guid);
         }
 
         void End(int guid)
         {
             playing.Remove(guid);
-            TellEnd(guid);
+            PublishEnd(guid);
         }
     }
 

@@ -7,7 +7,7 @@ public static class AudioResLoader
 {
     static readonly List<(string Path, AssetHandle Handle)> handles = [];
 
-    static AudioResLoader() => App.Ended += handles.Clear;
+    static AudioResLoader() => App.Exited += handles.Clear;
 
     static string BundleOf(string resPath) => resPath.ToLowerInvariant() + AppSetting.ExtName;
 
@@ -15,7 +15,7 @@ public static class AudioResLoader
     public static async Task<SoundClip?> LoadAudioClip(string resPath)
     {
         if (!AppSetting.UseNewRes)
-            return await GameFrameEntry.GetModule<AssetbundleModule>().LoadAssetTask<SoundClip>(BundleOf(resPath), Asset.NameOf(resPath).Split('.')[0]);
+            return await GameFrameEntry.GetModule<AssetbundleModule>().LoadAssetTask<SoundClip>(BundleOf(resPath), Asset.GetName(resPath).Split('.')[0]);
         if (NewResLoadHelper.LoadAsset(resPath, null) is not { } handle) return null;
         handles.Add((resPath, handle));
         await Wait.For(handle);

@@ -8,7 +8,7 @@ public sealed class SceneAudioManager
 
     AudioCompositeBase? parallel;
 
-    static SceneAudioManager() => App.Ended += () => instance = null;
+    static SceneAudioManager() => App.Exited += () => instance = null;
 
     public static SceneAudioManager Instance => instance ??= new();
 

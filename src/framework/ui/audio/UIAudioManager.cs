@@ -9,23 +9,23 @@ public sealed class UIAudioManager
     readonly Dictionary<AudioData, SoundClip?> shortClips = [];
     AudioCompositeBase? parallel, sequence, single;
 
-    static UIAudioManager() => App.Ended += () => instance = null;
+    static UIAudioManager() => App.Exited += () => instance = null;
 
     public static UIAudioManager Instance => instance ??= new();
 
     /// <summary>Parallel sounds get numbers by which they can be stopped.</summary>
     public int[]? Play(AudioCompositeType type, int[]? ids) => type switch
     {
-        AudioCompositeType.Parallel => Need(ref parallel, type)?.Play(ids),
-        AudioCompositeType.Sequence => Need(ref sequence, type)?.Play(ids),
-        AudioCompositeType.Single => Need(ref single, type)?.Play(ids),
+        AudioCompositeType.Parallel => GetOrCreateNode(ref parallel, type)?.Play(ids),
+        AudioCompositeType.Sequence => GetOrCreateNode(ref sequence, type)?.Play(ids),
+        AudioCompositeType.Single => GetOrCreateNode(ref single, type)?.Play(ids),
         _ => null,
     };
 
     /// <summary>A blow or a shot among many: nobody stops it, so it needs no player, and its clip stays for the next one.</summary>
     public void PlayShort(int id)
     {
-        if (AudioManager.Instance.NeedAudioData(id) is not { } row) return;
+        if (AudioManager.Instance.GetRequiredAudioData(id) is not { } row) return;
         if (!shortClips.TryGetValue(row, out var clip) || clip is { IsAlive: false }) FetchShort(row);
         else if (clip != null) SoundOutput.PlayOnce(clip, row.Volume * GlobalData.SoundGameVolume);
     }
@@ -37,7 +37,7 @@ public sealed class UIAudioManager
         PlayShort(row.id);
     }
 
-    static AudioCompositeBase? Need(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
+    static AudioCompositeBase? GetOrCreateNode(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
 
     [KnownOutside] public void StopAll()
     {

@@ -41,7 +41,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         if (instance is not { IsAlive: true }) return false;
         (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
         // Whoever had it may have moved it elsewhere.
-        Tween.KillAllOf(instance);
+        Tween.KillAll(instance);
         instance.SetParent(parent);
         (instance.LocalPosition, instance.LocalAngles, instance.LocalScale) = (position, rotation, ownScale);
         return true;
@@ -79,7 +79,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
             if (isSortingPending) SetOrder(sortingLayer, sortingOrder);
             return;
         }
-        if (instance!.GetAbove<Canvas>() is { } canvas) (sortingLayer, sortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
+        if (instance!.GetInAncestors<Canvas>() is { } canvas) (sortingLayer, sortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
         SetOrder(sortingLayer, sortingOrder);
     }
 
@@ -89,7 +89,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         (sortingLayer, sortingOrder, isSortingPending) = (layerName, order, instance == null);
         if (instance == null) return;
         renderers.Clear();
-        instance.GetAllBelow(renderers, inactiveToo: true);
+        instance.GetAllInDescendants(renderers, inactiveToo: true);
         foreach (var renderer in renderers)
         {
             renderer.SortingLayer = layerName;

@@ -73,7 +73,7 @@ public sealed class EffectModule : GameFrameModule
         return uid;
     }
 
-    void CloseWithRow(SceneObject parent, int id, int uid) => RecyclingList.Given((parent, id), () => Close(uid));
+    void CloseWithRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCleanup((parent, id), () => Close(uid));
 
     // Battles show the same effects in the world again and again.
 
@@ -177,7 +177,7 @@ public sealed class EffectModule : GameFrameModule
     public Vector2 WorldToRectLocalPoint(Vector3 world)
     {
         var seen = Windows.UICamera.WorldToScreen(world);
-        return LineRoot.Area!.FromScreen(new(seen.X, seen.Y), Windows.UICamera);
+        return LineRoot.RectTransform!.FromScreen(new(seen.X, seen.Y), Windows.UICamera);
     }
 
     void DestroyRoots()

@@ -66,7 +66,7 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if (!IsRepeating || !holdReady) return;
         Initialise();
         holdReady = false;
-        ScaleTo(pressedScale, PulseStep).WhenDone(() => ScaleTo(hoverScale, PulseStep).WhenDone(() => holdReady = true));
+        ScaleTo(pressedScale, PulseStep).OnComplete(() => ScaleTo(hoverScale, PulseStep).OnComplete(() => holdReady = true));
     }
 
     /// <summary>Menus of a paused game answer like any other.</summary>

@@ -28,9 +28,9 @@ public sealed class InputManager : Component
     List<MulTouchData> mulTouches = [], lastMulTouches = [];
     Vector2 pressPosition, previous;
 
-    static InputManager() => App.Ended += () => (instance, MoveStep) = (null, 50);
+    static InputManager() => App.Exited += () => (instance, MoveStep) = (null, 50);
 
-    public static InputManager Instance => Helper.Lasting(ref instance);
+    public static InputManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     public float MouseX { get; private set; }
     public float MouseY { get; private set; }
@@ -101,7 +101,7 @@ public sealed class InputManager : Component
             return;
         }
         onMulTouchMove?.Invoke(MulTouchLen, mulTouches);
-        if (lastMulTouches.Count > 1) TellScale((Spread(mulTouches) - Spread(lastMulTouches)) / 50);
+        if (lastMulTouches.Count > 1) RaiseScaleChanged((Spread(mulTouches) - Spread(lastMulTouches)) / 50);
     }
 
     static float Spread(List<MulTouchData> touches) =>
@@ -130,7 +130,7 @@ public sealed class InputManager : Component
             (MouseX, MouseY) = (at.X, at.Y);
             (at == previous ? onTouchHold : onTouchMove)?.Invoke(at.X, at.Y);
         }
-        TellScale(Input.Wheel);
+        RaiseScaleChanged(Input.Wheel);
     }
 
     /// <summary>The window lost the focus while the button was down.</summary>
@@ -138,7 +138,7 @@ public sealed class InputManager : Component
 
     bool IsClick(Vector2 at) => Vector2.Distance(pressPosition, at) < MoveStep;
 
-    void TellScale(float scale)
+    void RaiseScaleChanged(float scale)
     {
         if (scale != 0) onScale?.Invoke(scale);
     }

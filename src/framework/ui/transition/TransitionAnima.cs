@@ -15,12 +15,12 @@ public sealed class TransitionAnima : Component
     Image cover = null!;
     FadeJob? latest;
 
-    static TransitionAnima() => App.Ended += () => (instance, state) = (null, TransitionAnimaType.None);
+    static TransitionAnima() => App.Exited += () => (instance, state) = (null, TransitionAnimaType.None);
 
     public static TransitionAnima I => instance is { IsAlive: true } ? instance : CreateView();
 
     /// <summary>How dark the screen is, from 0 to 1; for what goes and comes with the picture.</summary>
-    public static float Darkness => instance is { IsAlive: true, cover.IsLive: true } ? instance.cover.Colour.A : 0;
+    public static float Darkness => instance is { IsAlive: true, cover.IsEffectivelyEnabled: true } ? instance.cover.Colour.A : 0;
 
     /// <summary>From black to the game.</summary>
     public void Show(Action? callback = null) => Change(TransitionAnimaType.Show, callback);
@@ -47,7 +47,7 @@ public sealed class TransitionAnima : Component
         (canvas.Kind, canvas.SortingLayer, canvas.SortingOrder) = (CanvasKind.Overlay, SortingLayers.Names[^1], AboveAll);
         view.Add<HitTester>();
         instance.cover = new SceneObject("imgObj", view).Add<Image>();
-        instance.cover.Area.SizeDelta = new(CoverSize);
+        instance.cover.RectTransform.SizeDelta = new(CoverSize);
         instance.cover.Colour = Colour.Clear;
         instance.cover.Material = new Material("iris");
         state = TransitionAnimaType.None;
@@ -61,10 +61,10 @@ public sealed class TransitionAnima : Component
         latest = new FadeJob(this, isShow, callback);
         latest.Paint(isShow ? 1 : 0);
         var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.Paint(dark), isShow ? 0 : 1, Duration)
-            .SetUnscaled().SetEase(Ease.SineInOut).WhenDone(latest.OnFadeComplete);
+            .SetUnscaled().SetEase(Ease.SineInOut).OnComplete(latest.OnFadeComplete);
         // The first picture of a scene takes long; counted in, it would swallow half of the fade.
         fade.Pause();
-        Waits.NextFrame(fade.Play, this);
+        Scheduler.NextFrame(fade.Play, this);
     }
 
     /// <summary>One fade until its end. A later one may begin meanwhile: it alone is seen then.</summary>

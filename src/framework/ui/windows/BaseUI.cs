@@ -52,7 +52,7 @@ public abstract class BaseUI : UIObject
     public override void SetVisible(bool visible)
     {
         // What is still growing would come back.
-        if (!visible && isOpening && isInstance) Tween.KillAllOf(gameObject, complete: true);
+        if (!visible && isOpening && isInstance) Tween.KillAll(gameObject, complete: true);
         base.SetVisible(visible);
         MsgDispatcher.SendMessage(GlobalEventType.GF_VisibleUI, this, visible);
     }
@@ -96,7 +96,7 @@ public abstract class BaseUI : UIObject
         if (isClosing || copy == null)
         {
             copy?.Destroy();
-            LetTemplateGo();
+            ReleaseTemplate();
             closeLoading();
             // Whoever waits for the window goes on, and the next call tries again.
             if (!isClosing) Module.CloseWindow(this);
@@ -110,7 +110,7 @@ public abstract class BaseUI : UIObject
         if (!isClosing) UpdateManager.Instance.StartRoutine(Open());
     }
 
-    void LetTemplateGo()
+    void ReleaseTemplate()
     {
         if (holdsTemplate) Module.ReleaseTemplate(UIPath, assetHandle);
         holdsTemplate = false;
@@ -167,7 +167,7 @@ public abstract class BaseUI : UIObject
     void StopListening()
     {
         if (!isInstance) return;
-        foreach (var part in gameObject.GetAllBelow<IPointerClick>()) ((Component)part).Enabled = false;
+        foreach (var part in gameObject.GetAllInDescendants<IPointerClick>()) ((Component)part).Enabled = false;
     }
 
     IEnumerator Close()
@@ -184,7 +184,7 @@ public abstract class BaseUI : UIObject
         Try(Dispose);
         yield return Wait.EndOfFrame();
         // A template that still comes is let go when it does.
-        if (!isLoading) LetTemplateGo();
+        if (!isLoading) ReleaseTemplate();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
     }
 

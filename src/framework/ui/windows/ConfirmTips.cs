@@ -16,7 +16,7 @@ public sealed class ConfirmTips
     Button? btnTrue, btnFalse, btnReconnect;
     Action? onTrue, onFalse, onReconnect;
 
-    static ConfirmTips() => App.Ended += () => instance = null;
+    static ConfirmTips() => App.Exited += () => instance = null;
 
     ConfirmTips() { }
 
@@ -75,7 +75,7 @@ public sealed class ConfirmTips
         foreach (var (button, text) in answers)
         {
             button?.Object.SetActive(true);
-            if (button?.Object.GetBelow<Label>(inactiveToo: true) is { } caption) caption.Text = text;
+            if (button?.Object.GetInDescendants<Label>(inactiveToo: true) is { } caption) caption.Text = text;
         }
         if (contentText != null) contentText.Text = content;
         BringToFront(confirmObject);
@@ -109,7 +109,7 @@ public sealed class ConfirmTips
     /// <summary>Windows that came since then may lie over it.</summary>
     static void BringToFront(SceneObject? dialog)
     {
-        dialog?.SetLast();
+        dialog?.MoveToEnd();
         dialog?.SetActive(true);
     }
 

@@ -16,7 +16,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>For the games.</summary>
     [KnownOutside] public static List<BaseUI> OpenUIStack => openUIStack;
 
-    static UIModule() => App.Ended += openUIStack.Clear;
+    static UIModule() => App.Exited += openUIStack.Clear;
 
     public IReadOnlyDictionary<string, BaseUI> UIList => windows;
     /// <summary>Gives windows room for 200 layers of their own between them; see <see cref="BaseUI.windowNum"/>.</summary>
@@ -112,7 +112,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>The latest first.</summary>
     public void RefreshLang()
     {
-        var texts = canvas?.GetAllBelow<IUILang>(inactiveToo: true) ?? [];
+        var texts = canvas?.GetAllInDescendants<IUILang>(inactiveToo: true) ?? [];
         for (var i = texts.Count - 1; i >= 0; i--) texts[i].Refresh();
     }
 
@@ -127,7 +127,7 @@ public sealed class UIModule : GameFrameModule
     // The scene of every game has them; what is missing is told when the module starts.
     public SceneObject canvas { get; private set; } = null!;
     public Camera UICamera { get; private set; } = null!;
-    public Area UIRoot { get; private set; } = null!;
+    public RectTransform UIRoot { get; private set; } = null!;
     public Canvas Canvas => field ??= canvas.Get<Canvas>()!;
     /// <summary>The overlay of windows that take long.</summary>
     public SceneObject? Loading => loadingCache ??= UIRoot?.Object.Find(nameof(Loading));
@@ -161,7 +161,7 @@ public sealed class UIModule : GameFrameModule
 
     void OnUIRootLoaded(SceneObject? copy)
     {
-        UIRoot = copy?.Area!;
+        UIRoot = copy?.RectTransform!;
         UIRoot?.Fill(Inset, 0, Inset, 0);
         FinishInit();
     }
@@ -169,7 +169,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>On screens wider than the design the windows keep its width, in the middle.</summary>
     float Inset =>
         AppSetting.IsPortrait && AppSetting.isHeightCtrWidthFixedWidth && canvas?.Get<CanvasScaler>()?.Match == 1
-            ? MathF.Max(0, (canvas.Area!.Width - DesignWidth) / 2) : 0;
+            ? MathF.Max(0, (canvas.RectTransform!.Width - DesignWidth) / 2) : 0;
 
     /// <summary>A layer by its name. Without it the canvas itself serves.</summary>
     public SceneObject _GetUINode(string name)
@@ -194,7 +194,7 @@ public sealed class UIModule : GameFrameModule
 
         void Place(SceneObject? copy, ResourcesInfo? resources)
         {
-            copy?.Area?.Fill();
+            copy?.RectTransform?.Fill();
             UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
         }
     }

@@ -11,7 +11,7 @@ public abstract class UIObject
     /// <summary>None before it is bound, and after <see cref="Dispose"/>.</summary>
     public SceneObject gameObject { get; private set; } = null!;
     public SceneObject transform => gameObject;
-    public Area rectTransform => gameObject.Area!;
+    public RectTransform rectTransform => gameObject.RectTransform!;
     protected bool m_isVisible { get; private set; } = true;
     protected bool isInstance { get; private set; }
     protected internal bool m_isDispose { get; internal set; }
@@ -117,7 +117,7 @@ public abstract class UIObject
     [KnownOutside] protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    [KnownOutside] protected void SetSprite(SpriteView view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    [KnownOutside] protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
     void Hold(Component target, Func<AssetHandle?> set)

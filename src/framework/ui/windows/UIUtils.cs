@@ -14,7 +14,7 @@ public static class UIUtils
         {
             // One that is still shrinking, or has shrunk, comes back whole.
             var isSmall = Tween.IsAnyOf(target) || target.LocalScale == Vector3.Zero;
-            Tween.KillAllOf(target);
+            Tween.KillAll(target);
             target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
         }
         else target.TweenScale(0, seconds).SetEase(Ease.BackIn);
@@ -30,7 +30,7 @@ public static class UIUtils
             group.TweenAlpha(comes ? 1 : 0, seconds).From(comes ? 0 : 1);
             return;
         }
-        foreach (var graphic in target.GetAllBelow<Graphic>())
+        foreach (var graphic in target.GetAllInDescendants<Graphic>())
             if (comes) graphic.TweenAlpha(graphic.Colour.A, seconds).From(0);
             else graphic.TweenAlpha(0, seconds);
     }

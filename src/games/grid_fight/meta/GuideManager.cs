@@ -173,7 +173,7 @@ public sealed class GuideManager : DataManagerBase
         screen.SetGuideActive(canPay, GetGuideFingerPos(type == CharacterType.MovableAttacker ? screen.BtnAddMove_Gold : screen.BtnAddUnMove_Gold));
     }
 
-    static Vector2 GetGuideFingerPos(Area button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;
+    static Vector2 GetGuideFingerPos(RectTransform button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;
 
     /// <summary>Two melee fighters on the field that can become one.</summary>
     static bool HasEqualFighters()

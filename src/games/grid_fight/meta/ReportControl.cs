@@ -8,7 +8,7 @@ public sealed class ReportControl
 {
     static ReportControl? instance;
 
-    static ReportControl() => App.Ended += () => instance = null;
+    static ReportControl() => App.Exited += () => instance = null;
 
     public static ReportControl Instance => instance ??= new();
 

@@ -6,7 +6,7 @@ public sealed class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    static ConfigMgr() => App.Ended += () => instance = null;
+    static ConfigMgr() => App.Exited += () => instance = null;
 
     public static ConfigMgr Instance => instance ??= new();
 

@@ -7,7 +7,7 @@ public sealed class ActivityConfigMgr
 
     readonly StrategyContext<ActivityConfigStrategyBase> configStrategy = new();
 
-    static ActivityConfigMgr() => App.Ended += () => instance = null;
+    static ActivityConfigMgr() => App.Exited += () => instance = null;
 
     public static ActivityConfigMgr I => instance ??= new();
 

@@ -24,7 +24,7 @@ public sealed class ActivityControl
     bool isServerUsed;
     string game = "";
 
-    static ActivityControl() => App.Ended += () => instance = null;
+    static ActivityControl() => App.Exited += () => instance = null;
 
     public static ActivityControl I => instance ??= new();
 
@@ -208,7 +208,7 @@ public sealed class ActivityControl
             foreach (var (place, activity) in area.OrderBy(static activity => activity.config.btnPriority).Index())
                 foreach (var button in activity.entryButtons)
                 {
-                    button.Object.SetIndex(place);
+                    button.Object.MoveToIndex(place);
                     activity.SetClick(button);
                 }
     }
@@ -272,11 +272,11 @@ public sealed class ActivityControl
     // Reports.
 
     internal static void ReportWarmup(int id) =>
-        Report<activity_warmup>(record => record.activity_name = NameOf(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
+        Report<activity_warmup>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
     internal static void ReportUnlock(int id) =>
-        Report<activity_unlock>(record => record.activity_name = NameOf(id), static record => ReportManager.Instance!.NewReport_activity_unlock(record));
+        Report<activity_unlock>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_unlock(record));
     internal static void ReportComplete(int id) =>
-        Report<activity_complete>(record => record.activity_name = NameOf(id), static record => ReportManager.Instance!.NewReport_activity_complete(record));
+        Report<activity_complete>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_complete(record));
 
     static void Report<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
     {
@@ -285,7 +285,7 @@ public sealed class ActivityControl
         report(record);
     }
 
-    static string NameOf(int id) => id.ToString(CultureInfo.InvariantCulture);
+    static string GetKey(int id) => id.ToString(CultureInfo.InvariantCulture);
 }
 
 public static class ActivityEventType

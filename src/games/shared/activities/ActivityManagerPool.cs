@@ -23,7 +23,7 @@ public sealed class ActivityManagerPool
 
     Dictionary<int, NetStateDataManagerBase>? managers;
 
-    static ActivityManagerPool() => App.Ended += () => instance = null;
+    static ActivityManagerPool() => App.Exited += () => instance = null;
 
     public static ActivityManagerPool Instance => instance ??= new();
 
@@ -33,7 +33,7 @@ public sealed class ActivityManagerPool
         // Two games may have activities with the same numbers: the running game's own come last, and count.
         var marked = Utility.AssemblyUtility.GameTypes.Where(static type => type.IsDefined(typeof(ActivityResgister)));
         foreach (var same in marked.GroupBy(static type => type.GetCustomAttribute<ActivityResgister>()!.ActivityID))
-            Guard.Run(() => Add(same.Key, same.MaxBy(static type => type.Namespace?.Split('.')[0] == AppSetting.MineGameName)!));
+            SafeCall.Run(() => Add(same.Key, same.MaxBy(static type => type.Namespace?.Split('.')[0] == AppSetting.MineGameName)!));
         CLog.Log("初始化ActivityManagerPool完成");
     }
 
@@ -57,7 +57,7 @@ public sealed class ActivityManagerPool
     {
         if (managers == null) return;
         SaveData();
-        foreach (var manager in managers.Values) Guard.Run(manager.OnRelease);
+        foreach (var manager in managers.Values) SafeCall.Run(manager.OnRelease);
         managers.Clear();
     }
 

@@ -28,7 +28,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         catch (Exception failure)
         {
             CLog.Error("活动数据无法读取：" + failure.Message);
-            FileManager.Instance.SetAside(ActivityConst.activityDataPath);
+            FileManager.Instance.Quarantine(ActivityConst.activityDataPath);
             return null;
         }
     }

@@ -54,15 +54,15 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
             Complete();
             return;
         }
-        GoOnWithoutServers();
+        ContinueOffline();
     }
 
     void OnRequestError(object?[]? args)
     {
-        if (args is [_, _, ActivityList]) GoOnWithoutServers();
+        if (args is [_, _, ActivityList]) ContinueOffline();
     }
 
-    void GoOnWithoutServers()
+    void ContinueOffline()
     {
         if (Rows.Count == 0) ActivityConfigMgr.I.ReadTables();
         Complete();

@@ -10,7 +10,7 @@ public sealed class Arrival : Component
 
     protected override void OnCreated()
     {
-        var area = Object.Area!;
+        var area = Object.RectTransform!;
         var place = area.AnchoredPosition;
         area.AnchoredPosition = place + From;
         area.TweenPosition(place, Seconds).SetEase(Ease.BackOut).SetDelay(Delay);

@@ -33,12 +33,12 @@ public sealed class Portrait : Component
     public SceneObject Show(Template template)
     {
         Clear();
-        var size = Object.Area!.Size * Sharpness;
+        var size = Object.RectTransform!.Size * Sharpness;
         picture = new((int)size.X, (int)size.Y);
         stage = new("Stage of " + Object.Name) { Position = new(100 * (stages++ % Places), 200, 0) };
         var figure = template.Instantiate(stage);
         figure.LocalAngles = new(0, Turn, 0);
-        foreach (var part in figure.GetAllBelow<MeshView>()) (part.Colour, part.CastsShadow) = (Owner, false);
+        foreach (var part in figure.GetAllInDescendants<MeshRenderer>()) (part.Colour, part.CastsShadow) = (Owner, false);
 
         var camera = new SceneObject("Camera", stage).Add<Camera>();
         camera.Object.LocalPosition = new(0, Middle + 1.2f, -6);

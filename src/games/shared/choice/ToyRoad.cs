@@ -17,7 +17,7 @@ public sealed class ToyRoad : Component
     public ToyTower? From { get; set; }
     public ToyTower? To { get; set; }
     /// <summary>The pattern of all soldiers, inactive.</summary>
-    public MeshView? Soldier { get; set; }
+    public MeshRenderer? Soldier { get; set; }
     /// <summary>Where two meet.</summary>
     public SceneObject? Dust { get; set; }
     /// <summary>Seconds between two soldiers of one side.</summary>
@@ -77,7 +77,7 @@ public sealed class ToyRoad : Component
     ToySoldier Make()
     {
         var figure = Soldier!.Object.Clone(Object, active: false);
-        return new(figure, figure.Get<MeshView>()!);
+        return new(figure, figure.Get<MeshRenderer>()!);
     }
 
     void March(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)

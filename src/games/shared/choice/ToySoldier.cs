@@ -1,7 +1,7 @@
 namespace GameCollection;
 
 /// <summary>One soldier on a road of the little war.</summary>
-sealed class ToySoldier(SceneObject figure, MeshView view)
+sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 {
     public const float Spacing = 0.42f;
     const float HopHeight = 0.07f, HopLength = 0.3f, StrikeTime = 0.3f, FallTime = 0.35f;
@@ -45,7 +45,7 @@ sealed class ToySoldier(SceneObject figure, MeshView view)
         var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Way + lane * 3) / HopLength * MathF.PI)) * HopHeight;
         var fall = Math.Clamp(fallen / FallTime, 0, 1);
         figure.Position = from + direction * (Way + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
-        figure.Rotation = Angles.Look(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
+        figure.Rotation = Angles.RotationTowards(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
         var appear = Math.Clamp(Way / 0.25f, 0.2f, 1);
         figure.LocalScale = new(size * appear * (1 - fall * fall));
     }

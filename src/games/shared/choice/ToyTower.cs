@@ -39,7 +39,7 @@ public sealed class ToyTower : Component
         Paint();
         Swell();
         if (Burst == null) return;
-        foreach (var part in Burst.GetAllBelow<ParticleView>(inactiveToo: true)) part.Colour = ColourOf(camp);
+        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = ColourOf(camp);
         Burst.Position = Object.Position;
         Burst.SetActive(false);
         Burst.SetActive(true);
@@ -54,6 +54,6 @@ public sealed class ToyTower : Component
 
     void Paint()
     {
-        foreach (var part in Object.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = ColourOf(Camp);
+        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = ColourOf(Camp);
     }
 }

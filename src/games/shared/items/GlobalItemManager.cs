@@ -20,7 +20,7 @@ public sealed partial class GlobalItemManager : IItemManager
     IItemManager? m_itemManager;
     ItemManagerData? m_managerData;
 
-    static GlobalItemManager() => App.Ended += () => instance = null;
+    static GlobalItemManager() => App.Exited += () => instance = null;
 
     public static GlobalItemManager Instance
     {
@@ -160,12 +160,12 @@ public sealed partial class GlobalItemManager : IItemManager
 
     void TellCount(ItemUserData item)
     {
-        TellStatistics(item);
+        PublishStatistics(item);
         SyncItemSnapshot(item);
         MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshUserItem, item.itemId);
     }
 
-    internal void TellStatistics(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
+    internal void PublishStatistics(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
 
     void ReportChange(ItemUserData item, long amount, int mode)
     {

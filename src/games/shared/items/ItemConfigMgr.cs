@@ -7,7 +7,7 @@ public sealed class ItemConfigMgr
 
     readonly Dictionary<int, List<RewardRangeData>> m_rewardRanges = [];
 
-    static ItemConfigMgr() => App.Ended += () => instance = null;
+    static ItemConfigMgr() => App.Exited += () => instance = null;
 
     public static ItemConfigMgr Instance => instance ??= new();
 

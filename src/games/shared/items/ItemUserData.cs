@@ -26,7 +26,7 @@ public class ItemUserData
         holdTime = seconds;
         if (seconds <= 0) return;
         itemCount = 1;
-        GlobalItemManager.Instance.TellStatistics(this);
+        GlobalItemManager.Instance.PublishStatistics(this);
         OSTimer = 0;
         updateId ??= UpdateManager.AddHandle(Update);
     }

@@ -31,18 +31,18 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     };
 
     /// <summary>The price of one. A list starts again after its end.</summary>
-    public long One(int bought) => Type switch
+    public long GetSingle(int bought) => Type switch
     {
         PriceType.RangeRandom => RandomHelper.Random(Numbers[1], Numbers[2]),
         PriceType.EnumSeq => Numbers[1 + bought % (Numbers.Length - 1)],
         PriceType.EnumRandom => RandomHelper.Random<int>(Numbers[1..]),
         PriceType.ArithProg => Numbers[1] + (long)bought * Numbers[2],
-        PriceType.GeomProg => Several(bought, 1, 0),
+        PriceType.GeomProg => GetTotal(bought, 1, 0),
         _ => Numbers[1],
     };
 
     /// <summary>What is charged for several at once. The last price of a list stays; a drawn price is the one that was drawn for one.</summary>
-    public long Several(int bought, int times, long drawn) => Type switch
+    public long GetTotal(int bought, int times, long drawn) => Type switch
     {
         PriceType.EnumSeq => Enumerable.Range(0, Math.Max(0, times)).Sum(i => (long)Numbers[Math.Min(bought + i + 1, Numbers.Length - 1)]),
         PriceType.ArithProg => Whole(times * (2L * Numbers[1] + Numbers[2] * (2L * bought + times - 1)) * 0.5f),

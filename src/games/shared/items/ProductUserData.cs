@@ -121,16 +121,17 @@ public class ProductUserData
         var costItems = row.CostItems();
         Array.Resize(ref consumeItemPriceArray, costItems.Length);
         for (var i = 0; i < costItems.Length; i++)
-            if (row.CostRule(i) is { } rule) consumeItemPriceArray[i] = rule.One(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
-            else TellIncomplete("costItemPriceParams", i);
+            if (row.CostRule(i) is { } rule)
+                consumeItemPriceArray[i] = rule.GetSingle(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
+            else LogIncomplete("costItemPriceParams", i);
 
         if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
         else if (row.getType == (int)ProductBuyType.ItemExchange)
-            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.One(haveBuyTimes);
-            else TellIncomplete("priceCalParam", 0);
+            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSingle(haveBuyTimes);
+            else LogIncomplete("priceCalParam", 0);
     }
 
-    void TellIncomplete(string column, int index) =>
+    void LogIncomplete(string column, int index) =>
         CLog.Error($"商品表的gettype或priceCalParam字段配置有误，id{productId}\r\n价格规则未知或参数不足\r\n{column}[{index}]");
 
     /// <summary>What so many cost now; 0 for an item that doesn't pay for this product.</summary>
@@ -141,7 +142,7 @@ public class ProductUserData
         var index = Array.IndexOf(costItems, costItemId);
         if (row.CostRule(index) is not { } rule) return 0;
         if (consumeItemPriceArray.Length != costItems.Length) ComputeConsumeItemPrices();
-        return rule.Several(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
+        return rule.GetTotal(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
     }
 }
 

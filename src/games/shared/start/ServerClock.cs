@@ -16,7 +16,7 @@ public sealed class ServerClock
     /// <summary>Asks for the server's time every second, not only after a pause. Between two answers the time that really passed is counted.</summary>
     public bool AsksEverySecond { get; init; }
 
-    public ServerClock() => App.Ended += () => isRunning = false;
+    public ServerClock() => App.Exited += () => isRunning = false;
 
     /// <summary>Moves by whole seconds. Right before the start too.</summary>
     public long Now => isRunning ? now : Read();

@@ -99,15 +99,15 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
     public override void UpdateDate(params object?[] args) { }
 
     static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
-    int Told(int key) => toldCounts.GetValueOrDefault(key);
+    int GetServerCount(int key) => toldCounts.GetValueOrDefault(key);
 
     public override int DateValue(object?[] args) => serverSeconds;
     public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);
-    public override int LvValue(object?[] args) => Told(StatisticsEvent.Lv);
-    public override int AddUpLoginDaysValue(object?[] args) => Told(StatisticsEvent.AddUpLoginDays);
+    public override int LvValue(object?[] args) => GetServerCount(StatisticsEvent.Lv);
+    public override int AddUpLoginDaysValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpLoginDays);
     public override int LaunchLoginDaysValue(object?[] args) => Count(StatisticsEvent.LaunchLoginDays);
-    public override int AddUpOnlineTimeValue(object?[] args) => Told(StatisticsEvent.AddUpOnlineTime);
-    public override int AddUpRechargeValue(object?[] args) => Told(StatisticsEvent.AddUpRecharge);
-    public override int AddUpADTimesValue(object?[] args) => Told(StatisticsEvent.AddUpADTimes);
-    public override int AddUpInsertTimesValue(object?[] args) => Told(StatisticsEvent.AddUpInsertTimes);
+    public override int AddUpOnlineTimeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpOnlineTime);
+    public override int AddUpRechargeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpRecharge);
+    public override int AddUpADTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpADTimes);
+    public override int AddUpInsertTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpInsertTimes);
 }

@@ -10,7 +10,7 @@ public sealed class GameStatisticsControl
     Dictionary<int, Func<object?[], int>>? valueFuncs;
     int updateId = -1;
 
-    static GameStatisticsControl() => App.Ended += () => instance = null;
+    static GameStatisticsControl() => App.Exited += () => instance = null;
 
     public static GameStatisticsControl I => instance ??= new();
 

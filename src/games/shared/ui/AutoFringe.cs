@@ -14,7 +14,7 @@ public class AutoFringe : Component
     /// <summary>None until a canvas has looked at the screen.</summary>
     public static FringeConfig? GlobalPhoneFringe { get; private set; }
 
-    static AutoFringe() => App.Ended += () => GlobalPhoneFringe = null;
+    static AutoFringe() => App.Exited += () => GlobalPhoneFringe = null;
 
     public static void GetPhoneScreenInfo()
     {
@@ -26,7 +26,7 @@ public class AutoFringe : Component
 
     protected override void OnStart()
     {
-        if (GlobalPhoneFringe is not { } fringe || Object.Area is not { } area) return;
+        if (GlobalPhoneFringe is not { } fringe || Object.RectTransform is not { } area) return;
         var (both, difference) = (fringe.LeftOffset + fringe.RightOffset, fringe.LeftOffset - fringe.RightOffset);
         var axis = AutoCanvasScale.IsLandscape ? Vector2.UnitX : -Vector2.UnitY;
         var place = area.AnchoredPosition;

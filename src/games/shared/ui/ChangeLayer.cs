@@ -6,6 +6,6 @@ public sealed class ChangeLayer : Component
     [KnownOutside] public void LayerChange()
     {
         foreach (var child in Object.Children)
-            if (child.Get<MeshView>() is { } view) view.SortingLayer = "UIMain";
+            if (child.Get<MeshRenderer>() is { } view) view.SortingLayer = "UIMain";
     }
 }

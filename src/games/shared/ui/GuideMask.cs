@@ -4,5 +4,5 @@ namespace GameCollection;
 public sealed class GuideMask : Component
 {
     /// <summary>None covers everything.</summary>
-    public void SetTarget(Area? target) => Object.GetOrAdd<HoleCover>().Hole = target?.Object;
+    public void SetTarget(RectTransform? target) => Object.GetOrAdd<SpotlightOverlay>().Hole = target?.Object;
 }

@@ -27,6 +27,6 @@ public sealed class Patrol : Component
         if (way > Dis && way > lastWay) direction = -direction;
         lastWay = way;
         Object.Move(Speed * direction * Clock.Delta);
-        Object.Turn(Spin * Clock.Delta);
+        Object.Rotate(Spin * Clock.Delta);
     }
 }

@@ -5,7 +5,7 @@ public sealed class SceneBossUI : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920, Spare = 0.02f;
 
-    public Area? trfSkins;
+    public RectTransform? trfSkins;
 
     protected override void OnStart()
     {

@@ -17,7 +17,7 @@ public sealed class ADHelper
 
     static ADHelper? instance;
 
-    static ADHelper() => App.Ended += () => instance = null;
+    static ADHelper() => App.Exited += () => instance = null;
 
     public static ADHelper Instance => instance ??= new();
 
@@ -145,18 +145,18 @@ public sealed class ADHelper
 
     // Activities, and the lessons, which count as one.
 
-    static string NameOf(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
+    static string GetActivityName(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
 
     public void Report_activity_enter(int activity) =>
-        Send<activity_enter>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
+        Send<activity_enter>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
     [KnownOutside] public void Report_activity_unlock(int activity) =>
-        Send<activity_unlock>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
+        Send<activity_unlock>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
     [KnownOutside] public void Report_activity_warmup(int activity) =>
-        Send<activity_warmup>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
+        Send<activity_warmup>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
     [KnownOutside] public void Report_activity_complete(int activity) =>
-        Send<activity_complete>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
+        Send<activity_complete>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
     [KnownOutside] public void Report_activity_reward(int activity) =>
-        Send<activity_reward>(r => r.activity_name = NameOf(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
+        Send<activity_reward>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
 
     public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
     {

@@ -136,8 +136,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         soldier.SetParent(stand);
         (soldier.LocalPosition, soldier.LocalRotation, soldier.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         soldier.SetLayer(stand.Layer);
-        foreach (var part in soldier.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
-        soldier.Add<ShowsOff>();
+        foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+            part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
+        soldier.Add<ShowcasePose>();
         homeSoldiers[row.soldierType][skin] = soldier;
         return true;
     }
@@ -177,7 +178,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
         void Move(int unit, Vector3 from, Vector3 to)
         {
-            Tween.KillAllOf(classStands[unit]);
+            Tween.KillAll(classStands[unit]);
             classStands[unit].LocalPosition = Vector3.Lerp(from, to, way);
         }
     }
@@ -191,7 +192,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
         void Go(int unit, Vector3 place)
         {
-            Tween.KillAllOf(classStands[unit]);
+            Tween.KillAll(classStands[unit]);
             classStands[unit].TweenLocalPosition(place, TurnTime).SetEase(Ease.BackOut);
         }
     }
@@ -208,7 +209,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 }
 
 /// <summary>A soldier who isn't on his way. Animators forget their number while they are hidden.</summary>
-sealed class ShowsOff : Component
+sealed class ShowcasePose : Component
 {
     const int Show = 2;
 

@@ -12,7 +12,7 @@ public sealed class RedDotData : Component
 public static class RedDotConst
 {
     /// <summary>Pins a widget to a corner of its parent. It becomes as high as it is wide.</summary>
-    public static void SetRectAnchor(Area rect, AnchorType anchor, float x, float y)
+    public static void SetRectAnchor(RectTransform rect, AnchorType anchor, float x, float y)
     {
         if (anchor is >= AnchorType.RightTop and <= AnchorType.LeftBottom)
         {

@@ -13,7 +13,7 @@ public sealed class SceneHomeUI : Component
     int currentSkinId = -1;
 
     /// <summary>The pictures hang below it.</summary>
-    public Area? trfSkins;
+    public RectTransform? trfSkins;
 
     protected override void OnCreated() => Load(GameModule.LocalData.SceneSkinID);
 
@@ -50,7 +50,7 @@ public sealed class SceneHomeUI : Component
         if (info?.Instantiate(trfSkins.Object, active: currentSkinId < 0 || currentSkinId == skin) is not { } picture) skinDisplays.Remove(skin);
         else
         {
-            if (picture.Area is { } area) (area.AnchorMin, area.AnchorMax, area.AnchoredPosition) = (Vector2.UnitY, Vector2.UnitY, Vector2.Zero);
+            if (picture.RectTransform is { } area) (area.AnchorMin, area.AnchorMax, area.AnchoredPosition) = (Vector2.UnitY, Vector2.UnitY, Vector2.Zero);
             skinDisplays[skin] = picture;
             Activate();
         }

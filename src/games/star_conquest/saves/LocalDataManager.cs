@@ -152,26 +152,26 @@ public sealed class LocalDataManager : DataManagerBase
 
     // From the file and back.
 
-    public override void OnInit() => Take(ReadLocalData());
+    public override void OnInit() => Load(ReadLocalData());
 
     /// <summary>A running game goes on from the home page.</summary>
     public override void UpdateDataCallBack(string json)
     {
-        Take(json);
-        LevelControl.I.BeginAnew();
+        Load(json);
+        LevelControl.I.ReloadFromSave();
     }
 
-    void Take(string json)
+    void Load(string json)
     {
         saveRecord = ReadRecord(json);
         if (saveRecord.realLevel < 0) saveRecord.realLevel = saveRecord.LevelID;
         else saveRecord.LevelID = Math.Max(saveRecord.LevelID, saveRecord.realLevel);
         if (GetLocalData(WonLevelKey) == LevelID.ToString()) saveRecord.realLevel = ++saveRecord.LevelID;
         PayOwedGold();
-        TakeSkins();
-        TakeOffers();
-        TakeIslands();
-        TakeHeroes();
+        LoadSkins();
+        LoadOffers();
+        LoadIslands();
+        LoadHeroes();
     }
 
     /// <summary>Also completes lists that a file names without having one.</summary>
@@ -193,7 +193,7 @@ public sealed class LocalDataManager : DataManagerBase
         OwedGold = 0;
     }
 
-    void TakeSkins()
+    void LoadSkins()
     {
         var rows = GameModule.Config.dicSkin;
         var skins = new Dictionary<int, PlayerSkinData>();
@@ -221,7 +221,7 @@ public sealed class LocalDataManager : DataManagerBase
         return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
     }
 
-    void TakeOffers()
+    void LoadOffers()
     {
         dic_limitedBagConfig.Clear();
         var now = ServerTimeModule.GetNowTimestampLong();
@@ -230,7 +230,7 @@ public sealed class LocalDataManager : DataManagerBase
                 dic_limitedBagConfig.TryAdd(offer.id, offer);
     }
 
-    void TakeIslands()
+    void LoadIslands()
     {
         dic_sceneMapSkinData.Clear();
         foreach (var island in saveRecord.sceneMapDatas)
@@ -239,7 +239,7 @@ public sealed class LocalDataManager : DataManagerBase
         if (!dic_sceneMapSkinData.ContainsKey(SceneSkinID)) SceneSkinID = PlainIsland;
     }
 
-    void TakeHeroes()
+    void LoadHeroes()
     {
         dic_heroData.Clear();
         foreach (var hero in saveRecord.heroDatas)

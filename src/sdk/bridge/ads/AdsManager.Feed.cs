@@ -13,7 +13,7 @@ public sealed partial class AdsManager
     readonly int InformationFlowscene = 2, InformationFlowID = 99;
     bool isUseNewInfoFlow;
     int currInformationFlowId = NotShown;
-    Area? LstInformationFlowRoot;
+    RectTransform? LstInformationFlowRoot;
 
     [KnownOutside]
     public void SetInformationFlowUIColor(int titleColorR, int titleColorG, int titleColorB, int actionBackgroundColorR, int actionBackgroundColorG,
@@ -25,12 +25,12 @@ public sealed partial class AdsManager
     }
 
     /// <summary>The parts below the rectangle are found by their names. Answers the advert's number, or -1 for none.</summary>
-    public int ShowInformationFlow(Area InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
+    public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
 
     /// <summary>The same with parts that are outlets of the rectangle's object.</summary>
-    [KnownOutside] public int ShowInformationFlowNew(Area InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+    [KnownOutside] public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
 
-    int ShowFeed(Area root, int scene, bool isNew)
+    int ShowFeed(RectTransform root, int scene, bool isNew)
     {
         (isUseNewInfoFlow, LstInformationFlowRoot) = (isNew, root);
         if (FeedRoom.Find(root, isNew) is not { } room) return NotShown;
@@ -50,14 +50,14 @@ public sealed partial class AdsManager
             TitleColor, ActionBackgroundColor, ActionColor);
     }
 
-    static int[] Within(int[] whole, Area part)
+    static int[] Within(int[] whole, RectTransform part)
     {
         var place = CalculationPlatformRect(part);
         return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];
     }
 
     /// <summary>Left, top, width and height on the screen, downwards from its upper edge.</summary>
-    static int[] CalculationPlatformRect(Area area)
+    static int[] CalculationPlatformRect(RectTransform area)
     {
         var corners = area.GetRect4ScreenPointPoint(GameFrameEntry.GetModule<UIModule>().UICamera);
         var (upperLeft, lowerLeft, upperRight) = (corners[0], corners[1], corners[2]);

@@ -149,9 +149,9 @@ public sealed partial class AdsManager : Component
     }
 
     [KnownOutside]
-    public bool IsCustomVideoReadyStatic(int flag) => Told("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
+    public bool IsCustomVideoReadyStatic(int flag) => LogAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
-    public int GetDrawVideoButtonStatusStatic() => Told("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
+    public int GetDrawVideoButtonStatusStatic() => LogAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
 
     public void ShowDrawVideoStatic()
     {
@@ -165,7 +165,7 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    [KnownOutside] internal int GetRemoveVideoAdsState() => Told("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+    [KnownOutside] internal int GetRemoveVideoAdsState() => LogAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
     [KnownOutside] public void SetRestoreVideoAdsStatic()
     {
@@ -176,10 +176,11 @@ public sealed partial class AdsManager : Component
     internal void ShowInterstitialStatic(string game) => Sdk.ShowInterstitialStatic(game);
 
     internal bool ShowInterstitialResult(string game, string interName, string mtype) =>
-        Told("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]", LogTAG.Ads);
+        LogAnswer("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]",
+            LogTAG.Ads);
 
     internal bool IsInterstitialReadyStatic(string game, string mtype) =>
-        Told("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
+        LogAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
     [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
@@ -219,7 +220,7 @@ public sealed partial class AdsManager : Component
         }
         ForgetVideo()?.Invoke(videoFlag, false);
         nextVideo = Clock.UnscaledTime + VideoInterval;
-        (videoPlayAction, videoFlag, Input.IsDeaf) = (CallBack, flag, true);
+        (videoPlayAction, videoFlag, Input.IsBlocked) = (CallBack, flag, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
     }
 
@@ -228,7 +229,7 @@ public sealed partial class AdsManager : Component
     {
         var asker = videoPlayAction;
         videoRequest?.Stop();
-        (videoPlayAction, videoRequest, Input.IsDeaf) = (null, null, false);
+        (videoPlayAction, videoRequest, Input.IsBlocked) = (null, null, false);
         return asker;
     }
 
@@ -255,7 +256,7 @@ public sealed partial class AdsManager : Component
                 afterVideo("");
             }
             yield return Wait.UnscaledSeconds(Patience);
-            Input.IsDeaf = false;
+            Input.IsBlocked = false;
         }
     }
 

@@ -14,16 +14,16 @@ sealed class FeedRoom
     FeedRoom(Image picture, Image footer, SceneObject? mask, SceneObject? loading, SceneObject? text, bool isNew) =>
         (this.picture, this.footer, this.mask, this.loading, this.text, this.isNew) = (picture, footer, mask, loading, text, isNew);
 
-    public Area Picture => picture.Object.Area!;
-    public Area Footer => footer.Object.Area!;
+    public RectTransform Picture => picture.Object.RectTransform!;
+    public RectTransform Footer => footer.Object.RectTransform!;
 
     /// <summary>None for a window without picture or footer.</summary>
-    public static FeedRoom? Find(Area root, bool isNew)
+    public static FeedRoom? Find(RectTransform root, bool isNew)
     {
         var parts = isNew ? new OutletObjects(root.Object) : null;
         if (Part("PictureRect")?.Get<Image>() is not { } picture || Part("FooterRect")?.Get<Image>() is not { } footer) return null;
         var mask = isNew ? Part("PictureMask") : picture.Object.Find("PictureMask") ?? NewMask(picture.Object);
-        var text = isNew ? Part("afterAd") : picture.Object.GetBelow<Label>(inactiveToo: true)?.Object;
+        var text = isNew ? Part("afterAd") : picture.Object.GetInDescendants<Label>(inactiveToo: true)?.Object;
         return new(picture, footer, mask, Part("SnowflakeImg"), text, isNew);
 
         SceneObject? Part(string name) => isNew ? parts!.GetGameObject(name) : root.Object.Find(name);
@@ -32,7 +32,7 @@ sealed class FeedRoom
     static SceneObject NewMask(SceneObject picture)
     {
         var mask = new SceneObject("PictureMask", picture);
-        mask.GetOrAdd<Area>().Fill();
+        mask.GetOrAdd<RectTransform>().Fill();
         mask.Add<Image>();
         return mask;
     }

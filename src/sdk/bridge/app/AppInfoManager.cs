@@ -28,11 +28,11 @@ public sealed class AppInfoManager : Component
         return Sdk.GetKvnId();
     }
 
-    [KnownOutside] public string? GetAndroidId() => Told("getAndroidId", Sdk.GetAndroidId());
-    [KnownOutside] public string? GetIMEI() => Told("getIMEI", Sdk.GetIMEI());
-    [KnownOutside] public string? GetIMSI() => Told("getIMSI", Sdk.GetIMSI());
-    [KnownOutside] public string? GetIDFA() => Told("getIDFA", Sdk.GetIDFA());
-    public int GetATTrackStateStatic() => Told("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
+    [KnownOutside] public string? GetAndroidId() => LogAnswer("getAndroidId", Sdk.GetAndroidId());
+    [KnownOutside] public string? GetIMEI() => LogAnswer("getIMEI", Sdk.GetIMEI());
+    [KnownOutside] public string? GetIMSI() => LogAnswer("getIMSI", Sdk.GetIMSI());
+    [KnownOutside] public string? GetIDFA() => LogAnswer("getIDFA", Sdk.GetIDFA());
+    public int GetATTrackStateStatic() => LogAnswer("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
 
     public void ShowAllowedUserATTrackStatic()
     {

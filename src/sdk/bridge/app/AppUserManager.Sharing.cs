@@ -36,5 +36,5 @@ public sealed partial class AppUserManager
         CLog.SDKLog($"调用代理层gameShareDynamicLinks:aJson[{aJson}]");
     }
 
-    internal string? GameGetCurDynamicLinks() => Told("gameGetCurDynamicLinks", Sdk.GameGetCurDynamicLinks());
+    internal string? GameGetCurDynamicLinks() => LogAnswer("gameGetCurDynamicLinks", Sdk.GameGetCurDynamicLinks());
 }

@@ -31,7 +31,7 @@ public sealed partial class AppUserManager : Component
 
     [KnownOutside] public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
-    public int GetOrganicInstallStatic() => Told("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
+    public int GetOrganicInstallStatic() => LogAnswer("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
 
     [KnownOutside] public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
     {
@@ -45,5 +45,5 @@ public sealed partial class AppUserManager : Component
         CLog.SDKLog("调用代理层gameServiceShowAchievements:");
     }
 
-    [KnownOutside] public bool GameServiceIsShowAchievements() => Told("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+    [KnownOutside] public bool GameServiceIsShowAchievements() => LogAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
 }

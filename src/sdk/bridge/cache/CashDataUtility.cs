@@ -10,7 +10,7 @@ public static class CashDataUtility
     /// <summary>The disk was full.</summary>
     static bool isBehind;
 
-    static CashDataUtility() => App.Ended += () => (SDKCashData, SDKGlobalCashData, isBehind) = (new(), new(), false);
+    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, isBehind) = (new(), new(), false);
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -40,7 +40,7 @@ public static class CashDataUtility
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             CLog.SDKLog(failed + text);
-            FileManager.Instance.SetAside(path);
+            FileManager.Instance.Quarantine(path);
         }
         CLog.SDKLog(read + text);
         return record;

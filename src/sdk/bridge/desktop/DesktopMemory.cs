@@ -29,7 +29,7 @@ sealed class DesktopMemory
     {
         if (!File.Exists(FilePath)) return new();
         if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var memory)) return memory;
-        FileManager.Instance.SetAside(FilePath);
+        FileManager.Instance.Quarantine(FilePath);
         return new();
     }
 
@@ -47,7 +47,7 @@ sealed class DesktopMemory
         try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (App.CanKeepFiles) Log.Warning($"The SDK can't remember anything: {failure.Message}");
+            if (App.CanWriteFiles) Log.Warning($"The SDK can't remember anything: {failure.Message}");
         }
     }
 }

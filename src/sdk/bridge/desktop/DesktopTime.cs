@@ -14,13 +14,13 @@ sealed class DesktopTime
     double next;
 
     /// <summary>Asks at once, so that the first game finds the answer.</summary>
-    public DesktopTime() => Look();
+    public DesktopTime() => Poll();
 
     /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 before the server's first answer.</summary>
-    public long Now => !Look() ? TimeHelper.ToTimestampLong(Clock.Now) : lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
+    public long Now => !Poll() ? TimeHelper.ToTimestampLong(Clock.Now) : lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
 
     /// <summary>False when there is no server.</summary>
-    bool Look()
+    bool Poll()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) return false;
         if (Clock.RealTime >= next) Ask(address);
@@ -31,7 +31,7 @@ sealed class DesktopTime
     {
         next = Clock.RealTime + SecondsBetweenQuestions;
         var request = WebRequest.Post(address, []);
-        request.TimeOut = (float)SecondsBetweenQuestions;
+        request.Timeout = (float)SecondsBetweenQuestions;
         request.Done += answer =>
         {
             var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < latest;

@@ -20,7 +20,7 @@ sealed class EventFile
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
-            if (App.CanKeepFiles) Log.Warning($"Events aren't kept: {failure.Message}");
+            if (App.CanWriteFiles) Log.Warning($"Events aren't kept: {failure.Message}");
         }
     }
 

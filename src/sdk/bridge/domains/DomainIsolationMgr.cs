@@ -5,7 +5,7 @@ public static class DomainIsolationMgr
 {
     static GameDonmainInfo? domains;
 
-    static DomainIsolationMgr() => App.Ended += () => (domains, IsUse) = (null, false);
+    static DomainIsolationMgr() => App.Exited += () => (domains, IsUse) = (null, false);
 
     /// <summary>Set by the last load.</summary>
     public static bool IsUse { get; private set; }

@@ -15,7 +15,7 @@ public sealed class KVNSDKManager : Component
 
     readonly TestGesture gesture = new();
 
-    static KVNSDKManager() => App.Ended += () => (instance, useCommonGameActHelper, CloseAdsTips) = (null, true, false);
+    static KVNSDKManager() => App.Exited += () => (instance, useCommonGameActHelper, CloseAdsTips) = (null, true, false);
 
     public static KVNSDKManager Instance
     {
@@ -202,21 +202,21 @@ public sealed class KVNSDKManager : Component
     /// <summary>Asked of the SDK the first time, and when refreshed.</summary>
     public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh)
     {
-        Tell(function, "==IsRefresh==", refresh);
+        LogState(function, "==IsRefresh==", refresh);
         if (refresh || !states.ContainsKey(function)) SetSDKFunctionState(function, GetState(function));
         var state = states[function];
-        Tell(function, "==Get==", state);
+        LogState(function, "==Get==", state);
         return state;
     }
 
     void SetSDKFunctionState(SDKOpenFunction function, bool state)
     {
-        Tell(function, states.ContainsKey(function) ? "======" : "Add======", state);
+        LogState(function, states.ContainsKey(function) ? "======" : "Add======", state);
         states[function] = state;
     }
 
     /// <summary>Games ask all the time; a silent log makes no texts.</summary>
-    static void Tell(SDKOpenFunction function, string what, bool state)
+    static void LogState(SDKOpenFunction function, string what, bool state)
     {
         if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");
     }

@@ -14,14 +14,14 @@ public static class AndroidClass
         ads = new("com.quillon.ad.AdsManager"),
         share = new("com.quillon.game.helper.ShareHelper");
 
-    public static NativeClass GameActHelper => OrCommon(game);
-    public static NativeClass BaseActivityHelper => OrCommon(activity);
-    public static NativeClass UserAppHelper => OrCommon(userApp);
-    public static NativeClass AdsManagerTemplate => OrCommon(adsTemplate);
-    public static NativeClass Cocos2dxAdsViewHelper => OrCommon(feedViews);
-    public static NativeClass FeedAdsGameHelper => OrCommon(feed);
-    public static NativeClass AdsManager => OrCommon(ads);
-    public static NativeClass ShareHelper => OrCommon(share);
+    public static NativeClass GameActHelper => SelectClass(game);
+    public static NativeClass BaseActivityHelper => SelectClass(activity);
+    public static NativeClass UserAppHelper => SelectClass(userApp);
+    public static NativeClass AdsManagerTemplate => SelectClass(adsTemplate);
+    public static NativeClass Cocos2dxAdsViewHelper => SelectClass(feedViews);
+    public static NativeClass FeedAdsGameHelper => SelectClass(feed);
+    public static NativeClass AdsManager => SelectClass(ads);
+    public static NativeClass ShareHelper => SelectClass(share);
 
-    static NativeClass OrCommon(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
+    static NativeClass SelectClass(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
 }

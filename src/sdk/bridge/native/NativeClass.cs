@@ -5,7 +5,7 @@ public sealed class NativeClass(string name)
 {
     static INativeSDK? sdk;
 
-    static NativeClass() => App.Ended += () => sdk = null;
+    static NativeClass() => App.Exited += () => sdk = null;
 
     /// <summary>Who answers all classes: the desktop's stand-in unless another one was set.</summary>
     public static INativeSDK SDK { get => sdk ??= new DesktopSDK(); set => sdk = value; }

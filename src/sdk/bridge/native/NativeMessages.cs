@@ -13,7 +13,7 @@ public static class NativeMessages
 
     static readonly ConcurrentQueue<Message> waiting = new();
 
-    static NativeMessages() => App.Ended += waiting.Clear;
+    static NativeMessages() => App.Exited += waiting.Clear;
 
     /// <summary>Any thread may send.</summary>
     public static void Send(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));

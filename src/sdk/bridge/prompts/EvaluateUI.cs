@@ -14,7 +14,7 @@ public sealed class EvaluateUI
     SceneObject? root;
     Action? closed;
 
-    static EvaluateUI() => App.Ended += () => instance = null;
+    static EvaluateUI() => App.Exited += () => instance = null;
 
     EvaluateUI(string? pingjia) => mode = pingjia switch
     {
@@ -95,7 +95,7 @@ public sealed class EvaluateUI
         }
         root.SetParent(layer);
         root.LocalScale = new(ScaleFor(windows.canvas));
-        root.Area?.Fill();
+        root.RectTransform?.Fill();
 
         parts.Clear();
         foreach (var info in root.Get<IUIoutlet>()?.OutletInfos ?? []) parts[info.Name] = info.Object as SceneObject;
@@ -112,7 +112,7 @@ public sealed class EvaluateUI
     {
         if (canvas.Get<CanvasScaler>() is not { } scaler) return 1;
         if (AppSetting.IsPortrait) return scaler.Reference.X == PortraitWidth ? PortraitScale : 1;
-        return Math.Min(1, canvas.Area!.Height / LandscapeHeight);
+        return Math.Min(1, canvas.RectTransform!.Height / LandscapeHeight);
     }
 
     void AskFirst()
@@ -164,7 +164,7 @@ public sealed class EvaluateUI
             Report("close");
             Close();
         }, "EvaluateUI.Ignore");
-        foreach (var star in Part("NoChoise")?.GetAllBelow<Button>(inactiveToo: true) ?? []) star.Clicked += () => Choose(Util.IntOf(star.Object.Name));
+        foreach (var star in Part("NoChoise")?.GetAllInDescendants<Button>(inactiveToo: true) ?? []) star.Clicked += () => Choose(Util.IntOf(star.Object.Name));
         AskFeedback(false);
     }
 
@@ -179,7 +179,7 @@ public sealed class EvaluateUI
             Close();
             return;
         }
-        var chosen = Part("Choise")?.GetAllBelow<Image>(inactiveToo: true) ?? [];
+        var chosen = Part("Choise")?.GetAllInDescendants<Image>(inactiveToo: true) ?? [];
         for (var i = 0; i < chosen.Count; i++) chosen[i].Object.SetActive(i < stars);
         AskFeedback(true);
     }
@@ -200,7 +200,7 @@ public sealed class EvaluateUI
 
     void SetText(string name, string key)
     {
-        if (Part(name)?.GetBelow<Label>(inactiveToo: true) is { } label) label.Text = GameFrameWorkLang.Get(key);
+        if (Part(name)?.GetInDescendants<Label>(inactiveToo: true) is { } label) label.Text = GameFrameWorkLang.Get(key);
     }
 
     void Bind(string name, Action click, string? key = null)

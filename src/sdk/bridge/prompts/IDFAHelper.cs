@@ -11,7 +11,7 @@ public static class IDFAHelper
 {
     const int NotAnswered = -1, Allowed = 1, Impossible = 2;
 
-    static IDFAHelper() => App.Ended += () => (idfaState, isEnterOpen) = (IDFAState.NoIDFA, false);
+    static IDFAHelper() => App.Exited += () => (idfaState, isEnterOpen) = (IDFAState.NoIDFA, false);
 
     public static IDFAState idfaState { get; private set; }
     /// <summary>What <see cref="RefreshIDFAEnterState"/> answered last.</summary>

@@ -15,7 +15,7 @@ public static class PermissionMgr
 {
     static readonly Dictionary<PermissionType, PermissionRequestBase> permissions = [];
 
-    static PermissionMgr() => App.Ended += ClearPermissions;
+    static PermissionMgr() => App.Exited += ClearPermissions;
 
     [KnownOutside] public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
     [KnownOutside] public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;

@@ -7,7 +7,7 @@ public sealed class IAPButton : Component
     /// <summary>The click of all that have no sound of their own.</summary>
     public static int PublicAudioId;
 
-    static IAPButton() => App.Ended += static () => PublicAudioId = 0;
+    static IAPButton() => App.Exited += static () => PublicAudioId = 0;
 
     bool m_IsActive;
     string m_productId = "", m_title = "", m_des = "", m_price = "", m_currency = "";

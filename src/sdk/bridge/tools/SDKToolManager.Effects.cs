@@ -19,5 +19,5 @@ public sealed partial class SDKToolManager
     [KnownOutside] public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
     public void End() => Sdk.End();
 
-    [KnownOutside] public float GetEffectsVolume() => Told("getEffectsVolume", Sdk.GetEffectsVolume());
+    [KnownOutside] public float GetEffectsVolume() => LogAnswer("getEffectsVolume", Sdk.GetEffectsVolume());
 }

@@ -13,7 +13,7 @@ public sealed partial class SDKToolManager
     readonly HashSet<string> downingGameAssets = [];
     Dictionary<string, GameInfo>? dicGameInfo;
 
-    static SDKToolManager() => App.Ended += () => m_gameInfoReadOver = false;
+    static SDKToolManager() => App.Exited += () => m_gameInfoReadOver = false;
 
     /// <summary>The game and a code, of which 0 is success.</summary>
     [KnownOutside] public event Action<string, int>? DownloadGoogleAssetResultCallBack;

@@ -64,7 +64,7 @@ public sealed partial class SDKToolManager : Component
 
     [KnownOutside] public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
-    public bool CanShowOppoGameCenterStatic() => Told("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
+    public bool CanShowOppoGameCenterStatic() => LogAnswer("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
     [KnownOutside] public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);

@@ -8,7 +8,7 @@ public sealed class GameStartEntryTests : IDisposable
 
     public GameStartEntryTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(new() { DataFolder = folder, BeforeFirstScene = Prepare });
     }
 

@@ -11,7 +11,7 @@ public sealed class SmallGame : IGameStart
     public static int Saves { get; private set; }
     public int Frames { get; private set; }
 
-    static SmallGame() => App.Ended += () => (Failing, Early, Saves) = (null, null, 0);
+    static SmallGame() => App.Exited += () => (Failing, Early, Saves) = (null, null, 0);
 
     public static void Reach(string hook)
     {

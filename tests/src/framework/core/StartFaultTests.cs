@@ -11,7 +11,7 @@ public sealed class StartFaultTests : IDisposable
 
     public StartFaultTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(GameApp.Options(folder));
         Assert.True(game.StepUntil(IsChoosing));
     }

@@ -10,7 +10,7 @@ public sealed class StartUpTests : IDisposable
 
     public StartUpTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(GameApp.Options(folder));
         Begin();
     }
@@ -105,9 +105,9 @@ public sealed class StartUpTests : IDisposable
         game.Step(60);
         var leavings = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => leavings++);
-        for (var finger = 0; finger < 2; finger++) game.Touch.Press(TouchScript.CentreOf(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Press(ScriptedInput.CentreOf(Scenes.Find("card" + finger)!), finger);
         game.Step();
-        for (var finger = 0; finger < 2; finger++) game.Touch.Release(TouchScript.CentreOf(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Release(ScriptedInput.CentreOf(Scenes.Find("card" + finger)!), finger);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
         var running = SmallGame.Running;
         game.Step(120);
@@ -130,7 +130,7 @@ public sealed class StartUpTests : IDisposable
             var card = new SceneObject("card" + i, canvas.Object, active: false);
             card.Add<Image>();
             card.Add<Button>();
-            card.Area!.AnchoredPosition = new(200 * i, 0);
+            card.RectTransform!.AnchoredPosition = new(200 * i, 0);
             var entry = card.Add<EngineMineGameEntry>();
             (entry.isSelf, entry.mineGameName) = (true, i == 0 ? "small_game" : "other_game");
             card.SetActive(true);

@@ -33,14 +33,14 @@ public sealed class StateMachineTests : IDisposable
     {
         public override void OnInit(IFsm<Guard> fsm)
         {
-            SubscribeEvent(7, Hear);
+            SubscribeEvent(7, OnAlarm);
             SubscribeEvent(7, (_, _, _) => calls.Add("also heard"));
         }
 
-        void Hear(IFsm<Guard> fsm, object? sender, object? userData)
+        void OnAlarm(IFsm<Guard> fsm, object? sender, object? userData)
         {
             calls.Add("heard " + userData);
-            UnsubscribeEvent(7, Hear);
+            UnsubscribeEvent(7, OnAlarm);
         }
     }
 

@@ -223,7 +223,7 @@ public class SavesTests : IDisposable
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         progress.OnSave();
-        EarlierSaves.Open();
+        SaveBackups.Open();
         using var log = new LogLines();
         using (new FileStream(Progress + ".before", FileMode.Open, FileAccess.Write, FileShare.None))
         {
@@ -242,7 +242,7 @@ public class SavesTests : IDisposable
     {
         PlainProgress Progress() => DataManagerPool.Instance.GetModel<PlainProgress>() ?? DataManagerPool.Instance.AddModel(new PlainProgress(), init: true);
         OtherProgress Other() => DataManagerPool.Instance.GetModel<OtherProgress>() ?? DataManagerPool.Instance.AddModel(new OtherProgress(), init: true);
-        EarlierSaves.Open();
+        SaveBackups.Open();
         for (var save = 1; save <= 3; save++)
         {
             Progress().Text = $$"""{"save":{{save}}}""";
@@ -255,7 +255,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        EarlierSaves.Open();
+        SaveBackups.Open();
         Assert.Equal(("""{"save":2}""", """{"save":1}"""), (Progress().Text, Other().Text));
         Assert.True(File.Exists(this.Progress + ".damaged"));
     }
@@ -277,7 +277,7 @@ public class SavesTests : IDisposable
     public void A_save_that_does_not_fit_its_game_goes_back_too_and_takes_no_other_player_along()
     {
         if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
-        EarlierSaves.Open();
+        SaveBackups.Open();
         foreach (var user in (string[])["anna", "bob"])
             for (var level = 1; level <= 3; level++)
             {
@@ -288,7 +288,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        EarlierSaves.Open();
+        SaveBackups.Open();
         Assert.Equal((3, 3), (Load("anna").Journey.level, Load("bob").Journey.level));
 
         static JourneyManager Load(string user)

@@ -72,6 +72,6 @@ public class BundleStreamTests
         AssetHandle? chest = null;
         NewResLoadHelper.LoadPrefab("Chest", handle => chest = handle);
         Assert.True(published.Game.StepUntil(() => chest != null));
-        Assert.NotNull(chest!.InstantiateSync()!.Find("Lid")!.Get<SpriteView>()!.Sprite);
+        Assert.NotNull(chest!.InstantiateSync()!.Find("Lid")!.Get<SpriteRenderer>()!.Sprite);
     }
 }

@@ -10,7 +10,7 @@ public sealed class BundleTests : IDisposable
 
     public BundleTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(new() { BeforeFirstScene = APPInfo.InitializeApp, Components = ComponentListAttribute.Of(typeof(GameApp).Assembly) });
         AppSetting.MineGameName = "small_game";
         var done = 0;
@@ -57,7 +57,7 @@ public sealed class BundleTests : IDisposable
 
         var copy = got[0].Item1!.Instantiate(false)!;
         Assert.Equal(("Chest", false), (copy.Name, copy.IsActive));
-        Assert.NotNull(copy.Find("Lid")!.Get<SpriteView>()!.Sprite);
+        Assert.NotNull(copy.Find("Lid")!.Get<SpriteRenderer>()!.Sprite);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class ContentFaultTests : IDisposable
 
     public ContentFaultTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         var real = App.BuiltContentFolder;
         Directory.CreateSymbolicLink(content["builtin"], Path.Combine(real, "builtin"));
         packages = content["Android/" + Game];

@@ -74,14 +74,14 @@ public sealed class DownloadTests : IDisposable
     public void A_broken_download_leaves_the_target_as_it_was(Fault? fault, string error)
     {
         Downloads.Timeout = 1;
-        if (fault is { } wrong) server.Misbehave("/content/large", wrong);
+        if (fault is { } wrong) server.InjectFault("/content/large", wrong);
         Downloads.AddDownload(Target, Address(fault == null ? "nothing" : "large"));
         WaitForEnds(1);
         Assert.StartsWith("failure  " + error, told[1]);
         Assert.Equal(Old, File.ReadAllText(Target));
 
         // What is left of it is not continued.
-        server.Recover();
+        server.ClearFaults();
         Downloads.Timeout = 300;
         Downloads.AddDownload(Target, Address("large"));
         WaitForEnds(2);
@@ -104,7 +104,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void Five_hundred_broken_downloads_in_a_row_harm_nothing()
     {
-        server.Misbehave("/content/", Fault.BreakOff);
+        server.InjectFault("/content/", Fault.BreakOff);
         var targets = Enumerable.Range(0, 20).Select(i => local["target" + i]).ToArray();
         foreach (var target in targets) File.WriteAllText(target, Old);
         for (var i = 0; i < 500; i++) Downloads.AddDownload(targets[i % 20], Address("a"));
@@ -118,7 +118,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void No_more_than_so_many_run_at_once_and_removed_ones_end_quietly()
     {
-        server.Misbehave("/content/", Fault.Stall);
+        server.InjectFault("/content/", Fault.Stall);
         var ids = Enumerable.Range(0, 30).Select(i => Downloads.AddDownload(local["file" + i], Address("a"))).ToArray();
         game.Step(5);
         Assert.Equal((21, 9), (Downloads.WorkingAgentCount, Downloads.WaitingTaskCount));
@@ -133,7 +133,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void A_handler_that_fails_or_asks_again_holds_nothing_up()
     {
-        server.Misbehave("/content/a", Fault.HttpError, times: 2);
+        server.InjectFault("/content/a", Fault.HttpError, times: 2);
         Downloads.DownloadFailure += (_, args) => Downloads.AddDownload(args.DownloadPath!, args.DownloadUri!, "again");
         Downloads.DownloadFailure += (_, _) => throw new InvalidOperationException("A handler's own fault.");
         Downloads.AddDownload(Target, Address("a"));

@@ -17,7 +17,7 @@ sealed class PublishedGame : IDisposable
     public PublishedGame(string encryption = nameof(KVNEncryption))
     {
         this.encryption = Encryption.Find(encryption)!;
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         Server = new() { ContentFolder = folder + "/host" };
         foreach (var file in Directory.GetFiles(App.BuiltContentFolder + "/builtin", "*", SearchOption.AllDirectories))
         {

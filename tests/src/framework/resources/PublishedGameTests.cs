@@ -73,9 +73,9 @@ public sealed class PublishedGameTests : IDisposable
     public void A_changed_file_comes_in_pieces_and_is_played_at_once()
     {
         var file = published.PublishNewer(2, "hello");
-        published.Server.Misbehave(file, Fault.BreakOff, times: 2);
-        published.Server.Misbehave(file, Fault.Nonsense, times: 1);
-        published.Server.Misbehave(file, Fault.BreakOff, times: 2);
+        published.Server.InjectFault(file, Fault.BreakOff, times: 2);
+        published.Server.InjectFault(file, Fault.Nonsense, times: 1);
+        published.Server.InjectFault(file, Fault.BreakOff, times: 2);
         var bytes = new List<long>();
         var patch = new PatchManager(PatchProcess.V2) { OnDownloadProgressCallback = (_, _, _, now) => bytes.Add(now) };
         Run(patch);
@@ -88,7 +88,7 @@ public sealed class PublishedGameTests : IDisposable
     public void A_host_that_drips_or_lists_nothing_leaves_the_game_as_it_is()
     {
         var file = published.PublishNewer(2, "hello");
-        published.Server.Misbehave(file, Fault.Drip);
+        published.Server.InjectFault(file, Fault.Drip);
         using var log = new LogLines();
         Run(new(PatchProcess.V2));
         Assert.Equal(PatchManager.FailedTryAgain + 1, published.Server.Requests.Count(request => request.EndsWith(file)));
@@ -215,14 +215,14 @@ public sealed class PublishedGameTests : IDisposable
         for (var i = 0; i < 5; i++)
             foreach (var fault in (Fault[])[Fault.Damage, Fault.HttpError, Fault.Nonsense, Fault.BreakOff])
             {
-                published.Server.Recover();
-                published.Server.Misbehave(file, fault);
+                published.Server.ClearFaults();
+                published.Server.InjectFault(file, fault);
                 Run(new(PatchProcess.V2));
                 Assert.Equal(("1", null), (Version, PublishedGame.News));
             }
         published.Restart();
         Assert.Equal("1", Version);
-        published.Server.Recover();
+        published.Server.ClearFaults();
         Run(new(PatchProcess.V2));
         Assert.Equal("at last", PublishedGame.News);
     }

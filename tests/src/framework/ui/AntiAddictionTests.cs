@@ -7,19 +7,19 @@ public sealed class AntiAddictionTests : IDisposable
     readonly TemporaryFolder folder = new();
     readonly System.Globalization.CultureInfo system = App.SystemLanguage;
     readonly HeadlessGame game;
-    readonly Area screen;
+    readonly RectTransform screen;
     readonly AntiAddiction notice;
 
     public AntiAddictionTests()
     {
         game = new(GameApp.Options(folder.Path));
         App.SystemLanguage = new("zh-CN");
-        screen = new SceneObject("screen").Add<Canvas>().Object.Area!;
+        screen = new SceneObject("screen").Add<Canvas>().Object.RectTransform!;
         notice = Assets.Find<Template>("AntiAddiction")!.Instantiate(screen.Object).Get<AntiAddiction>()!;
         notice.Object.KeepAcrossScenes();
         game.Step(5);
         LangModule.GetAPPLangType(LocalELangLibrary.ZH_CN, ELangType.ZH_CN);
-        screen = new SceneObject("screen").Add<Canvas>().Object.Area!;
+        screen = new SceneObject("screen").Add<Canvas>().Object.RectTransform!;
     }
 
     public void Dispose()
@@ -35,7 +35,7 @@ public sealed class AntiAddictionTests : IDisposable
         Assert.False(notice.Object.IsActive);
         notice.InitAntiAddiction(screen.Object, screen, isTop: false, offsetY: -60);
         notice.ShowAntiAddiction("#FF0000", "");
-        Assert.Equal(new Vector2(0, -(screen.Height - 50 - 60)), notice.Object.Area!.AnchoredPosition);
+        Assert.Equal(new Vector2(0, -(screen.Height - 50 - 60)), notice.Object.RectTransform!.AnchoredPosition);
 
         var text = notice.AntiAddictionTxt;
         game.Step(5);

@@ -5,7 +5,7 @@ namespace Tests.Framework.Ui;
 
 public sealed class ButtonScaleTests : IDisposable
 {
-    readonly Screenful screen = new();
+    readonly TestScreen screen = new();
     readonly SceneObject button;
     readonly ButtonScale scale;
 

@@ -9,7 +9,7 @@ public sealed class GalleryPictureTests
     /// <summary>Presses a button until its window opens, lets that come, and takes a picture.</summary>
     sealed class Player(string file) : IInputDevice
     {
-        readonly TouchScript touch = new();
+        readonly ScriptedInput touch = new();
         IEnumerator? steps;
 
         public void Poll(InputReport report)
@@ -25,9 +25,9 @@ public sealed class GalleryPictureTests
             {
                 for (var next = Clock.Time + 0.5; Clock.Time < next;) yield return null;
                 if (Scenes.Find("Buttons") is not { } button) continue;
-                touch.Press(TouchScript.CentreOf(button));
+                touch.Press(ScriptedInput.CentreOf(button));
                 yield return null;
-                touch.Release(TouchScript.CentreOf(button));
+                touch.Release(ScriptedInput.CentreOf(button));
                 yield return null;
             }
             for (var opened = Clock.Time + 1.5; Clock.Time < opened;) yield return null;
@@ -39,7 +39,7 @@ public sealed class GalleryPictureTests
     [WindowFact]
     public void A_pressed_button_opens_its_window_over_the_darkened_home() => Display.Run(() =>
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         var folder = Directory.CreateTempSubdirectory("gallery-picture");
         var file = Path.Combine(folder.FullName, "picture.png");
         Assert.Equal(0, Game.Run(GalleryGame.Options(folder.FullName, new Player(file))));

@@ -13,7 +13,7 @@ public sealed class GalleryTests : IDisposable
 
     public GalleryTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         player = new(program: folder => GalleryGame.Options(folder));
         game = player.Program;
         player.WaitFor<HomeUI>();
@@ -59,17 +59,17 @@ public sealed class GalleryTests : IDisposable
     {
         Tap("Controls");
         Tap("Special", "Special");
-        HomeUI.Tell("");
+        HomeUI.ShowMessage("");
         Tap("Switch");
         Tap("Special", "");
 
         var slider = Find("Slider").Get<Slider>()!;
-        game.Drag(TouchScript.CentreOf(slider.Handle!), TouchScript.CentreOf(slider.Object));
+        game.Drag(ScriptedInput.CentreOf(slider.Handle!), ScriptedInput.CentreOf(slider.Object));
         Assert.Equal(50, slider.Value);
 
         Tap("Dropdown");
         var choices = Find("Choices");
-        Assert.All(choices.Children, choice => Assert.InRange(choice.Area!.BoundsIn(choices.Area!).Y, choices.Area!.Min.Y, 0));
+        Assert.All(choices.Children, choice => Assert.InRange(choice.RectTransform!.BoundsIn(choices.RectTransform!).Y, choices.RectTransform!.Min.Y, 0));
         game.Tap(choices.Children[3]);
         Assert.Equal("Storm", HomeUI.Happened);
 
@@ -100,7 +100,7 @@ public sealed class GalleryTests : IDisposable
         Tap("Pages");
         game.Drag(new(200, 500), new(200, 800), frames: 5);
         game.Step(120);
-        HomeUI.Tell("Bought");
+        HomeUI.ShowMessage("Bought");
         var row = UI.GetUI<PagesUI>()!.Get<RecyclingList>("list").FindCell(5)!;
         game.Tap(row.Find("Buy")!);
         Assert.Equal("Bought 5", HomeUI.Happened);
@@ -113,11 +113,11 @@ public sealed class GalleryTests : IDisposable
     {
         Tap("Coins");
         var (coin, chest) = (Find("Coin 1"), Find("Chest"));
-        var home = TouchScript.CentreOf(coin);
+        var home = ScriptedInput.CentreOf(coin);
         game.Drag(home, new(360, 640));
         game.Step(60);
-        Assert.Equal(0, Vector2.Distance(home, TouchScript.CentreOf(coin)), 0.01);
-        game.Drag(home, TouchScript.CentreOf(chest));
+        Assert.Equal(0, Vector2.Distance(home, ScriptedInput.CentreOf(coin)), 0.01);
+        game.Drag(home, ScriptedInput.CentreOf(chest));
         Assert.Equal("Coin 1 is home", HomeUI.Happened);
         Assert.False(coin.IsActive);
     }
@@ -152,7 +152,7 @@ public sealed class GalleryTests : IDisposable
         {
             game.Tap(Find("Next"));
             game.Step(10);
-            Assert.True(UI.GetUI<MotionUI>()!.Get("stage").GetAllBelow<ParticleView>().Sum(p => p.Count) > 0, HomeUI.Happened);
+            Assert.True(UI.GetUI<MotionUI>()!.Get("stage").GetAllInDescendants<ParticleRenderer>().Sum(p => p.Count) > 0, HomeUI.Happened);
         }
     }
 
@@ -189,7 +189,7 @@ public sealed class GalleryTests : IDisposable
     public void Twenty_windows_in_a_row_leave_nothing_behind()
     {
         game.Step(120);
-        var before = UI.canvas.GetAllBelow<Component>(inactiveToo: true).Count;
+        var before = UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count;
         for (var i = 0; i < 20; i++)
         {
             UI.Show<LevelsUI>();
@@ -205,7 +205,7 @@ public sealed class GalleryTests : IDisposable
         last.CloseSelf();
         Run(70);
         Assert.Equal(-1, References("ui/gallery/levelsui.prefab.unity3d"));
-        Assert.Equal(before, UI.canvas.GetAllBelow<Component>(inactiveToo: true).Count);
+        Assert.Equal(before, UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count);
     }
 
     void Run(float seconds)

@@ -7,16 +7,16 @@ public sealed class ReverseMarkTests
     [Fact]
     public void It_shows_only_outside_the_masks_above_it_unless_it_is_a_mask_itself()
     {
-        using var screen = new Screenful();
+        using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
         mask.Radius = 20;
-        Screenful.Place<ReverseMark>(mask.Object, "cover", 100, 100, 400, 400);
-        Screenful.Place<ReverseMark>(mask.Object, "own", 100, 100, 400, 400).Object.Add<Mask>();
+        TestScreen.Place<ReverseMark>(mask.Object, "cover", 100, 100, 400, 400);
+        TestScreen.Place<ReverseMark>(mask.Object, "own", 100, 100, 400, 400).Object.Add<Mask>();
         screen.Place<ReverseMark>("free", 300, 300, 400, 400);
 
-        var lists = new PictureLists();
+        var lists = new RenderQueue();
         lists.Collect();
-        Assert.Equal([new Clip { HasOutside = true, Outside = new(100, 100, 300, 300), OutsideRadius = 20 }, default],
+        Assert.Equal([new ClipRegion { HasOutside = true, Outside = new(100, 100, 300, 300), OutsideRadius = 20 }, default],
             lists.All[^1].Steps.ToArray().Select(step => step.Clip));
     }
 }

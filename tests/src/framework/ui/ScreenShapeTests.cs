@@ -95,9 +95,9 @@ public sealed class ScreenShapeTests : IDisposable
     {
         Screen.Resize(width, height);
         AppSetting.IsPortrait = isPortrait;
-        var plain = new SceneObject("plain").Add<Area>();
+        var plain = new SceneObject("plain").Add<RectTransform>();
         plain.Object.Add<AdaptiveBangs>();
-        var area = new SceneObject("panel").Add<Area>();
+        var area = new SceneObject("panel").Add<RectTransform>();
         var notch = area.Object.Add<AdaptiveBangs>();
         (notch.IsNeedAdaptiveBangs, notch.IsDoubleEnded) = (true, bothEnds);
         game.Step(3);

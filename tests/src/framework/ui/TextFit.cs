@@ -8,14 +8,14 @@ static class TextFit
     const float Tolerance = 1;
 
     public static IEnumerable<string> Faults(SceneObject branch, ELangType language) =>
-        from label in branch.GetAllBelow<Label>()
-        where label.Text.Length > 0 && label.Object.GetAbove<InputField>() == null
+        from label in branch.GetAllInDescendants<Label>()
+        where label.Text.Length > 0 && label.Object.GetInAncestors<InputField>() == null
         from fault in Faults(label, language)
         select $"'{label.Text}' ({label.Object.Parent?.Name}/{label.Object.Name}) {fault}";
 
     static IEnumerable<string> Faults(Label label, ELangType language)
     {
-        var (arranged, area) = (label.Arranged, label.Area);
+        var (arranged, area) = (label.Arranged, label.RectTransform);
         var letters = label.Size * arranged.Scale;
         var need = arranged.Measure(label.Wraps ? area.Width / arranged.Scale : float.MaxValue, label.LineSpacing) * arranged.Scale;
         need.Y -= letters * Leading;

@@ -4,7 +4,7 @@ namespace Tests.Framework.Ui;
 
 public sealed class TransitionTests : IDisposable
 {
-    readonly Screenful screen = new();
+    readonly TestScreen screen = new();
     readonly Image button;
     readonly List<string> calls = [];
     int presses;

@@ -71,7 +71,7 @@ public sealed class LeavingTests : IDisposable
             var button = player.Find("GameUI/btnAddMove_AD").Get<UIVideoBtn>()!;
             GameFrameEntry.BackToGameGameMenu();
             player.Step(frames);
-            if (button.IsLive) button.OnPointerClick(new());
+            if (button.IsEffectivelyEnabled) button.OnPointerClick(new());
             Leave();
         }
     }

@@ -14,7 +14,7 @@ public sealed class ChoiceSceneTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    static IEnumerable<MeshView> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllBelow<MeshView>());
+    static IEnumerable<MeshRenderer> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllInDescendants<MeshRenderer>());
 
     [Fact]
     public void A_card_whose_game_is_not_there_says_so_for_a_moment()
@@ -24,7 +24,7 @@ public sealed class ChoiceSceneTests : IDisposable
         player.Tap(card);
         player.Step(30);
         Assert.True(card.NotYet!.Object.IsActive);
-        Assert.NotEqual("Choice.NotYet", card.NotYet.Object.GetBelow<Label>()!.Text);
+        Assert.NotEqual("Choice.NotYet", card.NotYet.Object.GetInDescendants<Label>()!.Text);
         player.Step(180);
         Assert.False(card.NotYet.Object.IsActive);
         Assert.Equal("SampleScene", Scenes.Active.Name);
@@ -65,10 +65,10 @@ public sealed class ChoiceSceneTests : IDisposable
         static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
         var before = Heard();
         var card = Scenes.FindAll<GameCard>()[0].Object;
-        player.Program.Touch.Press(TouchScript.CentreOf(card));
+        player.Program.Touch.Press(ScriptedInput.CentreOf(card));
         player.Step();
         Assert.Equal(before + 1, Heard());
-        player.Program.Touch.Release(TouchScript.CentreOf(card));
+        player.Program.Touch.Release(ScriptedInput.CentreOf(card));
         player.Step();
         Assert.Equal(before + 2, Heard());
     }

@@ -87,7 +87,7 @@ public sealed class OnlineStatisticsTests : IDisposable
         if (error != null) player.Allow(error);
         Login();
         GameStatisticsExpansion.AddEventCount(Key, 9);
-        server.Misbehave("/lobby", fault, code: 7);
+        server.InjectFault("/lobby", fault, code: 7);
         Login();
         Assert.Equal((9, 1, 1), (Count(Key), Count(StatisticsEvent.Lv), ready));
     }

@@ -17,7 +17,7 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         player.Start("small_game");
         Items.Init("", host);
     }
@@ -163,14 +163,14 @@ public sealed class ShopTests : IDisposable
     public void Prices_follow_what_was_bought(PriceType type, int[] numbers, int bought, int times, long one, long several)
     {
         var rule = new PriceRule(type, numbers);
-        Assert.Equal((one, several, 0), (rule.One(bought), rule.Several(bought, times, one), rule.Several(bought, 0, one)));
+        Assert.Equal((one, several, 0), (rule.GetSingle(bought), rule.GetTotal(bought, times, one), rule.GetTotal(bought, 0, one)));
     }
 
     [Fact]
     public void A_drawn_price_is_one_of_the_list()
     {
         var rule = new PriceRule(PriceType.EnumRandom, [Gold, 5, 50, 500]);
-        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.One(0)).Distinct().Order());
+        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.GetSingle(0)).Distinct().Order());
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class ReportTests : IDisposable
     public void A_level_doesn_t_go_on_at_home_when_another_save_has_ended_it()
     {
         player.Play(5);
-        LevelControl.I.BeginAnew();
+        LevelControl.I.ReloadFromSave();
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
         var told = Count("level_gaming");
         player.Run(31);

@@ -48,7 +48,7 @@ public sealed class ChatTests : ServedGame
     public void A_failure_is_told_and_a_reply_without_an_answer_only_logged(Fault fault, string? told)
     {
         using var log = new LogLines();
-        server.Misbehave("/", fault, 1);
+        server.InjectFault("/", fault, 1);
         chat.Ask("?", answers.Add);
         WaitUntil(() => log.Count > 0);
         chat.Ask("again", answers.Add);

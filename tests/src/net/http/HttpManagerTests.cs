@@ -84,7 +84,7 @@ public sealed class HttpManagerTests : ServedGame
     {
         var times = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, _ => times++);
-        server.Misbehave("/", fault, code: 7);
+        server.InjectFault("/", fault, code: 7);
         Web.Timeout = 0.5f;
         Http.Send((int)HttpProtocolType.ServerTime);
         WaitForRest();
@@ -94,7 +94,7 @@ public sealed class HttpManagerTests : ServedGame
         Assert.Equal([signal, signal], signals);
         Assert.Equal(0, times);
 
-        server.Recover();
+        server.ClearFaults();
         Web.Timeout = 30;
         Http.RequestServerTime();
         WaitForRest();
@@ -171,14 +171,14 @@ public sealed class HttpManagerTests : ServedGame
     public void What_did_not_arrive_goes_with_the_next_upload_but_never_over_something_newer()
     {
         Login();
-        server.Misbehave("/data/private/update", Fault.HttpError, 1);
+        server.InjectFault("/data/private/update", Fault.HttpError, 1);
         Upload("A", "a1");
         WaitForRest();
         Upload("B", "b1");
         WaitForRest();
         Assert.Equal("""{"Datas":{"A":"a1","B":"b1"}}""", Uploads[^1].Replace("""{"Datas":{"B":"b1","A":"a1"}}""", """{"Datas":{"A":"a1","B":"b1"}}"""));
 
-        server.Misbehave("/data/private/update", Fault.Stall, 1);
+        server.InjectFault("/data/private/update", Fault.Stall, 1);
         Web.Timeout = 0.5f;
         Upload("A", "a2");
         Upload("A", "a3");

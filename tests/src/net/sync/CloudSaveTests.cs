@@ -18,7 +18,7 @@ public sealed class CloudSaveTests : IDisposable
     const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
 
     readonly GameServer server = new();
-    readonly double patience = AccountLogin.MostSeconds;
+    readonly double patience = AccountLogin.MaxSeconds;
     ScriptedPlayer player = Begin();
 
     public CloudSaveTests()
@@ -33,7 +33,7 @@ public sealed class CloudSaveTests : IDisposable
         server.Dispose();
         Environment.SetEnvironmentVariable(Server, null);
         Environment.SetEnvironmentVariable(Account, null);
-        AccountLogin.MostSeconds = patience;
+        AccountLogin.MaxSeconds = patience;
     }
 
     /// <summary>With nothing but the account.</summary>
@@ -121,10 +121,10 @@ public sealed class CloudSaveTests : IDisposable
 
         StartGrid();
         WinFight();
-        server.Misbehave("/", Fault.BreakOff);
+        server.InjectFault("/", Fault.BreakOff);
         player.Tap("GameUI/btnAddUnMove_Gold");
         player.Run(1);
-        server.Recover();
+        server.ClearFaults();
         player.Reopen();
         StartGrid();
         var grid = GridProgress;
@@ -163,8 +163,8 @@ public sealed class CloudSaveTests : IDisposable
         foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0),
             (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
         {
-            server.Misbehave(path, fault, code: code);
-            AccountLogin.MostSeconds = fault == Fault.Stall ? 1 : patience;
+            server.InjectFault(path, fault, code: code);
+            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : patience;
             if (isNew) GoOnElsewhere();
             else
             {
@@ -176,7 +176,7 @@ public sealed class CloudSaveTests : IDisposable
             player.EnterHome();
             Assert.Single(log, static line => line.Contains("登录失败"));
             Assert.Equal(isNew ? 0 : gold, StarSave.goldNum);
-            server.Recover();
+            server.ClearFaults();
         }
         player.Reopen();
         player.EnterHome();
@@ -203,11 +203,11 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
         // Though the servers don't answer when the account comes to this game.
-        server.Misbehave("/", Fault.HttpError);
+        server.InjectFault("/", Fault.HttpError);
         LeaveGame();
         StartGrid();
         Assert.Equal(grid, GridProgress);
-        server.Recover();
+        server.ClearFaults();
         player.Reopen();
         StartGrid();
 
@@ -271,16 +271,16 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         Earn(40);
         Environment.SetEnvironmentVariable(Account, "anna");
-        server.Misbehave("/data", Fault.Stall);
+        server.InjectFault("/data", Fault.Stall);
         player.Reopen();
         player.Start(nameof(Proj_rivo));
         player.Run(0.5f);
         if (isKilled) player.KillAndReopen();
         else player.Reopen();
-        server.Misbehave("/", Fault.HttpError);
+        server.InjectFault("/", Fault.HttpError);
         player.EnterHome();
         Earn(1);
-        server.Recover();
+        server.ClearFaults();
         player.Reopen();
         player.EnterHome();
         Assert.Equal(41, StarSave.goldNum);
@@ -291,12 +291,12 @@ public sealed class CloudSaveTests : IDisposable
     {
         player.EnterHome();
         Earn(40);
-        server.Misbehave("/", Fault.HttpError);
+        server.InjectFault("/", Fault.HttpError);
         GoOnAs("bob", 0);
         Earn(3);
         GoOnAs("anna", 40);
         Earn(1);
-        server.Recover();
+        server.ClearFaults();
         GoOnAs("bob", 3);
         GoOnAs("anna", 41);
 
@@ -412,7 +412,7 @@ public sealed class CloudSaveTests : IDisposable
         WinFight();
         player.Run(0.5f);
         GoOnElsewhere();
-        server.Misbehave("/data/private/get", Fault.Stall);
+        server.InjectFault("/data/private/get", Fault.Stall);
         player.Run(1);
         GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
         player.WaitUntil(() => server.Requests[^1].Contains("/data/private/get"));
@@ -467,10 +467,10 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void What_follows_a_first_upload_whose_answer_got_lost_is_kept()
     {
-        server.Misbehave("/data/private/update", Fault.BreakOff);
+        server.InjectFault("/data/private/update", Fault.BreakOff);
         player.EnterHome();
         Earn(5);
-        server.Recover();
+        server.ClearFaults();
         player.Reopen();
         player.EnterHome();
         Assert.Equal(5, StarSave.goldNum);
@@ -479,13 +479,13 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void A_game_can_be_left_while_it_logs_in()
     {
-        server.Misbehave("/", Fault.Stall);
+        server.InjectFault("/", Fault.Stall);
         WebRequestManager.Instance.Timeout = 1.5f;
         player.Start(nameof(Proj_rivo));
         player.Run(0.5f);
         LeaveGame();
         Assert.False(DataManagerPool.IsGlobalStorageDisabled);
-        server.Recover();
+        server.ClearFaults();
         StartGrid();
         WinFight();
         Assert.Equal(AccountType.Account, ILoginProcedure.accountType);
@@ -498,11 +498,11 @@ public sealed class CloudSaveTests : IDisposable
         WinFight();
         player.Run(0.5f);
         var progress = GridProgress;
-        server.Misbehave("/data/private/update", Fault.HttpError);
+        server.InjectFault("/data/private/update", Fault.HttpError);
         LevelManager.Instance.ChangeGold(5000);
         FightManager.SaveAll();
         player.Run(0.5f);
-        server.Recover();
+        server.ClearFaults();
 
         var failure = "still on";
         var before = server.Requests.Length;

@@ -32,7 +32,7 @@ public sealed class WebRequestTests : ServedGame
     public void A_busy_agent_is_helped_until_there_are_enough_and_idle_ones_go()
     {
         Web.WorkingTaskCapacity = 2;
-        server.Misbehave("/sys", Fault.Stall, 2);
+        server.InjectFault("/sys", Fault.Stall, 2);
         for (var i = 0; i < 3; i++)
         {
             Ask($"{i}");
@@ -56,7 +56,7 @@ public sealed class WebRequestTests : ServedGame
     [Fact]
     public void A_server_that_stalls_is_given_up_in_time_and_a_long_frame_is_not_its_fault()
     {
-        server.Misbehave("/sys", Fault.Stall, 1);
+        server.InjectFault("/sys", Fault.Stall, 1);
         Web.Timeout = 0.6f;
         Ask("stalled");
         Web.Timeout = 30;

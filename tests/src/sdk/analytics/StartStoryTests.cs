@@ -8,7 +8,7 @@ public sealed class StartStoryTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
 
-    public StartStoryTests() => PackedGames.Need();
+    public StartStoryTests() => PackedGames.EnsurePacked();
 
     public void Dispose() => folder.Dispose();
 

@@ -12,7 +12,7 @@ public sealed class DesktopScreenTests : IDisposable
 
     public DesktopScreenTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(GalleryGame.Options(folder.Path));
         Wait("Buttons");
         game.Step(60);
@@ -204,7 +204,7 @@ public sealed class DesktopScreenTests : IDisposable
     {
         foreach (var text in (string[])["one", "two", "two"]) SDKToolManager.Instance!.ShowToast(text);
         var toast = Scenes.Find("Toasts")!.Find("Toast")!;
-        var (look, words) = (toast.Get<CanvasGroup>()!, toast.GetBelow<Label>(inactiveToo: true)!);
+        var (look, words) = (toast.Get<CanvasGroup>()!, toast.GetInDescendants<Label>(inactiveToo: true)!);
         var seen = new List<string>();
         for (var i = 0; i < 60 * 6; i++)
         {

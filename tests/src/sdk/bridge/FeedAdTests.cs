@@ -11,7 +11,7 @@ public sealed class FeedAdTests : IDisposable
 
     public FeedAdTests()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         game = new(GalleryGame.Options(folder.Path));
         Assert.True(game.StepUntil(() => Scenes.Find("Services") != null));
         game.Step(60);
@@ -26,7 +26,7 @@ public sealed class FeedAdTests : IDisposable
 
     static AdsManager Ads => AdsManager.Instance!;
     static SceneObject Find(string name) => Scenes.Find(name)!;
-    static Area Room => Find("Advert").Area!;
+    static RectTransform Room => Find("Advert").RectTransform!;
 
     void Open()
     {
@@ -38,15 +38,15 @@ public sealed class FeedAdTests : IDisposable
     {
         var card = Find("FeedCard").Find("Card")!;
         CheckSame(Room, card);
-        CheckSame(Room.Object.Find("PictureRect")!.Area!, card.Find("Picture")!);
-        CheckSame(Room.Object.Find("FooterRect")!.Area!, card.Find("Footer")!);
+        CheckSame(Room.Object.Find("PictureRect")!.RectTransform!, card.Find("Picture")!);
+        CheckSame(Room.Object.Find("FooterRect")!.RectTransform!, card.Find("Footer")!);
     }
 
     /// <summary>The native side is told whole numbers.</summary>
-    static void CheckSame(Area room, SceneObject part)
+    static void CheckSame(RectTransform room, SceneObject part)
     {
-        Assert.InRange(Vector2.Distance(room.ToScreen(room.Min), part.Area!.ToScreen(part.Area.Min)), 0, 2);
-        Assert.InRange(Vector2.Distance(room.ToScreen(room.Max), part.Area.ToScreen(part.Area.Max)), 0, 2);
+        Assert.InRange(Vector2.Distance(room.ToScreen(room.Min), part.RectTransform!.ToScreen(part.RectTransform.Min)), 0, 2);
+        Assert.InRange(Vector2.Distance(room.ToScreen(room.Max), part.RectTransform.ToScreen(part.RectTransform.Max)), 0, 2);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class HealthNoticeTests : IDisposable
         var user = AppUserManager.Instance!;
         user.ShowAntiAddiction(IsTop: false, OffsetY: -60, "#ffffff", "");
         game.Game.Step(5);
-        var notice = WindowGame.UI._GetUINode("UIMessage").GetBelow<AntiAddiction>()!;
+        var notice = WindowGame.UI._GetUINode("UIMessage").GetInDescendants<AntiAddiction>()!;
         Assert.Contains("8周岁", notice.AntiAddictionTxt.Get<Label>()!.Text);
         user.CloseAntiAddiction();
         Assert.False(notice.Object.IsActive);

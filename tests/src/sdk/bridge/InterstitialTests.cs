@@ -38,9 +38,9 @@ public sealed class InterstitialTests : BridgeGame
         game.Step(20);
         Ads.ShowInterst(true);
         game.Step(20);
-        Assert.Equal((0, false), (Clock.TimeScale, input.IsLive));
+        Assert.Equal((0, false), (Clock.TimeScale, input.IsEffectivelyEnabled));
         game.Step(20);
-        Assert.Equal((before, true), (Clock.TimeScale, input.IsLive));
+        Assert.Equal((before, true), (Clock.TimeScale, input.IsEffectivelyEnabled));
     }
 
     [Fact]

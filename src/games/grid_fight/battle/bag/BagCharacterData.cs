@@ -14,7 +14,7 @@ public class BagCharacterData
     /// <summary>Made for the drag, or the fighter's own model.</summary>
     public SceneObject? characterObject;
 
-    Area? starLabel;
+    RectTransform? starLabel;
     SceneObject? starAnchor;
     bool isShow;
     int updateId = -1;
@@ -24,7 +24,7 @@ public class BagCharacterData
         starLabel = LevelControl.I.GetCharacterStar(characterId);
         if (starLabel == null) return;
         starLabel.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
-        starAnchor = characterObject?.FindBelow(FightConst.ShowPoint);
+        starAnchor = characterObject?.FindDescendant(FightConst.ShowPoint);
         UpdateLabel();
         starLabel.Object.SetActive(true);
         updateId = UpdateManager.AddHandle(UpdateLabel);

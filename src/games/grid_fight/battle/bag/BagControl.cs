@@ -39,12 +39,12 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         ActiveUpdate = true;
         FindGameUI().SetDragItemData(data);
-        FightControl.I.Invitation.Begin(data.characterId, data.characterObject);
+        FightControl.I.MergeHint.Begin(data.characterId, data.characterObject);
     }
 
     public void Bag_EndMove(BagCharacterData data)
     {
-        FightControl.I.Invitation.End();
+        FightControl.I.MergeHint.End();
         if (data.isInBag) DropFromBag(data);
         else DropFromGrid(data);
     }

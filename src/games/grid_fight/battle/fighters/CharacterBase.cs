@@ -44,7 +44,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     /// <summary>Where he is hit.</summary>
     public Vector3 BodyPoint => look?.BodyPoint ?? default;
     /// <summary>From where he fights to where he is seen.</summary>
-    public Vector3 Aside { get => look?.Aside ?? default; set => look?.Aside = value; }
+    public Vector3 VisualOffset { get => look?.VisualOffset ?? default; set => look?.VisualOffset = value; }
 
     public virtual void Init(int configId, CampType camp)
     {
@@ -179,7 +179,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void ShowBlow(SkillBase skill)
     {
         var attacker = skill.Belong!;
-        attacker.look?.ShowImpact(BodyPoint + Aside);
+        attacker.look?.ShowImpact(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
         attacker.look?.Hold();

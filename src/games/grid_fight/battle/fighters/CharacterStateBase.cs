@@ -38,7 +38,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     {
         var from = belongCharacter.PhysicPoint;
         var way = (targetCharacter!.CharacterObject!.Position - from) with { Y = 0 };
-        return Physics.Ray(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
+        return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
     }
 
     protected void Strike()

@@ -4,7 +4,7 @@ namespace Proj_serka.Fight;
 public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 
 /// <summary>
-/// What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names; <see cref="TellLacks"/>
+/// What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names; <see cref="LogMissingParts"/>
 /// tells what is missing. A fighter's `attackDis` counts for his opponents too, so a long one lets them strike him from afar, and whoever is struck
 /// strikes back unless his class has an answer of its own. Skills only take health: one that gives any needs its own <see cref="SkillType"/>.
 /// </summary>
@@ -57,14 +57,14 @@ public sealed record CharacterFamily(CharacterType Type)
     public static CharacterFamily? Find(CharacterType type) => Array.Find(All, family => family.Type == type);
 
     /// <summary>One line for each thing without which a family would be there and do nothing.</summary>
-    public static void TellLacks()
+    public static void LogMissingParts()
     {
         foreach (var type in Enum.GetValues<CharacterType>())
             if (Find(type) == null) CLog.Error($"The type {type} isn't in CharacterFamily.All.");
-        foreach (var family in All) family.TellOwnLacks(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
+        foreach (var family in All) family.LogOwnMissingParts(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
     }
 
-    void TellOwnLacks(ConfigMgr tables, LangModule texts)
+    void LogOwnMissingParts(ConfigMgr tables, LangModule texts)
     {
         var fighters = tables.dicCharacter.Values.Where(row => row.type == (int)Type).ToList();
         Want(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");

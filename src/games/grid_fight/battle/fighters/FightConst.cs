@@ -38,7 +38,7 @@ public static class FightConst
 
     static List<GridCell>? gridIndexOrder;
 
-    static FightConst() => App.Ended += () => gridIndexOrder = null;
+    static FightConst() => App.Exited += () => gridIndexOrder = null;
 
     /// <summary>No cell.</summary>
     public static readonly GridCell GridTouched_Empty = new(-1, -1);

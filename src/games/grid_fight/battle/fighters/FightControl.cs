@@ -17,16 +17,16 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>The grid takes touches.</summary>
     public bool ActiveUpdate { get; set; }
 
-    public MergeShow Merge { get; } = new();
-    public Invitation Invitation { get; } = new();
-    public Newcomers Newcomers { get; } = new();
+    public MergeAnimation Merge { get; } = new();
+    public MergeHint MergeHint { get; } = new();
+    public NewFighterPresenter NewFighterPresenter { get; } = new();
 
     /// <summary>The level stands, and the player buys and arranges.</summary>
     public static bool IsArranging => GameState.GameStateControl.I.gameState == GameState.GameState.Ready && !LevelControl.I.ActiveUpdate;
 
     public void OnInit()
     {
-        CharacterFamily.TellLacks();
+        CharacterFamily.LogMissingParts();
         fightManager = FightManager.Instance;
         // Now that all managers stand.
         if (fightManager.IsNew) FightManager.SaveAll();
@@ -236,7 +236,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Where the finger points to on the ground.</summary>
     public static bool FindGround(out Vector3 place)
     {
-        var isHit = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
+        var isHit = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
             1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;
         return isHit;
@@ -281,7 +281,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
-        Invitation.Begin(character.CharacterConfig.id, character.CharacterObject);
+        MergeHint.Begin(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
         bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
         if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
@@ -330,7 +330,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        Invitation.End();
+        MergeHint.End();
     }
 
     /// <summary>Moves, changes places or merges; false when none of these is possible there.</summary>

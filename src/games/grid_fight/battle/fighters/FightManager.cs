@@ -147,7 +147,7 @@ public sealed class FightManager : DataManagerBase
         if (CheckCharacterUnlock(characterId)) return;
         fightUserData.unlockCharacters.Add(characterId);
         MsgDispatcher.SendMessage(GlobalEventType.Character_UnlockNew);
-        FightControl.I.Newcomers.Add(characterId);
+        FightControl.I.NewFighterPresenter.Add(characterId);
     }
 
     public bool CheckCharacterUnlock(int characterId) => fightUserData.unlockCharacters.Contains(characterId);

@@ -20,7 +20,7 @@ sealed class FighterLook
     readonly SceneObject figure;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
-    readonly List<MeshView> meshes;
+    readonly List<MeshRenderer> meshes;
     /// <summary>What his blows leave where they land.</summary>
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
@@ -46,11 +46,11 @@ sealed class FighterLook
         impact = model.Find(Impact);
         figure = TakeOut(model);
         weapon = new(figure);
-        meshes = model.GetAllBelow<MeshView>(inactiveToo: true);
-        characterAnima = model.GetBelow<Animator>(inactiveToo: true);
-        characterAnima?.Finished += GoOn;
+        meshes = model.GetAllInDescendants<MeshRenderer>(inactiveToo: true);
+        characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
+        characterAnima?.Finished += OnClipFinished;
         characterCollider = model.Get<Collider>();
-        Livery.Wear(model, camp);
+        TeamMarkings.Apply(model, camp);
         rank = new(row);
         HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
         HPMat = FightConst.SetCharacterHP(camp, HPObject);
@@ -68,7 +68,7 @@ sealed class FighterLook
 
     public SceneObject Object { get; }
     /// <summary>From where he fights to where he is seen.</summary>
-    public Vector3 Aside
+    public Vector3 VisualOffset
     {
         get;
         set
@@ -87,7 +87,7 @@ sealed class FighterLook
     public void SetFighting(bool fighting)
     {
         // Who is still on his way to his cell would be measured there.
-        if (fighting) Tween.KillAllOf(Object, complete: true);
+        if (fighting) Tween.KillAll(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         isFighting |= fighting;
@@ -119,7 +119,7 @@ sealed class FighterLook
     {
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
-        var wanted = Angles.Look(way, Vector3.UnitY);
+        var wanted = Angles.RotationTowards(way, Vector3.UnitY);
         // As good as there after the time that a turn takes, however long the frames are.
         var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
         Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);
@@ -132,10 +132,10 @@ sealed class FighterLook
     /// <summary>Comes from the sky and bounces.</summary>
     public void DropIn()
     {
-        Tween.KillAllOf(Object);
+        Tween.KillAll(Object);
         Object.LocalScale = Vector3.One;
         drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).WhenDone(Land);
+            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(Land);
     }
 
     /// <summary>Whatever is done with him now finds him on the ground.</summary>
@@ -177,7 +177,7 @@ sealed class FighterLook
     {
         (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
-        Livery.TakeOff(figure);
+        TeamMarkings.Remove(figure);
         Play(FightConst.Anima_Dead);
     }
 
@@ -186,7 +186,7 @@ sealed class FighterLook
         if (pose == FightConst.Anima_Move) Play(FightConst.Anima_Idle);
     }
 
-    void GoOn(string finished)
+    void OnClipFinished(string finished)
     {
         if (finished is FightConst.Anima_Attack or OtherAttack or Hit) characterAnima!.Play(pose);
     }

@@ -9,7 +9,7 @@ sealed class RankBadge(CharacterConfig row)
     /// <summary>Its size for a fighter at a distance of 1. Far away it shrinks less than he does, so that it can be read.</summary>
     const float Size = 3.3f;
 
-    readonly Area? label = LevelControl.I.characterInfoUI?.GetRank(row.stars);
+    readonly RectTransform? label = LevelControl.I.characterInfoUI?.GetRank(row.stars);
 
     public void Show(bool isShown, Vector3 feet)
     {

@@ -14,7 +14,7 @@ sealed class ThrownWeapon(SceneObject figure)
 
     public void Fly(CharacterBase at, float seconds)
     {
-        if (figure.FindBelow(Hand) is not { } hand) return;
+        if (figure.FindDescendant(Hand) is not { } hand) return;
         weapon ??= MakeCopy(hand);
         (target, from, age, wholeTime) = (at, hand.Position, 0, seconds);
         weapon.SetActive(true);
@@ -24,7 +24,7 @@ sealed class ThrownWeapon(SceneObject figure)
     {
         if (target == null) return;
         age += Clock.Delta;
-        var (share, to) = (Ease.QuadIn.At(MathF.Min(age / wholeTime, 1)), target.BodyPoint + target.Aside);
+        var (share, to) = (Ease.QuadIn.At(MathF.Min(age / wholeTime, 1)), target.BodyPoint + target.VisualOffset);
         weapon!.Position = FightConst.GetBeizerPoint(share, from, (from + to) / 2 + Vector3.UnitY * ArcHeight, to);
         weapon.LocalAngles = new(360 * Turns * share, 0, 0);
         if (age < wholeTime) return;
@@ -35,7 +35,7 @@ sealed class ThrownWeapon(SceneObject figure)
     SceneObject MakeCopy(SceneObject hand)
     {
         var copy = new SceneObject("Thrown", figure) { LocalScale = hand.WorldScale * Size };
-        var (held, thrown) = (hand.Get<MeshView>()!, copy.Add<MeshView>());
+        var (held, thrown) = (hand.Get<MeshRenderer>()!, copy.Add<MeshRenderer>());
         (thrown.Mesh, thrown.EdgeWidth, thrown.EdgeColour) = (held.Mesh, held.EdgeWidth, held.EdgeColour);
         return copy;
     }

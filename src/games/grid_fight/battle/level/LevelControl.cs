@@ -77,7 +77,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void OnGameSceneLoaded()
     {
         LevelCamera = Scenes.Find(LevelConst.Level_Camera)!.Get<Camera>()!;
-        LevelCamera.Object.Add<ElbowRoom>();
+        LevelCamera.Object.Add<FigureSpacing>();
         FightCamera = LevelCamera.Object.Add<FightCamera>();
         Plane = Scenes.Find(LevelConst.Level_Plane)!;
         Plane.Layer = GameDefine.Layer_Plane;
@@ -96,7 +96,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, Invitation.Light, FightConst.HP_Pat,
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
             .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
         AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
@@ -217,7 +217,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
-    public void BeginAnew()
+    public void ReloadFromSave()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         ReportManager.Instance?.NewReportGameQuit();
@@ -246,5 +246,5 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>A new label, which belongs to the caller.</summary>
-    public Area? GetCharacterStar(int characterId) => characterInfoUI?.GetCharacterStar(characterId);
+    public RectTransform? GetCharacterStar(int characterId) => characterInfoUI?.GetCharacterStar(characterId);
 }

@@ -30,12 +30,12 @@ public sealed class LevelManager : DataManagerBase
 
     public override void OnInit()
     {
-        Take(ReadLocalData());
+        Load(ReadLocalData());
         MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
     }
 
-    void Take(string json)
+    void Load(string json)
     {
         saveData = ReadRecord<LevelData>(json) ?? NewRecord();
         saveData.BagCharacterIds ??= [];
@@ -46,9 +46,9 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>The other managers take over theirs in the same frame.</summary>
     public override void UpdateDataCallBack(string json)
     {
-        Take(json);
+        Load(json);
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, saveData.levelId);
-        Waits.NextFrame(static () => LevelControl.I.BeginAnew(), UpdateManager.Instance);
+        Scheduler.NextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
     }
 
     static LevelData NewRecord()
@@ -97,7 +97,7 @@ public sealed class LevelManager : DataManagerBase
     {
         saveData.gold += amount;
         // Whoever shows it may fail; it is changed all the same.
-        Guard.Run(static () => MsgDispatcher.SendMessage(GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber)));
+        SafeCall.Run(static () => MsgDispatcher.SendMessage(GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber)));
     }
 
     public bool CheckGold(long amount) => saveData.gold >= amount;

@@ -15,7 +15,7 @@ public static class ModelShowControl
     static SceneObject? showRoot, modelParent;
     static Camera? showCamera;
 
-    static ModelShowControl() => App.Ended += static () => (showRoot, FighterTexture) = (null, null);
+    static ModelShowControl() => App.Exited += static () => (showRoot, FighterTexture) = (null, null);
 
     public static RenderTexture? FighterTexture { get; private set; }
 
@@ -46,7 +46,7 @@ public static class ModelShowControl
             if (modelParent is not { IsAlive: true }) return;
             if (!modelCache.ContainsKey(best.model) && resources?.Instantiate(modelParent, active: false) is { } model)
             {
-                model.GetBelow<Collider>(inactiveToo: true)?.Enabled = false;
+                model.GetInDescendants<Collider>(inactiveToo: true)?.Enabled = false;
                 var height = ModelHeight * FightConst.GetPos(best.showCameraPos).Y;
                 if (model.Find(FightConst.ShowPoint) is { } top) model.LocalScale = new(height / top.LocalPosition.Y);
                 modelCache.Add(best.model, model);
@@ -60,7 +60,7 @@ public static class ModelShowControl
         foreach (var (key, model) in modelCache)
         {
             model.SetActive(key == name);
-            if (key == name) model.GetBelow<Animator>()?.Play(FightConst.Anima_Idle);
+            if (key == name) model.GetInDescendants<Animator>()?.Play(FightConst.Anima_Idle);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class SupplyControl : Component
     const float Rest = 4;
 
     SceneObject supplyRoot = null!, endPoint = null!;
-    Area? guideFinger;
+    RectTransform? guideFinger;
     float moveSpeed;
     bool isMoving, isShowGuide;
 
@@ -40,7 +40,7 @@ public sealed class SupplyControl : Component
         supplyRoot = Object.Parent!;
         endPoint = supplyRoot.Find(End)!;
         moveSpeed = (float)ConfigMgr.Instance.settingConfig.Supply_MoveSpeed;
-        Object.GetBelow<Animator>()!.Play(FightConst.Anima_Move);
+        Object.GetInDescendants<Animator>()!.Play(FightConst.Anima_Move);
         Object.Position = supplyRoot.Find(Start)!.Position;
         Object.LookAt(endPoint.Position);
         Object.Add<ModelClick>().unityEvent += OnTap;

@@ -14,7 +14,7 @@ public sealed class BagItem : BaseItem
 
     public SceneObject OnlyRaycastTarget => objInfo.Object;
     public BagCharacterData? bagCharacter { get; private set; }
-    public Area Rect => rectTransform;
+    public RectTransform Rect => rectTransform;
 
     protected override void InitializeComponent() =>
         (objInfo, imgIcon, textStar) = (Get<Image>("objInfo"), Get<Image>("imgIcon"), Get<Label>("textStar"));
@@ -52,7 +52,7 @@ public sealed class BagItem : BaseItem
 
     public void SetMask(bool dim)
     {
-        foreach (var graphic in gameObject.GetAllBelow<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
+        foreach (var graphic in gameObject.GetAllInDescendants<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
         objInfo.Colour = Colour.Clear;
     }
 
@@ -86,7 +86,7 @@ public sealed class BagItem : BaseItem
         // The finger may have gone before the model came.
         if (data != bagCharacter || resources == null) return;
         data.characterObject = resources.Instantiate(null, false);
-        if (data.characterObject != null) Livery.Wear(data.characterObject, CampType.Player);
+        if (data.characterObject != null) TeamMarkings.Apply(data.characterObject, CampType.Player);
         data.InitCharacterStar();
         data.ShowCharacter(false);
     }
@@ -97,7 +97,7 @@ public sealed class BagItem : BaseItem
         Rect.AnchoredPosition = place;
         if (bagCharacter is not { characterObject: { } model } data) return;
         var isOverField = place.Y >= BagControl.I.BagBorderY;
-        var isOnPlane = Physics.Ray(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
+        var isOnPlane = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
             1u << GameDefine.Layer_Plane, out var hit);
         if (data.isInBag)
         {
@@ -128,7 +128,7 @@ public sealed class BagItem : BaseItem
     {
         if (bagCharacter == null) return;
         StopFollowing();
-        FightControl.I.Invitation.End();
+        FightControl.I.MergeHint.End();
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         bagCharacter.Dispose();
         bagCharacter = null;

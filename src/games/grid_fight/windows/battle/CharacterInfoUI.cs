@@ -67,7 +67,7 @@ public sealed class CharacterInfoUI : BaseUI
                 age < Grown ? FightConst.Hurt_Scale * Ease.QuadOut.At(age / Grown)
                 : age < Shrinks ? FightConst.Hurt_Scale
                 : age < Stands ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.At((age - Shrinks) / Grown) : 1);
-            Label.Area.AnchoredPosition = place + FightConst.Hurt_Anima_Pos * leaving;
+            Label.RectTransform.AnchoredPosition = place + FightConst.Hurt_Anima_Pos * leaving;
             Label.Colour = Colour.White.WithAlpha(1 - leaving);
         }
     }
@@ -136,8 +136,8 @@ public sealed class CharacterInfoUI : BaseUI
     /// <summary>In a crowd numbers step aside for those that came before them.</summary>
     Vector2 FindRoom(Vector2 wanted, Vector2 size)
     {
-        var border = (objHurtPat.Area!.Width - size.X) / 2;
-        wanted.Y = MathF.Min(wanted.Y, objHurtPat.Area.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
+        var border = (objHurtPat.RectTransform!.Width - size.X) / 2;
+        wanted.Y = MathF.Min(wanted.Y, objHurtPat.RectTransform.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
         foreach (var step in steps)
         {
             var place = wanted + step * size;
@@ -165,23 +165,24 @@ public sealed class CharacterInfoUI : BaseUI
     }
 
     /// <summary>A new badge for a fighter in his cell, which belongs to the caller.</summary>
-    public Area GetRank(int stars)
+    public RectTransform GetRank(int stars)
     {
         var badge = Get("objRank").Clone(Get("objRanks"));
-        badge.GetBelow<Label>(inactiveToo: true)!.Text = stars.ToString();
-        return badge.Area!;
+        badge.GetInDescendants<Label>(inactiveToo: true)!.Text = stars.ToString();
+        return badge.RectTransform!;
     }
 
     /// <summary>A new label, which belongs to the caller.</summary>
-    public Area GetCharacterStar(int characterId)
+    public RectTransform GetCharacterStar(int characterId)
     {
         var star = Get("objCharacterStar").Clone(objStar);
-        star.GetBelow<Label>()!.Text = ConfigMgr.Instance.dicCharacter[characterId].stars.ToString();
-        star.Area!.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
-        return star.Area;
+        star.GetInDescendants<Label>()!.Text = ConfigMgr.Instance.dicCharacter[characterId].stars.ToString();
+        star.RectTransform!.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
+        return star.RectTransform;
     }
 
-    [KnownOutside] public Area GetCharacterHP(CampType camp) => Get(camp == CampType.Enemy ? "objEnemyHP" : "objPlayerHP").Clone(Get("objHPPat")).Area!;
+    [KnownOutside] public RectTransform GetCharacterHP(CampType camp) => Get(camp == CampType.Enemy ? "objEnemyHP" : "objPlayerHP").Clone(Get("objHPPat"))
+        .RectTransform!;
 
     void ClearStars(object?[]? args)
     {
@@ -199,6 +200,6 @@ public sealed class CharacterInfoUI : BaseUI
         await Await();
         if (gameObject is not { IsAlive: true }) return;
         var cover = Get<Image>("imgMask");
-        cover.TweenAlpha(0, CoverTime).WhenDone(() => cover.Object.SetActive(false));
+        cover.TweenAlpha(0, CoverTime).OnComplete(() => cover.Object.SetActive(false));
     }
 }

@@ -6,28 +6,28 @@ public sealed class CoinFlight : Component
     const float Time = 0.55f, Pause = 0.05f, Burst = 70, Bend = 90, Swallow = 1.3f, SwallowTime = 0.16f;
     const int Most = 16;
 
-    sealed class Coin(Area picture)
+    sealed class Coin(RectTransform picture)
     {
-        public readonly Area Picture = picture;
+        public readonly RectTransform Picture = picture;
         public Vector2 From, Over;
-        public Area Purse = null!;
+        public RectTransform Purse = null!;
         public float Age;
     }
 
     readonly List<Coin> flying = [];
     readonly Stack<Coin> idle = [];
-    Area? swallower;
+    RectTransform? swallower;
     Tween? swallowing;
 
     /// <summary>What is copied for each coin.</summary>
     public SceneObject? Pattern { get; set; }
 
     /// <summary>From a place in the own space to the picture of a purse. When many are on their way, fewer set out.</summary>
-    public void Fly(Vector2 from, Area purse, int count = 1)
+    public void Fly(Vector2 from, RectTransform purse, int count = 1)
     {
         for (var i = 0; i < count && flying.Count < Most; i++)
         {
-            var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).Area!);
+            var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).RectTransform!);
             var start = from + (count > 1 ? new Vector2(RandomHelper.Random(-100, 100), RandomHelper.Random(-100, 100)) / 100 * Burst : default);
             var middle = (start + PlaceOf(purse)) / 2;
             (coin.From, coin.Over, coin.Purse, coin.Age) =
@@ -38,7 +38,7 @@ public sealed class CoinFlight : Component
         }
     }
 
-    Vector2 PlaceOf(Area purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
+    Vector2 PlaceOf(RectTransform purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
 
     protected override void OnFrame()
     {
@@ -60,10 +60,10 @@ public sealed class CoinFlight : Component
         }
     }
 
-    void SwallowInto(Area purse)
+    void SwallowInto(RectTransform purse)
     {
         if (purse == swallower) swallowing!.Restart();
         if (swallowing is { IsPlaying: true }) return;
-        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).From(new(Swallow)).Keep());
+        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).From(new(Swallow)).SetReusable());
     }
 }

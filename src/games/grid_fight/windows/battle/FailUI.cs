@@ -29,11 +29,11 @@ public sealed class FailUI : ResultUI
         Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
         Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
         Begin(LevelControl.I.LevelHurtToReward);
-        var answer = Answer.To(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
-        if (!answer.IsGiven) Get<Label>("textHint").Text = texts.Get(answer.Tip);
+        var answer = CounterFormation.Against(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
+        if (!answer.IsInPlace) Get<Label>("textHint").Text = texts.Get(answer.Tip);
         Get("objPrize").SetActive(BaseGold > 0);
         if (BaseGold > 0) return;
-        var panel = Get("panel").Area!;
+        var panel = Get("panel").RectTransform!;
         panel.SetSize(panel.Size with { Y = SmallPanel });
     }
 
@@ -55,7 +55,7 @@ public sealed class FailUI : ResultUI
 
     protected override void MovePointer(float seconds)
     {
-        arrow.Turn(new(0, 0, seconds * RotateSpeed));
+        arrow.Rotate(new(0, 0, seconds * RotateSpeed));
         ShowAmount();
     }
 

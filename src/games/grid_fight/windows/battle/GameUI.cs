@@ -15,7 +15,7 @@ public sealed class GameUI : BaseUI
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
     {
-        readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetBelow<Label>(inactiveToo: true)!)];
+        readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetInDescendants<Label>(inactiveToo: true)!)];
 
         public void ShowPrice(long price)
         {
@@ -34,12 +34,12 @@ public sealed class GameUI : BaseUI
 
     public GameUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
 
-    public Area BtnFightStart => Get("btnStart").Area!;
-    public Area BtnAddMove_Gold => Get("btnAddMove_Gold").Area!;
-    public Area BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").Area!;
-    [KnownOutside] public Area BtnBag => btnBag.Area!;
+    public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
+    public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
+    public RectTransform BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").RectTransform!;
+    [KnownOutside] public RectTransform BtnBag => btnBag.RectTransform!;
     /// <summary>The button of the collection, seen from the windows' root.</summary>
-    public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.Area!);
+    public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.RectTransform!);
 
     protected override void InitializeComponent()
     {
@@ -50,11 +50,11 @@ public sealed class GameUI : BaseUI
         (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
         (objLevelInfo, objBag, objBottom) = (Get("objLevelInfo"), Get("objBag"), Get("objBottom"));
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
-        (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetBelow<Label>(inactiveToo: true)!);
+        (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetInDescendants<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
         coins = Get<CoinFlight>("coins");
-        (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").Area!);
-        imgGuideFinger = Get("imgGuideFinger").Area!;
+        (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").RectTransform!);
+        imgGuideFinger = Get("imgGuideFinger").RectTransform!;
         fingerMotion = imgGuideFinger.Get<Animator>()!;
     }
 
@@ -241,13 +241,13 @@ public sealed class GameUI : BaseUI
     {
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
-        coins.Fly(default, Get("imgGold").Area!, PresentCoins);
+        coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
     /// <summary>Something was earned at a place of the screen.</summary>
     public void TakeCoin(Vector2 from, int count = 1)
     {
-        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").Area!, count);
+        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
     }
 
     // The bag: the camera looks down on the player's half, and his reserve lies below it.
@@ -303,7 +303,7 @@ public sealed class GameUI : BaseUI
     static void MoveCamera(Vector3 place, Vector3 angles, float view)
     {
         var camera = LevelControl.I.LevelCamera.Object;
-        Tween.KillAllOf(camera);
+        Tween.KillAll(camera);
         camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
         camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
         Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
@@ -353,7 +353,7 @@ public sealed class GameUI : BaseUI
 
     readonly List<Vector2> arrowPoints = [];
     SceneObject objGuide = null!;
-    Area imgArrow = null!, imgGuideFinger = null!;
+    RectTransform imgArrow = null!, imgGuideFinger = null!;
     Animator fingerMotion = null!;
     Tween? slide;
     CharacterBase? meant;
@@ -361,7 +361,7 @@ public sealed class GameUI : BaseUI
     int guideUpdateId = -1;
 
     /// <summary>The finger, for whoever moves it.</summary>
-    public Area ShowSupplyGuide(bool show)
+    public RectTransform ShowSupplyGuide(bool show)
     {
         objGuide.SetActive(show);
         imgArrow.Object.SetActive(false);

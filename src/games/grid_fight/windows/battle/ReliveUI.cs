@@ -25,7 +25,7 @@ public sealed class ReliveUI : BaseUI
             CloseSelf();
         });
         Get<Button>("btnSkip").AddClick(static () => MsgDispatcher.SendMessage(GlobalEventType.Relax_Skip));
-        adId = AdsManager.Instance!.ShowInformationFlow(Get<Area>("InformationFlowRoot"));
+        adId = AdsManager.Instance!.ShowInformationFlow(Get<RectTransform>("InformationFlowRoot"));
     }
 
     protected override void CloseBefore()

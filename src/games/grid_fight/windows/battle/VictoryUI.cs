@@ -19,7 +19,7 @@ public sealed class VictoryUI : ResultUI
         var strip = Get("objMulList").Children;
         for (var i = 0; i < strip.Count; i++)
         {
-            cells.Add((strip[i].Get<Image>()!, strip[i].GetBelow<Label>(inactiveToo: true)!));
+            cells.Add((strip[i].Get<Image>()!, strip[i].GetInDescendants<Label>(inactiveToo: true)!));
             cells[i].Text.Text = $"x{multiples[i]}";
             strip[i].SetActive(true);
         }

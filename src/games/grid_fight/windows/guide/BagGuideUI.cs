@@ -11,7 +11,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
     const float PageTime = 4.6f;
     const string Play = "show";
 
-    Area pageStrip = null!;
+    RectTransform pageStrip = null!;
     SceneObject objGuideList = null!;
     float pageWidth;
     int currentPage;
@@ -23,13 +23,13 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
     protected override void InitializeComponent()
     {
         objGuideList = Get("objGuideList");
-        pageStrip = Get("objGuideImgs").Children[0].Area!;
+        pageStrip = Get("objGuideImgs").Children[0].RectTransform!;
     }
 
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<BagGuideUI>(true);
-        pageWidth = pageStrip.Object.Children[0].Area!.Width;
+        pageWidth = pageStrip.Object.Children[0].RectTransform!.Width;
     }
 
     protected override void OpenLater()
@@ -74,7 +74,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
         if (page == currentPage) return;
         currentPage = page;
         pageStrip.Object.Children[page].Get<Animator>()?.Play(Play);
-        Tween.KillAllOf(pageStrip);
+        Tween.KillAll(pageStrip);
         pageStrip.TweenPosition(pageStrip.AnchoredPosition with { X = -page * pageWidth }, SwipeTime);
         for (var i = 0; i < objGuideList.Children.Count; i++)
         {

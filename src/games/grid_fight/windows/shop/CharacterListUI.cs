@@ -55,9 +55,9 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
 
     void ShowLock(CharacterFamily family)
     {
-        typeLocked.GetBelow<Label>(inactiveToo: true)!.Text = family.LockTip();
+        typeLocked.GetInDescendants<Label>(inactiveToo: true)!.Text = family.LockTip();
         var first = ConfigMgr.Instance.dicCharacter[FightConst.GetOriginalCharacterId(family.Type)];
-        typeLocked.GetBelow<Image>(inactiveToo: true)!.SetSprite(first.lockedIcon, UIAtlas.Character);
+        typeLocked.GetInDescendants<Image>(inactiveToo: true)!.SetSprite(first.lockedIcon, UIAtlas.Character);
     }
 
     void Fill(CharacterType type)

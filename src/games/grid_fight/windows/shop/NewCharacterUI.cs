@@ -44,10 +44,10 @@ public sealed class NewCharacterUI : BaseUI
         Get<Image>("imgUnlockIcon").Enabled = false;
         // Small ones come closer.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
-        figure.GetBelow<Animator>()?.Play(FightConst.Anima_Win);
-        Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).WhenDone(() =>
+        figure.GetInDescendants<Animator>()?.Play(FightConst.Anima_Win);
+        Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).OnComplete(() =>
             Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut)
-                .WhenDone(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
+                .OnComplete(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
 
         Tween<float> Turn(float angle, float seconds) =>
             Tweens.TweenValue(figure, static model => model.LocalAngles.Y, static (model, value) => model.LocalAngles = new(0, value, 0), angle, seconds);
@@ -69,7 +69,7 @@ public sealed class NewCharacterUI : BaseUI
         Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);
         Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).From(1);
         card.TweenScale(0.1f, ClosingTime);
-        card.Area!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).WhenDone(CloseSelf);
+        card.RectTransform!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).OnComplete(CloseSelf);
     }
 
     protected override void CloseBefore()
@@ -83,6 +83,6 @@ public sealed class NewCharacterUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        FightControl.I.Newcomers.PresentNext();
+        FightControl.I.NewFighterPresenter.PresentNext();
     }
 }

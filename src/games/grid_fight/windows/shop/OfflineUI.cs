@@ -9,7 +9,7 @@ public sealed class OfflineUI : BaseUI
 
     protected override void Awake()
     {
-        Get("btnGetAD").GetBelow<Label>()!.Text =
+        Get("btnGetAD").GetInDescendants<Label>()!.Text =
             GameFrameEntry.GetModule<LangModule>().GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
         Get<Label>("textOffline").Text = GameDefine.LongToString(GetArg<long>());
     }

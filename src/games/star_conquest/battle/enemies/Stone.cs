@@ -17,7 +17,7 @@ public sealed class Stone : Component, ITrigger
         var direction = new Vector3(sin, 0, cos);
         Object.Position = position + direction * Distance + spawnOffset;
         Object.SetActive(true);
-        if (Get<Body>() is { } body) (body.Velocity, body.Spin) = (direction * Speed, RandomSpin());
+        if (Get<Body>() is { } body) (body.Velocity, body.AngularVelocity) = (direction * Speed, RandomSpin());
         Object.Destroy(LifeTime);
 
         static Vector3 RandomSpin() => new Vector3(Any(), Any(), Any()) * SpinSpeed;

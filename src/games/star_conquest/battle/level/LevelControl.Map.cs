@@ -10,7 +10,7 @@ public sealed partial class LevelControl
     readonly List<ShipEntity> shipPool = [];
     // Each question has a list of its own, which its next call fills anew.
     readonly List<StarEntity> campStarsBuffer = [], playerAndNeutralBuffer = [], playerStarsBuffer = [];
-    readonly List<MeshView> soldierParts = [];
+    readonly List<MeshRenderer> soldierParts = [];
 
     /// <summary>All that were ever built; those of the running level are active.</summary>
     public List<StarEntity> StarEntityList { get; } = [];
@@ -25,9 +25,9 @@ public sealed partial class LevelControl
     public SceneObject? go_defense_bastion { get; private set; }
     public SceneObject? go_attack_bastion { get; private set; }
     public SceneObject? go_general_bastion { get; private set; }
-    public MeshView[] defense_bastion_MeshFilters { get; private set; } = [];
-    public MeshView[] attack_bastion_MeshFilters { get; private set; } = [];
-    public MeshView[] general_bastion_MeshFilters { get; private set; } = [];
+    public MeshRenderer[] defense_bastion_MeshFilters { get; private set; } = [];
+    public MeshRenderer[] attack_bastion_MeshFilters { get; private set; } = [];
+    public MeshRenderer[] general_bastion_MeshFilters { get; private set; } = [];
     /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
     public int[] curEnemySkin_normal { get; private set; } = [100, 100, 100];
     public int[] curEnemySkin_defense { get; private set; } = [200, 200, 200];
@@ -210,7 +210,7 @@ public sealed partial class LevelControl
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
         soldier.Tag = TagOf(camp);
         soldierParts.Clear();
-        soldier.GetAllBelow(soldierParts, inactiveToo: true);
+        soldier.GetAllInDescendants(soldierParts, inactiveToo: true);
         foreach (var part in soldierParts) SetSoldierColor(part, camp, entity);
         return soldier;
     }
@@ -241,11 +241,11 @@ public sealed partial class LevelControl
         (go_general_bastion, general_bastion_MeshFilters) = LoadShapes(Constant.Global.GeneralIslandID, go_general_bastion, general_bastion_MeshFilters);
     }
 
-    static (SceneObject?, MeshView[]) LoadShapes(int entity, SceneObject? known, MeshView[] shapes)
+    static (SceneObject?, MeshRenderer[]) LoadShapes(int entity, SceneObject? known, MeshRenderer[] shapes)
     {
         if (known != null || LoadPrefabControl.I.GetEntityObject(entity) is not { } model) return (known, shapes);
         model.SetActive(false);
-        return (model, [.. model.GetAllBelow<MeshView>(inactiveToo: true)]);
+        return (model, [.. model.GetAllInDescendants<MeshRenderer>(inactiveToo: true)]);
     }
 
     public void RefreshTowerStyle()

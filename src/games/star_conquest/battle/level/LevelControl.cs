@@ -70,7 +70,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else if (!isAway && isCovered)
         {
             isCovered = false;
-            GameModule.UI.GetUI<Proj_peloPauseUI>()?.GoOn();
+            GameModule.UI.GetUI<Proj_peloPauseUI>()?.Resume();
         }
     }
 
@@ -206,7 +206,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Waits.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
+        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
     }
 
     static void ShowVictory()
@@ -221,7 +221,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Waits.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
@@ -235,7 +235,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Blast(0, LookAtBeatenBoss - 0.4f);
 
         void Blast(float side, float time) =>
-            Waits.After(time,
+            Scheduler.After(time,
                 InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
     }
 
@@ -247,7 +247,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
         if (LastLost != null) GameControl.I.LookClosely(LastLost.StartPos, LookAtDefeat - 1);
-        Waits.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        Scheduler.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
     /// <summary>The tower that the player has lost last.</summary>
@@ -286,7 +286,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
-    public void BeginAnew()
+    public void ReloadFromSave()
     {
         HeroControl.UnlockHeroes();
         PlayerControl.I.DressSoldiers();

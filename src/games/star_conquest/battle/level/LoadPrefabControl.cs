@@ -49,7 +49,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
         // Whoever waits hears of it also when everything is there.
-        if (totalCount == 0) Waits.NextFrame(UpdatePreloadProgress);
+        if (totalCount == 0) Scheduler.NextFrame(UpdatePreloadProgress);
     }
 
     void TakeDeveloperSwitches()
@@ -116,7 +116,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         if (GetEntityObjRoot(entityId) is not { } root) return null;
         if (!entityPools.TryGetValue(entityId, out var pool)) entityPools[entityId] = pool = [];
         foreach (var free in pool)
-            if (!free.IsSwitchedOn)
+            if (!free.IsOwnActive)
             {
                 free.SetActive(true);
                 return free;

@@ -37,7 +37,7 @@ public static class EngineMathfTool
     public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
 
     /// <summary>Puts a label over a point of the world, higher by rows.</summary>
-    public static void Do_SetUIPositionByWorldPos(Area? label, Camera? uiCamera, Camera? worldCamera, Vector3 position, int row)
+    public static void Do_SetUIPositionByWorldPos(RectTransform? label, Camera? uiCamera, Camera? worldCamera, Vector3 position, int row)
     {
         if (label == null || uiCamera == null || worldCamera == null) return;
         var seen = worldCamera.WorldToScreen(position);

@@ -7,7 +7,7 @@ public sealed class LineRendererEntity : Component
     static readonly Vector3 AboveGround = new(0, 0.02f, 0.05f), TopLayer = new(0, 0.002f, 0);
 
     BoxCollider? boxCollider;
-    LineView? render1, render2, renderBase1, renderBase2;
+    LineRenderer? render1, render2, renderBase1, renderBase2;
     bool isReady;
 
     void FindRenderers()
@@ -20,7 +20,7 @@ public sealed class LineRendererEntity : Component
         renderBase1 = Find("Rander_di_1");
         renderBase2 = Find("Rander_di_2");
 
-        LineView? Find(string name) => Object.Find(name)?.Get<LineView>();
+        LineRenderer? Find(string name) => Object.Find(name)?.Get<LineRenderer>();
     }
 
     public void SetLine(StarEntity from, StarEntity to, Colour fromColour, Colour toColour, bool collide)
@@ -57,13 +57,13 @@ public sealed class LineRendererEntity : Component
         SetPositions(renderBase1, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), colour);
     }
 
-    static void SetPositions(LineView? band, ReadOnlySpan<Vector3> points, Colour colour)
+    static void SetPositions(LineRenderer? band, ReadOnlySpan<Vector3> points, Colour colour)
     {
         SetPositions(band, points);
         if (band != null) band.Colour = colour;
     }
 
-    static void SetPositions(LineView? band, ReadOnlySpan<Vector3> points)
+    static void SetPositions(LineRenderer? band, ReadOnlySpan<Vector3> points)
     {
         if (band == null)
         {

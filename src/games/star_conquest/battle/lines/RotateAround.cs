@@ -11,7 +11,7 @@ public sealed class RotateAround : Component
     protected override void OnFrame()
     {
         if (centerObj == null || roateObj == null) return;
-        roateObj.TurnAround(centerObj.Position, v3, speed * Clock.Delta);
+        roateObj.RotateAround(centerObj.Position, v3, speed * Clock.Delta);
         roateObj.Rotation = roateObj.Rotation with { Z = 0 };
     }
 }

@@ -11,5 +11,5 @@ public sealed class RotateAxisOfSelf : Component
     /// <summary>The step is worked out from the length of the running frame.</summary>
     public void InitInfo(float speed, Vector3 axis) => RotateAxis = axis * Clock.Delta * speed;
 
-    protected override void OnFrame() => Object.Turn(RotateAxis);
+    protected override void OnFrame() => Object.Rotate(RotateAxis);
 }

@@ -40,7 +40,7 @@ public sealed class ShipEntity
         if (row != null) (HP, Attack, Occupy, Reinforce, Voyage) = (row.hp, row.attack, row.occupy, row.reinforce, row.voyage);
         ShipObj = LevelControl.I.GetSoldierObj(row?.shipType ?? 0, camp);
         if (ShipObj != null) ShipObj.LocalScale = ConfigMgr.shipScale;
-        animator = ShipObj?.GetBelow<Animator>();
+        animator = ShipObj?.GetInDescendants<Animator>();
         IsActive = true;
     }
 

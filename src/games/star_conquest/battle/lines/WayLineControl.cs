@@ -247,7 +247,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     }
 
     [KnownOutside] public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
-        Physics.Segment(from, to, Constant.Layers.GetLayerID(layer), out var hit) ? hit.Object : null;
+        Physics.CastSegment(from, to, Constant.Layers.GetLayerID(layer), out var hit) ? hit.Object : null;
 
     bool IsPathBlocked(Vector3 from, Vector3 to, SceneObject? start, SceneObject? end)
     {
@@ -283,7 +283,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     static bool Cast(float x, float y, string layer, out RayHit hit)
     {
         hit = default;
-        return GameControl.I.GameCamera is { } camera && Physics.Ray(camera.ScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);
+        return GameControl.I.GameCamera is { } camera && Physics.Raycast(camera.ScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);
     }
 
     bool CastGround(float x, float y, out Vector3 point)
@@ -306,7 +306,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     static void Shake(int level) => SDKToolManager.Instance?.VibrateStatic_Override(ShakeTime, level);
 
     /// <summary>Buttons over the battle keep their presses to themselves.</summary>
-    static bool IsOnButton(float x, float y) => EventSystem.Current?.HitTest(new(x, y))?.GetAbove<Selectable>() != null;
+    static bool IsOnButton(float x, float y) => EventSystem.Current?.HitTest(new(x, y))?.GetInAncestors<Selectable>() != null;
 
     void OnTouchBegin(float x, float y)
     {
@@ -418,7 +418,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     bool IsOn(Collider line, Vector3 point)
     {
-        Physics.OverlapBall(point, 0, LineLayer, under);
+        Physics.OverlapSphere(point, 0, LineLayer, under);
         return under.Contains(line);
     }
 

@@ -17,7 +17,7 @@ public sealed class WayLineXZArrow
     public WayLineXZArrow(SceneObject? arrow, SceneObject? startMarker, float upScale, float minLength)
     {
         (Arrow, StartPos, UpScale, this.minLength) = (arrow, startMarker, upScale, minLength);
-        arrowRenderer = arrow?.GetBelow<Renderer>();
+        arrowRenderer = arrow?.GetInDescendants<Renderer>();
         cross = arrow?.Find("Cross");
         PlaceMarker(Arrow, Vector3.Zero, false);
         PlaceMarker(StartPos, Vector3.Zero, false);

@@ -75,8 +75,8 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         public void Begin()
         {
             parent.Destroyed += PayRest;
-            Waits.After(Longest, PayRest, UpdateManager.Instance);
-            for (var i = 0; i < count; i++) Waits.After(i * BetweenCoins, Launch, parent);
+            Scheduler.After(Longest, PayRest, UpdateManager.Instance);
+            for (var i = 0; i < count; i++) Scheduler.After(i * BetweenCoins, Launch, parent);
         }
 
         void Launch() => owner.moneyPool!.Spawn(Coin, coin =>
@@ -90,12 +90,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             coin.SetLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (start, Vector3.One);
             var aside = RandomRingPoint(start.X, start.Y);
-            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).WhenDone(() => FlyHome(coin));
+            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyHome(coin));
         });
 
         void FlyHome(SceneObject coin)
         {
-            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).WhenDone(() => Arrive(coin));
+            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => Arrive(coin));
             else Arrive(coin);
         }
 
@@ -103,7 +103,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         {
             owner.moneyPool!.UnSpawn(coin);
             if (isOver) return;
-            if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).WhenDone(() => target.TweenScale(1, 0.2f));
+            if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).OnComplete(() => target.TweenScale(1, 0.2f));
             if (++arrived == count) PayRest();
             else Pay(gold / count);
         }
@@ -134,7 +134,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         if (UIControl.I.GoldText is not { IsAlive: true } purse) return;
         var parent = purse.Object;
         var goal = target.Position;
-        for (var i = 0; i < coins; i++) Waits.After(i * betweenCoins, Launch, parent);
+        for (var i = 0; i < coins; i++) Scheduler.After(i * betweenCoins, Launch, parent);
 
         void Launch() => moneyPool!.Spawn(Coin, coin =>
         {
@@ -142,7 +142,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             coin.SetLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (parent.Position, Vector3.One);
             coin.TweenScale(endSize, wayTime).SetEase(Ease.QuadIn);
-            coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).WhenDone(() => moneyPool.UnSpawn(coin));
+            coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).OnComplete(() => moneyPool.UnSpawn(coin));
         });
     }
 

@@ -123,8 +123,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (arr_groud.FirstOrDefault()?.Parent is { } grounds) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
         if (!isWide) size *= referenceAspect / aspect;
         gameCameraPos = FrameTowers(GameCamera, size);
-        Tween.KillAllOf(GameCamera);
-        Tween.KillAllOf(GameCamera.Object);
+        Tween.KillAll(GameCamera);
+        Tween.KillAll(GameCamera.Object);
         (GameCamera.Size, GameCamera.Object.Position) = (size, gameCameraPos);
     }
 
@@ -164,12 +164,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     {
         const float seconds = 0.07f;
         var width = 0.045f * strength;
-        if (GameCamera is not { IsLive: true }) return;
+        if (GameCamera is not { IsEffectivelyEnabled: true }) return;
         var target = GameCamera.Object;
-        Tween.KillAllOf(target);
+        Tween.KillAll(target);
         target.Position = gameCameraPos - target.Right * width;
         target.TweenPosition(gameCameraPos + target.Right * width, seconds).SetLoops(5, Loop.BackAndForth)
-            .WhenDone(() => target.TweenPosition(gameCameraPos, seconds));
+            .OnComplete(() => target.TweenPosition(gameCameraPos, seconds));
     }
 
     /// <summary>0 to the home page, anything else to the shop.</summary>
@@ -211,7 +211,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         for (var i = 0; i < unitStands.Length; i++)
         {
             ShowUnit(unitStands[i], skins[i]);
-            Tween.KillAllOf(unitStands[i]);
+            Tween.KillAll(unitStands[i]);
             unitStands[i].LocalScale = new(SizeOfUnit(i));
         }
     }
@@ -232,8 +232,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (unit >= unitStands.Length) return;
         var (stand, size) = (unitStands[unit], SizeOfUnit(unit));
         GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
-        Tween.KillAllOf(stand);
-        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).WhenDone(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
+        Tween.KillAll(stand);
+        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
     }
 
     /// <summary>Each look stands there from the first time on that it is worn.</summary>
@@ -245,7 +245,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
             made.Name = name;
             made.SetParent(stand);
             made.SetLayer(stand.Layer);
-            foreach (var part in made.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
+            foreach (var part in made.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+                part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
         }
         foreach (var model in stand.Children) model.SetActive(model.Name == name);
     }

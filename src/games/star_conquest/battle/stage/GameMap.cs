@@ -7,7 +7,7 @@ public sealed class GameMap : Component
 
     protected override void OnStart()
     {
-        var size = GameModule.UI.canvas.Area!.Size;
+        var size = GameModule.UI.canvas.RectTransform!.Size;
         Object.LocalScale = Object.LocalScale with { X = size.X / DesignWidth * Width, Y = size.Y / DesignHeight * Height };
     }
 }

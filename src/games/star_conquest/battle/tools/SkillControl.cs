@@ -74,7 +74,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void OnInit()
     {
-        Tool.TellLacks();
+        Tool.LogMissingParts();
         if (bulletPool == null)
         {
             bulletPool = new();
@@ -256,8 +256,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (effect == null) return;
         effect.SetActive(false);
         effect.SetActive(true);
-        Waits.Forget(effect);
-        Waits.After(seconds, () => effect.SetActive(false), effect);
+        Scheduler.CancelAll(effect);
+        Scheduler.After(seconds, () => effect.SetActive(false), effect);
     }
 
     // Fire.
@@ -357,7 +357,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             if (star.IsActive && MayMeet(star)) effect45Index = helps ? AimsAtOwn : AimsAtOthers;
     }
 
-    static bool IsOn(ToolState tool, float x, float y) => !tool.IsActive && tool.Button?.gameObject is { IsActive: true, Area: { } area }
+    static bool IsOn(ToolState tool, float x, float y) => !tool.IsActive && tool.Button?.gameObject is { IsActive: true, RectTransform: { } area }
         && area.Contains(new(x, y)) && EventSystem.Current?.HitTest(new(x, y)) is var top && (top == null || IsBelow(top, area.Object));
 
     static bool IsBelow(SceneObject part, SceneObject whole)

@@ -10,7 +10,7 @@ public delegate ref int SavedCount(LocalData save);
 
 /// <summary>
 /// A tool of the player, with all that code knows of it: the tool bar, the shop, offers, rewards and lessons go by <see cref="All"/>.
-/// What players read and a designer tunes stands in its rows of the tables, and <see cref="TellLacks"/> names those that it still wants.
+/// What players read and a designer tunes stands in its rows of the tables, and <see cref="LogMissingParts"/> names those that it still wants.
 /// </summary>
 public sealed class Tool
 {
@@ -95,14 +95,14 @@ public sealed class Tool
     }
 
     /// <summary>One line for each thing without which a tool would be there and do nothing.</summary>
-    public static void TellLacks()
+    public static void LogMissingParts()
     {
         foreach (var type in Enum.GetValues<ToolType>())
             if (type > ToolType.Gold && Find(type) == null) CLog.Error($"The tool {type} isn't in Tool.All.");
-        foreach (var tool in All) tool.TellOwnLacks(GameModule.Config);
+        foreach (var tool in All) tool.LogOwnMissingParts(GameModule.Config);
     }
 
-    void TellOwnLacks(ConfigMgr tables)
+    void LogOwnMissingParts(ConfigMgr tables)
     {
         var item = (int)Type;
         Want(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");

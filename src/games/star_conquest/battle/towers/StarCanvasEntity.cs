@@ -15,7 +15,7 @@ public sealed class StarCanvasEntity
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
 
     readonly List<Image> lineImages = [], lineIcons = [];
-    Area? canvasRect;
+    RectTransform? canvasRect;
     Label? scoreText;
     Image? ownerImage;
     Colour campColor = Colour.White;
@@ -27,7 +27,7 @@ public sealed class StarCanvasEntity
 
     public void Init(SceneObject canvas)
     {
-        (CanvaUI, canvasRect, scoreText) = (canvas, canvas.Area, canvas.GetBelow<Label>(inactiveToo: true));
+        (CanvaUI, canvasRect, scoreText) = (canvas, canvas.RectTransform, canvas.GetInDescendants<Label>(inactiveToo: true));
         if (scoreText != null) scoreText.Colour = Colour.White;
         ownerImage = canvas.Find(Owner)?.Get<Image>();
         lineImages.Clear();

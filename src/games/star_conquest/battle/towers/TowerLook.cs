@@ -18,14 +18,14 @@ sealed class TowerLook
 
     readonly TowerBase parts;
     readonly int towerType;
-    readonly MeshView[] shapes;
+    readonly MeshRenderer[] shapes;
     SceneObject[] heroGradeObjs = [];
     int dizzyEffectUid;
 
     public TowerLook(TowerBase parts, int towerType, int grade)
     {
         (this.parts, this.towerType, Grade) = (parts, towerType, grade);
-        shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshView>()).OfType<MeshView>()];
+        shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshRenderer>()).OfType<MeshRenderer>()];
         parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
         ShowPlain();
     }
@@ -105,7 +105,7 @@ sealed class TowerLook
 
     public void SetColour(Colour colour)
     {
-        foreach (var part in parts.Object.GetAllBelow<MeshView>(inactiveToo: true)) part.Colour = colour;
+        foreach (var part in parts.Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = colour;
     }
 
     /// <summary>On some islands towers wear something for the season.</summary>

@@ -22,7 +22,7 @@ public sealed class FailRewardUI : BaseUI
         foreach (var tool in Tool.All)
         {
             var offer = Get(tool.Offer);
-            offer.GetBelow<UIVideoBtn>(inactiveToo: true)!.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
+            offer.GetInDescendants<UIVideoBtn>(inactiveToo: true)!.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
             offer.SetActive(tool == offered);
         }
     }

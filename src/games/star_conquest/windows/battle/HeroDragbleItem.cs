@@ -48,11 +48,11 @@ public sealed class HeroDragbleItem : BaseItem
     /// <summary>Puts the card under the finger. Towards the towers it shrinks to the size of what stands there.</summary>
     public void SetPosition(float x, float y)
     {
-        if (gameObject.Parent?.Area is not { } panel) return;
+        if (gameObject.Parent?.RectTransform is not { } panel) return;
         var place = panel.FromScreen(new(x, y), GameModule.UI.UICamera);
         var height = place.Y;
         var scale = height <= shrinkHeight / 2 ? 1 : height <= shrinkHeight ? 1.5f - height / shrinkHeight : 0.5f;
         gameObject.LocalScale = new(LargestScale * scale);
-        gameObject.Area!.AnchoredPosition = place;
+        gameObject.RectTransform!.AnchoredPosition = place;
     }
 }

@@ -20,7 +20,7 @@ public sealed class Proj_peloFailUI : BaseUI
         Get<Button>("btn_again").AddClick(TryAgain);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
-        TellWhatHappened();
+        ShowDefeatReason();
         var tools = Tool.All.Where(static tool => tool.DefeatOffer != null).ToList();
         var open = tools.FindAll(static tool => tool.IsOpen);
         var offered = open.Count > 0 ? RandomHelper.Random(open) : null;
@@ -28,7 +28,7 @@ public sealed class Proj_peloFailUI : BaseUI
         foreach (var tool in tools)
         {
             var offer = Get(tool.DefeatOffer!);
-            var button = offer.GetBelow<UIVideoBtn>(inactiveToo: true)!;
+            var button = offer.GetInDescendants<UIVideoBtn>(inactiveToo: true)!;
             button.RemoveVideoBtnListeners();
             button.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
             offer.SetActive(tool == offered);
@@ -36,7 +36,7 @@ public sealed class Proj_peloFailUI : BaseUI
         GameModule.LocalData.DefeatState = 1;
     }
 
-    void TellWhatHappened()
+    void ShowDefeatReason()
     {
         var (level, texts) = (LevelControl.I, GameModule.Lang);
         Get<Label>("txt_title").Text = texts.Get(level.LeastLeft <= Close ? "Result.Close" : "Result.Defeat");

@@ -57,7 +57,7 @@ public sealed class Proj_peloOverUI : BaseUI
         var order = window.Get<Canvas>()!.SortingOrder;
         if (go_victory.Get<Canvas>() is { } canvas) Place(canvas, order);
         if (rivo_effect_win.Children is [var effect, ..])
-            foreach (var part in effect.GetAllBelow<Renderer>(inactiveToo: true)) Place(part, order);
+            foreach (var part in effect.GetAllInDescendants<Renderer>(inactiveToo: true)) Place(part, order);
     }
 
     const int SoldierOrder = 4;
@@ -77,7 +77,7 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.WorldAngles = new(0, 202, 0);
         soldier.LocalScale = new(1200);
         Dress(soldier);
-        soldier.GetBelow<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
+        soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
         // Up into the sun, so that the face is bright.
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
@@ -86,7 +86,7 @@ public sealed class Proj_peloOverUI : BaseUI
     void Dress(SceneObject soldier)
     {
         soldier.SetLayer(Layers.Get(Constant.Layers.UI));
-        foreach (var part in soldier.GetAllBelow<MeshView>(inactiveToo: true))
+        foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
             part.SortingOrder = SoldierOrder;
@@ -102,7 +102,7 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
         btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
         WireGift();
-        for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<Area>($"multi{i}", Get("multi")).Object;
+        for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
         ChooseReward();
         // Whoever ends the program now finds the next level open and the plain gold in the purse.
         wonLevel = LevelControl.I.CurLevel++;
@@ -290,7 +290,7 @@ public sealed class Proj_peloOverUI : BaseUI
         Switch(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
         // The second box may have been opened meanwhile.
-        if (btn_another.Object.IsSwitchedOn) btn_thanks.Object.SetActive(true);
+        if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
     IEnumerator OpenExtraGift(bool success)

@@ -68,7 +68,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         {
             var segment = GetComponen<Slider>($"Progress{i}", go_normal);
             progressSliders.Add(segment);
-            progressImages.Add(segment.Object.GetBelow<Image>(inactiveToo: true)!);
+            progressImages.Add(segment.Object.GetInDescendants<Image>(inactiveToo: true)!);
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     public SceneObject GetStarCanvasObj()
     {
-        var free = starCanvasObjects.FindLast(static label => !label.IsSwitchedOn);
+        var free = starCanvasObjects.FindLast(static label => !label.IsOwnActive);
         if (free == null) starCanvasObjects.Add(free = StarCanvas.Clone(StarInfoRoot, active: false));
         free.SetActive(true);
         return free;

@@ -30,7 +30,7 @@ public sealed class SkillItem : BaseItem
         this.tool = tool;
         img_cover = Get("img_cover");
         if (GameModule.Config.dicGameItem.GetValueOrDefault((int)tool.Type) is { } item)
-            img_cover.GetBelow<Image>(inactiveToo: true).SetSprite(item.ItemIcon, item.atlasName);
+            img_cover.GetInDescendants<Image>(inactiveToo: true).SetSprite(item.ItemIcon, item.atlasName);
         btn_normal.AddClick(OnNormalClick);
         btn_ad.RemoveVideoBtnListeners();
         btn_ad.ResetVideoBtnData(Tool.FirstVideo + tool.Id);

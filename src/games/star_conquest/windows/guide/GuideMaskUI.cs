@@ -16,12 +16,12 @@ public sealed class GuideMaskUI : BaseUI
 
     protected override void Awake()
     {
-        if (GetArg<Area>(0) is { } target) SetHoleRect(target, 0);
+        if (GetArg<RectTransform>(0) is { } target) SetHoleRect(target, 0);
     }
 
-    public void SetHoleRect(Area target, int step)
+    public void SetHoleRect(RectTransform target, int step)
     {
-        var hole = Get<Area>("hole");
+        var hole = Get<RectTransform>("hole");
         hole.Object.Position = target.Object.ToWorld(new((target.Min + target.Max) / 2, 0));
         hole.SizeDelta = target.Size;
         var place = hole.Object.LocalPosition;

@@ -291,7 +291,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (button?.gameObject is not { } target) return;
         guideHand.Position = target.Position;
         guideHand.SetActive(true);
-        handTween = guideHand.TweenScale(1.2f, TapTime).From(Vector3.One).SetLoops(TapCount).WhenDone(HideHand);
+        handTween = guideHand.TweenScale(1.2f, TapTime).From(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
     }
 
     /// <summary>To the first tower of a camp. Without one there is nothing to show.</summary>
@@ -355,7 +355,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         guideHand.SetActive(true);
         trail.SetActive(true);
         handTween = Tweens.TweenValue(guideHand, () => share, value => MoveHand(share = value), 1, StrokeTime)
-            .SetEase(Ease.Linear).SetLoops(times).WhenDone(HideHand);
+            .SetEase(Ease.Linear).SetLoops(times).OnComplete(HideHand);
     }
 
     void MoveHand(float share)
@@ -365,7 +365,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         way = way * way * (3 - 2 * way);
         guideHand.Position = Vector3.Lerp(handFrom, handTo, way);
         guideHand.LocalScale = new(1 + 0.25f * MathF.Max(0, 1 - share / press) + 0.25f * MathF.Max(0, (share - arrival) / (1 - arrival)));
-        var line = trail.Area!;
+        var line = trail.RectTransform!;
         line.SizeDelta = line.SizeDelta with { X = line.Height + Vector3.Distance(trail.LocalPosition, guideHand.LocalPosition) };
     }
 

@@ -15,7 +15,7 @@ public sealed class MainTabItemUI : BaseUI
     {
         localData = GameModule.LocalData;
         TellLevels();
-        foreach (var tool in Tool.All) prices.Add((ButtonOf(tool).GetBelow<Label>()!, tool.Price));
+        foreach (var tool in Tool.All) prices.Add((ButtonOf(tool).GetInDescendants<Label>()!, tool.Price));
         RefreshItemNum(null);
     }
 

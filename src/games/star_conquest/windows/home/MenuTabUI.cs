@@ -75,7 +75,7 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>False when nothing has changed.</summary>
     bool Choose<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
-        if (tab.Selected.IsSwitchedOn) return false;
+        if (tab.Selected.IsOwnActive) return false;
         GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
         ResetTabs();
@@ -90,7 +90,7 @@ public sealed class MenuTabUI : BaseUI
             {
                 canSwitch = gameObject != null;
                 // A page that can't be had leads back.
-                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsSwitchedOn) ChooseMain();
+                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) ChooseMain();
             });
         }
         return true;
@@ -104,7 +104,7 @@ public sealed class MenuTabUI : BaseUI
 
     void ChooseMain()
     {
-        if (main.Selected.IsSwitchedOn) return;
+        if (main.Selected.IsOwnActive) return;
         if (UpgradeControl.I.isInGuide)
         {
             GameModule.UI.Close<GuideMaskUI>();
@@ -130,7 +130,7 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>The way back from a page that has a button for it.</summary>
     public void ReturnToMain() => ChooseMain();
 
-    public Area? GetMainBtnRect() => main.UnSelected?.Area;
+    public RectTransform? GetMainBtnRect() => main.UnSelected?.RectTransform;
 
     [KnownOutside] public void CloseLockHeroUI() => imgHeroLock.SetActive(!localData.UnlockHeroUI);
 
@@ -153,7 +153,7 @@ public sealed class MenuTabUI : BaseUI
             // Whoever starts the next level first learns it after that.
             if (!IsUpgradeLessonDue || LevelControl.I.PlaySate != Constant.PlayStateEnum.StartUI) yield break;
             UpgradeControl.I.isInGuide = true;
-            yield return GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.Area!).AwaitIEnumerator();
+            yield return GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.RectTransform!).AwaitIEnumerator();
             if (IsAlone) yield break;
             // Something was opened while the lesson came.
             GameModule.UI.Close<GuideMaskUI>();

@@ -18,15 +18,15 @@ public sealed class Proj_peloPauseUI : BaseUI
         {
             LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
             GameModule.ADHelper.ReportGameRunOrPause(1, GameModule.LocalData.LevelID);
-            Get<Button>("RunBtn").AddClick(GoOn);
+            Get<Button>("RunBtn").AddClick(Resume);
         }
         else CloseSelf();
 
         SwitchButton.ForSound(Get<Button>("btn_sound"));
         _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
-        Get<Button>("btn_again").AddClick(BeginAgain);
+        Get<Button>("btn_again").AddClick(Restart);
         Get<Button>("btn_home").AddClick(GoHome);
-        backKey = new(GoOn);
+        backKey = new(Resume);
     }
 
     public override void Dispose()
@@ -35,7 +35,7 @@ public sealed class Proj_peloPauseUI : BaseUI
         backKey?.Dispose();
     }
 
-    public void GoOn()
+    public void Resume()
     {
         if (LevelControl.I.PlaySate == PlayStateEnum.Pause)
         {
@@ -46,7 +46,7 @@ public sealed class Proj_peloPauseUI : BaseUI
         CloseSelf();
     }
 
-    void BeginAgain()
+    void Restart()
     {
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.LocalData.DefeatState = 1;

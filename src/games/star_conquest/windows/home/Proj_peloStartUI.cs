@@ -134,7 +134,7 @@ public sealed class Proj_peloStartUI : BaseUI
     void RefreshParty()
     {
         objLock.SetActive(!IsPartyOpen);
-        objLock.GetBelow<Label>(inactiveToo: true)!.Text = LevelName(LevelControl.I.SerkaOpenLevel);
+        objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = LevelName(LevelControl.I.SerkaOpenLevel);
         txt_party.Object.SetActive(IsPartyOpen);
     }
 
@@ -161,7 +161,7 @@ public sealed class Proj_peloStartUI : BaseUI
     {
         var products = new List<string>();
         if (ItemBagControl.I.IsLimitedBagExited() && LimitedProduct is { } limited) products.Add(limited.price);
-        if (btn_ads.Object.IsSwitchedOn) products.Add(NoAds);
+        if (btn_ads.Object.IsOwnActive) products.Add(NoAds);
         if (products.Count > 0) IapManager.Instance?.IapImp?.ReportPayShow([.. products]);
     }
 

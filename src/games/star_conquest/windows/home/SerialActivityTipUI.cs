@@ -43,6 +43,6 @@ public sealed class SerialActivityTipUI : BaseUI
         var order = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Canvas>()?.SortingOrder ?? 0;
         var back = Get<Canvas>("BG_img");
         (back.SortingLayer, back.SortingOrder) = (Constant.SortingLayers.UIWindow, order + 1);
-        foreach (var part in Get("rivo_lihe_open_eff").GetAllBelow<Renderer>(inactiveToo: true)) part.SortingOrder = order + 2;
+        foreach (var part in Get("rivo_lihe_open_eff").GetAllInDescendants<Renderer>(inactiveToo: true)) part.SortingOrder = order + 2;
     }
 }

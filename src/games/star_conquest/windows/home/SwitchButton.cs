@@ -8,7 +8,7 @@ sealed class SwitchButton
 
     public SwitchButton(Button button, string picture, Func<bool> isOn, Action<bool> turn)
     {
-        (on, off, this.isOn) = (button.Object.FindBelow($"img_{picture}_on")!, button.Object.FindBelow($"img_{picture}_off")!, isOn);
+        (on, off, this.isOn) = (button.Object.FindDescendant($"img_{picture}_on")!, button.Object.FindDescendant($"img_{picture}_off")!, isOn);
         Show();
         button.AddClick(() =>
         {

@@ -41,7 +41,7 @@ public sealed class HerosDetailUI : BaseUI
             heroItems[id] = item;
             if (selectedHeroId == 0) selectedHeroId = id;
         }
-        Get("objComeSoon").Clone(content).SetLast();
+        Get("objComeSoon").Clone(content).MoveToEnd();
         ShowChosen();
     }
 
@@ -60,7 +60,7 @@ public sealed class HerosDetailUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        if (Get("objHeroInfo").IsSwitchedOn) Choose(panels[0]);
+        if (Get("objHeroInfo").IsOwnActive) Choose(panels[0]);
         LoadOver = true;
     }
 

@@ -20,16 +20,16 @@ static class Pack
             if (item.Split('_') is not [var id, var count] || !int.TryParse(id, out var itemId)
                 || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
             var copy = pattern.Clone(parent);
-            copy.SetLast();
-            copy.GetAllBelow<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, row.atlasName);
-            copy.GetBelow<Label>()!.Text = write(itemId, count);
+            copy.MoveToEnd();
+            copy.GetAllInDescendants<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, row.atlasName);
+            copy.GetInDescendants<Label>()!.Text = write(itemId, count);
         }
     }
 
     /// <summary>The button bears the price.</summary>
     public static void Sell(GameProductConfig product, Button buy)
     {
-        buy.Object.GetBelow<Label>()!.Text = product.priceText.Value;
+        buy.Object.GetInDescendants<Label>()!.Text = product.priceText.Value;
         buy.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);

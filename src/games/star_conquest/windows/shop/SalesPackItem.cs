@@ -21,7 +21,7 @@ public sealed class SalesPackItem : BaseItem
         }
         Get<Label>("textPackTitle").Text = product.name.Value;
         Get("imgPackTag").SetActive(product.PackTag.key != "");
-        if (product.PackTag.key != "") Get("imgPackTag").GetBelow<Label>()!.Text = product.PackTag.Value;
+        if (product.PackTag.key != "") Get("imgPackTag").GetInDescendants<Label>()!.Text = product.PackTag.Value;
         ShowEffects(product.detail.key);
         Pack.Sell(product, Get<Button>("btnBuy"));
     }

@@ -29,7 +29,7 @@ public sealed class SkillUI : BaseUI
         }
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
         // However many there are, they stay on the screen.
-        bar.LocalScale = new(MathF.Min(1, (gameObject.Area!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
+        bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
     }
 
@@ -40,7 +40,7 @@ public sealed class SkillUI : BaseUI
 
     public void ShowMood(Colour colour, float seconds)
     {
-        Tween.KillAllOf(mood);
+        Tween.KillAll(mood);
         mood.Object.SetActive(true);
         mood.Colour = colour.WithAlpha(0);
         mood.TweenAlpha(colour.A, MoodComes);

@@ -57,10 +57,10 @@ public sealed class StorePurchaseUI : BaseUI
                 packs++;
                 if (product.storeType != NoAdsOffer) continue;
                 adOfferItems.Add(pack);
-                if (product.id != FirstOffer) pack.transform.SetLast();
+                if (product.id != FirstOffer) pack.transform.MoveToEnd();
                 else
                 {
-                    pack.transform.SetFirst();
+                    pack.transform.MoveToStart();
                     yield return Wait.EndOfFrame();
                 }
             }
@@ -72,7 +72,7 @@ public sealed class StorePurchaseUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
     }
 
-    void SetPackRoom(int packs) => objSalesPackContent.Area!.SetSize(objSalesPackContent.Area.Size with { Y = PackHeight * packs });
+    void SetPackRoom(int packs) => objSalesPackContent.RectTransform!.SetSize(objSalesPackContent.RectTransform.Size with { Y = PackHeight * packs });
 
     [KnownOutside] public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
@@ -81,7 +81,7 @@ public sealed class StorePurchaseUI : BaseUI
     void OnBought(object?[]? args)
     {
         if (adOfferItems.Count == 0) return;
-        var area = objSalesPackContent.Area!;
+        var area = objSalesPackContent.RectTransform!;
         area.SetSize(area.Size - new Vector2(0, PackHeight * adOfferItems.Count));
         adOfferItems.Dispose();
     }

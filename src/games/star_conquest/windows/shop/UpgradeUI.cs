@@ -21,7 +21,7 @@ public sealed class UpgradeUI : BaseUI
     /// <summary>What the next level adds.</summary>
     Label txt_moreSpawn = null!, txt_moreRise = null!, txt_moreX2 = null!, txt_moreX3 = null!;
     Button btn_upgrade = null!, btn_heroes = null!;
-    ParticleView shengji_1 = null!, shengji_2 = null!, shengji_3 = null!, shengji_4 = null!;
+    ParticleRenderer shengji_1 = null!, shengji_2 = null!, shengji_3 = null!, shengji_4 = null!;
 
     protected override void InitializeComponent()
     {
@@ -45,10 +45,10 @@ public sealed class UpgradeUI : BaseUI
         txt_price = Get<Label>(nameof(txt_price));
         btn_upgrade = Get<Button>(nameof(btn_upgrade));
         btn_heroes = Get<Button>(nameof(btn_heroes));
-        shengji_1 = Get<ParticleView>(nameof(shengji_1));
-        shengji_2 = Get<ParticleView>(nameof(shengji_2));
-        shengji_3 = Get<ParticleView>(nameof(shengji_3));
-        shengji_4 = Get<ParticleView>(nameof(shengji_4));
+        shengji_1 = Get<ParticleRenderer>(nameof(shengji_1));
+        shengji_2 = Get<ParticleRenderer>(nameof(shengji_2));
+        shengji_3 = Get<ParticleRenderer>(nameof(shengji_3));
+        shengji_4 = Get<ParticleRenderer>(nameof(shengji_4));
     }
 
     protected override void Awake()
@@ -70,7 +70,7 @@ public sealed class UpgradeUI : BaseUI
     {
         base.OpenLater();
         var canvas = gameObject.Get<Canvas>()!;
-        foreach (var particles in gameObject.GetAllBelow<ParticleView>(inactiveToo: true))
+        foreach (var particles in gameObject.GetAllInDescendants<ParticleRenderer>(inactiveToo: true))
             (particles.SortingLayer, particles.SortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
     }
 
@@ -88,7 +88,7 @@ public sealed class UpgradeUI : BaseUI
         if (!UpgradeControl.I.isInGuide) return;
         // The lesson is about this class, and leaves no way to choose it.
         tog_normal.IsOn = true;
-        GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.Area!, 1);
+        GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.RectTransform!, 1);
     }
 
     int Level
@@ -118,7 +118,7 @@ public sealed class UpgradeUI : BaseUI
         btn_upgrade.Object.SetActive(!isHighest);
         Get("highest").SetActive(isHighest);
         btn_heroes.Object.SetActive(localData.UnlockHeroUI);
-        foreach (var particles in (ReadOnlySpan<ParticleView>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
+        foreach (var particles in (ReadOnlySpan<ParticleRenderer>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
         if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;
 
         if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
@@ -144,7 +144,7 @@ public sealed class UpgradeUI : BaseUI
         }
         txt_price.ShowPrice((int)row.price);
 
-        static void Shine(ParticleView particles, string before, Label now) => particles.Object.SetActive(now.Text != before);
+        static void Shine(ParticleRenderer particles, string before, Label now) => particles.Object.SetActive(now.Text != before);
     }
 
     static string Number(double value) => value.ToString(CultureInfo.InvariantCulture);
@@ -179,7 +179,7 @@ public sealed class UpgradeUI : BaseUI
     void ShowWayHome()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);
-        Waits.After(LookAtUpgrade, static () =>
+        Scheduler.After(LookAtUpgrade, static () =>
         {
             if (GameModule.UI.GetUI<GuideMaskUI>() is not { } mask || GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is not { } home) return;
             mask.SetVisible(true);

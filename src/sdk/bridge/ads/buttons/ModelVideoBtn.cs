@@ -7,12 +7,12 @@ namespace KVNSDK;
 [KnownOutside("For games that offer videos in the world instead of a window.")]
 public class ModelVideoBtn : Component, IVideoBtnHooks
 {
-    static readonly CoolDown play = new(VideoBtnCore.PlaySeconds);
+    static readonly Cooldown play = new(VideoBtnCore.PlaySeconds);
 
     readonly VideoBtnCore core;
     bool isPressed;
 
-    static ModelVideoBtn() => App.Ended += play.Clear;
+    static ModelVideoBtn() => App.Exited += play.Clear;
 
     public ModelVideoBtn() => core = new(this, play);
 
@@ -56,7 +56,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     }
 
     public virtual void SetButtonState(BtnState btnState) => core.SetState(btnState);
-    public virtual void VideoBtnShow(bool IsAvailable) => core.Tell(IsAvailable);
+    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
     public bool CheckCanShowVideo() => core.CheckCanShow();
 
     protected override void OnFrame()
@@ -73,7 +73,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     bool IsUnderPointer() =>
         Camera.Main is { } camera && !Utils.IsClickOnUI()
-        && Physics.Ray(camera.ScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object;
+        && Physics.Raycast(camera.ScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object;
 
     protected virtual void OnMouseUpAsButton()
     {

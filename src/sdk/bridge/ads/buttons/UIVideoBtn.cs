@@ -10,12 +10,12 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     const double EnablePause = 0.5;
     const int Silent = -1;
 
-    static readonly CoolDown play = new(VideoBtnCore.PlaySeconds);
+    static readonly Cooldown play = new(VideoBtnCore.PlaySeconds);
 
     readonly VideoBtnCore core;
     double nextEnable;
 
-    static UIVideoBtn() => App.Ended += play.Clear;
+    static UIVideoBtn() => App.Exited += play.Clear;
 
     public UIVideoBtn() => core = new(this, play);
 
@@ -64,7 +64,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
         if (core.Row != null) core.SetState(btnState);
     }
 
-    public virtual void VideoBtnShow(bool IsAvailable) => core.Tell(IsAvailable);
+    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
 
     /// <summary>Whether it can be seen. One that waits for the game shows itself now, if there is a video.</summary>
     [KnownOutside] public bool CheckCanShowVideo()

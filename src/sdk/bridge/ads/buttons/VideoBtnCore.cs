@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
 /// <summary>What the video buttons on windows and on models share. The time after a video began is common to all buttons of a class.</summary>
-sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
+sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
 {
     public const double PlaySeconds = 5;
     const double ClickSeconds = 1;
 
     readonly VideoReports reports = new();
-    readonly CoolDown click = new(ClickSeconds);
+    readonly Cooldown click = new(ClickSeconds);
     bool isAllowed = true;
 
     public VideoBtnData? Row { get; private set; }
@@ -56,7 +56,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
         if (!WaitsForGame) Part.StartRoutine(reports.CreatedLater());
     }
 
-    public void Tell(bool isAvailable) => reports.Shown(isAvailable);
+    public void ReportShown(bool isAvailable) => reports.Shown(isAvailable);
     public void SetTexts(string label, string param1, string param2) => reports.SetTexts(label, param1, param2);
 
     public void SetState(BtnState state)
@@ -109,7 +109,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, CoolDown play)
         if (row.showType == BtnShowType.MultipleShow)
         {
             reports.BeginAnew();
-            if (Part.IsLive) Part.StartRoutine(reports.CreatedLater());
+            if (Part.IsEffectivelyEnabled) Part.StartRoutine(reports.CreatedLater());
         }
         if (success) reports.Succeeded(row, button.CustomizeReport);
         else reports.Failed();

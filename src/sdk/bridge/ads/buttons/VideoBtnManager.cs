@@ -6,7 +6,7 @@ public static class VideoBtnManager
     public static Dictionary<int, VideoBtnData> VideoBtnTable { get; private set; } = [];
     public static bool IsTableLoaded { get; private set; }
 
-    static VideoBtnManager() => App.Ended += () => (VideoBtnTable, IsTableLoaded) = ([], false);
+    static VideoBtnManager() => App.Exited += () => (VideoBtnTable, IsTableLoaded) = ([], false);
 
     public static VideoBtnData? GetVideoBtnData(int id)
     {

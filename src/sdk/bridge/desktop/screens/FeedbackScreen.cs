@@ -15,7 +15,7 @@ sealed class FeedbackScreen : PageScreen
         base.OnCreated();
         send = Parts.Find("send")!.Get<Button>()!;
         words = Parts.Find("words")!.Get<InputField>()!;
-        topics = [.. Parts.Find("topics")!.GetAllBelow<Toggle>()];
+        topics = [.. Parts.Find("topics")!.GetAllInDescendants<Toggle>()];
         foreach (var topic in topics) topic.ValueChanged += _ => Check();
         words.ValueChanged += _ => Check();
         words.Submitted += _ => Send();

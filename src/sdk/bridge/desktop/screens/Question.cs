@@ -24,7 +24,7 @@ static class Question
         void Offer(string name, string key, Action answered)
         {
             var button = parts.Find(name)!.Get<Button>()!;
-            button.Object.GetBelow<Label>(inactiveToo: true)!.Text = GameFrameWorkLang.Get(key);
+            button.Object.GetInDescendants<Label>(inactiveToo: true)!.Text = GameFrameWorkLang.Get(key);
             button.Clicked += () =>
             {
                 asked.Destroy();

@@ -47,11 +47,11 @@ sealed class Toasts : Component
 
     void Say(string message)
     {
-        Tween.KillAllOf(look);
+        Tween.KillAll(look);
         text.Text = message;
         toast.SetActive(true);
         look.Alpha = 1;
-        var area = toast.Area!;
+        var area = toast.RectTransform!;
         area.SetSize(new(Longest, area.Height));
         var needed = text.PreferredSize;
         left = time = Notice + needed.Y / ReadingPace;

@@ -6,7 +6,7 @@ public static class WXSdkManager
 {
     static WXSdkHandler? adsHandler;
 
-    static WXSdkManager() => App.Ended += () => adsHandler = null;
+    static WXSdkManager() => App.Exited += () => adsHandler = null;
 
     public static void Init(WXSdkHandler handler) => adsHandler = handler;
 

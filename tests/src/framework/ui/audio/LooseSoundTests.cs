@@ -12,7 +12,8 @@ public sealed class LooseSoundTests : SoundStage
     public LooseSoundTests()
     {
         NativeClass.SDK = sdk;
-        Know(Row(1, AudioActionType.Once, Ping, volume: 0.5f), Row(2, AudioActionType.Once, "Audio/Once/Pong.wav"), Row(3, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Once, Ping, volume: 0.5f), Row(2, AudioActionType.Once, "Audio/Once/Pong.wav"),
+            Row(3, AudioActionType.Once, Short));
     }
 
     [Fact]
@@ -39,7 +40,7 @@ public sealed class LooseSoundTests : SoundStage
         Run(0.05f);
         Assert.Single(told);
         Assert.Contains(log, line => line.EndsWith("OnceAudioName not exist name==Audio/Once/Pong.wav"));
-        Know(Row(1, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Once, Short));
         Assert.Equal("preloadEffect()", sdk.Calls[^1]);
         Assert.Equal(("", 0f), (Manager.GetAndroidAudioID(1), Manager.GetOnceAudioDuration(Ping)));
     }
@@ -51,7 +52,7 @@ public sealed class LooseSoundTests : SoundStage
         var file = System.IO.Path.Combine(App.ContentFolder, Path);
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, SoundFormat.Write(new short[24000], 48000, 1));
-        Know(Row(1, AudioActionType.Once, Ping));
+        DefineSounds(Row(1, AudioActionType.Once, Ping));
         File.Delete(file);
         Play(1);
         Run(0.1f);

@@ -8,7 +8,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void Parallel_sounds_are_stopped_one_by_one_or_by_their_kind()
     {
-        Know(Row(1, AudioActionType.Loop, Long, VoiceType.Music), Row(2, AudioActionType.Loop, Short), Row(3, AudioActionType.Loop, Short));
+        DefineSounds(Row(1, AudioActionType.Loop, Long, VoiceType.Music), Row(2, AudioActionType.Loop, Short), Row(3, AudioActionType.Loop, Short));
         var guids = Sounds.Play(AudioCompositeType.Parallel, [1, 2, 3])!;
         // Nothing can be stopped before it is heard.
         Sounds.StopParallelAudioByGUID(guids[0]);
@@ -27,7 +27,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void A_sequence_plays_one_after_another_and_a_loop_only_once()
     {
-        Know(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Once, Long), Row(3, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Once, Long), Row(3, AudioActionType.Once, Short));
         PlayAll(AudioCompositeType.Sequence, 1, 2, 3);
         var order = new List<string>();
         for (var i = 0; i < 80; i++)
@@ -43,7 +43,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void A_stopped_sequence_drops_what_waits()
     {
-        Know(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Fade, Short));
+        DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Fade, Short));
         var handlers = MsgDispatcher.HandlerCount;
         foreach (var first in (int[])[1, 2])
         {
@@ -60,7 +60,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void A_sound_asked_for_at_the_end_of_a_sequence_begins_once()
     {
-        Know(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Long));
+        DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Long));
         PlayAll(AudioCompositeType.Sequence, 1);
         var isAsked = false;
         MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayEnd, _ =>
@@ -75,7 +75,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void What_cannot_be_heard_leaves_no_handlers()
     {
-        Know(Row(1, AudioActionType.Loop, Missing), Row(2, AudioActionType.Loop, Short));
+        DefineSounds(Row(1, AudioActionType.Loop, Missing), Row(2, AudioActionType.Loop, Short));
         var handlers = MsgDispatcher.HandlerCount;
         Sounds.Play(AudioCompositeType.Parallel, [1, 7]);
         Run(0.2f);
@@ -90,7 +90,7 @@ public sealed class PlayerTests : SoundStage
     [Fact]
     public void The_latest_single_sound_begins_when_the_one_before_has_faded()
     {
-        Know(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.Loop, Long), Row(3, AudioActionType.Loop, Short));
+        DefineSounds(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.Loop, Long), Row(3, AudioActionType.Loop, Short));
         PlayAll(AudioCompositeType.Single, 1);
         Run(1.5f);
         PlayAll(AudioCompositeType.Single, 2);
@@ -110,7 +110,7 @@ public sealed class PlayerTests : SoundStage
     [InlineData(AudioActionType.LoopFade)]
     public void A_missing_clip_does_not_silence_the_single_player(AudioActionType type)
     {
-        Know(Row(1, type, Missing), Row(2, AudioActionType.Once, Short));
+        DefineSounds(Row(1, type, Missing), Row(2, AudioActionType.Once, Short));
         PlayAll(AudioCompositeType.Single, 1);
         Run(0.2f);
         PlayAll(AudioCompositeType.Single, 2);

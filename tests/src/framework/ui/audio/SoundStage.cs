@@ -22,7 +22,7 @@ public abstract class SoundStage : IDisposable
     private protected static UIAudioManager Sounds => UIAudioManager.Instance;
 
     /// <summary>Takes the place of the game's table.</summary>
-    private protected void Know(params AudioData[] rows)
+    private protected void DefineSounds(params AudioData[] rows)
     {
         // Awaited tasks come back to the thread of the last frame; the test runner has just put its own in place.
         stage.Game.Step();

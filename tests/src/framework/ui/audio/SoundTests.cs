@@ -21,7 +21,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void A_sound_plays_once_and_leaves_nothing_behind()
     {
-        Know(Row(1, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Once, Short));
         var handlers = MsgDispatcher.HandlerCount;
         var guid = Play(1);
         Run(0.1f);
@@ -36,7 +36,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void Short_sounds_are_each_heard_without_an_object()
     {
-        Know(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Missing));
+        DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Missing));
         foreach (var id in (int[])[1, 1, 2, 7])
         {
             Sounds.PlayShort(id);
@@ -52,7 +52,7 @@ public sealed class SoundTests : SoundStage
     [InlineData(9, 5)]
     public void It_ends_where_the_table_says_or_where_the_clip_does(int end, float seconds)
     {
-        Know(Row(1, AudioActionType.Once, Long, end: end));
+        DefineSounds(Row(1, AudioActionType.Once, Long, end: end));
         Play(1);
         Run(seconds - 0.1f);
         Assert.Single(Heard);
@@ -63,7 +63,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void A_paused_sound_waits()
     {
-        Know(Row(1, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Once, Short));
         Play(1);
         Run(0.5f);
         Sounds.PauseAll(true);
@@ -79,7 +79,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void What_plays_follows_the_volume_of_its_kind()
     {
-        Know(Row(1, AudioActionType.Loop, Short, VoiceType.Music, volume: 0.8f), Row(2, AudioActionType.Loop, Short, volume: 0));
+        DefineSounds(Row(1, AudioActionType.Loop, Short, VoiceType.Music, volume: 0.8f), Row(2, AudioActionType.Loop, Short, volume: 0));
         Play(1);
         Play(2);
         Run(2);
@@ -96,7 +96,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void A_fading_sound_comes_and_goes_softly()
     {
-        Know(Row(1, AudioActionType.Fade, Long, volume: 0.8f));
+        DefineSounds(Row(1, AudioActionType.Fade, Long, volume: 0.8f));
         Play(1);
         Run(0.05f);
         var source = Heard.Single();
@@ -115,7 +115,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void Stopped_it_fades_out_and_a_second_stop_cuts_it_short()
     {
-        Know(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.LoopFade, Long));
+        DefineSounds(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.LoopFade, Long));
         foreach (var id in (int[])[1, 2])
         {
             var guid = Play(id);
@@ -140,7 +140,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void A_loop_fades_at_every_turn_and_begins_at_its_start_again()
     {
-        Know(Row(1, AudioActionType.LoopFade, Long, start: 1, end: 4));
+        DefineSounds(Row(1, AudioActionType.LoopFade, Long, start: 1, end: 4));
         Play(1);
         Run(0.05f);
         var source = Heard.Single();
@@ -158,7 +158,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void Stopped_while_its_clip_is_on_its_way_it_is_never_heard()
     {
-        Know(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Fade, Short), Row(3, AudioActionType.Once, Short));
+        DefineSounds(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Fade, Short), Row(3, AudioActionType.Once, Short));
         foreach (var id in (int[])[1, 2, 3]) Sounds.Play(AudioCompositeType.Single, [id]);
         Sounds.StopAll();
         Run(1);
@@ -170,7 +170,7 @@ public sealed class SoundTests : SoundStage
     public void What_is_missing_is_silent_and_ends()
     {
         using var log = new LogLines();
-        Know(Row(1, AudioActionType.Once, Missing), Row(2, AudioActionType.Loop, Missing));
+        DefineSounds(Row(1, AudioActionType.Once, Missing), Row(2, AudioActionType.Loop, Missing));
         var guid = Play(1);
         Play(2);
         Play(3);
@@ -182,7 +182,7 @@ public sealed class SoundTests : SoundStage
     [Fact]
     public void A_sound_goes_with_the_object_that_it_plays_on()
     {
-        Know(Row(1, AudioActionType.Loop, Short));
+        DefineSounds(Row(1, AudioActionType.Loop, Short));
         var tower = new SceneObject("tower");
         SceneAudioManager.Instance.Play(AudioCompositeType.Parallel, tower, [1]);
         Run(0.1f);

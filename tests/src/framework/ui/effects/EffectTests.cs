@@ -83,7 +83,7 @@ public sealed class EffectTests : IDisposable
         place.Destroy();
         Run(1);
         Assert.Null(Effects.Get(orphan));
-        Assert.Empty(Scenes.FindAll<ParticleView>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAll<ParticleRenderer>(inactiveToo: true));
         Assert.Empty(log);
     }
 
@@ -110,7 +110,7 @@ public sealed class EffectTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             var shown = Shown(Effects.Show(Panes, default, window.Object, layer, order))!;
-            Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllBelow<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
+            Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllInDescendants<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
         }
     }
 
@@ -137,7 +137,7 @@ public sealed class EffectTests : IDisposable
         Assert.Equal("_LineEffectRoot", shown.Parent!.Name);
         Assert.Equal(2, shown.LocalScale.Y, 3);
         Assert.True(Vector3.Distance(end, shown.ToWorld(new(0, 256, 0))) < 0.01f);
-        var ray = shown.GetBelow<SpriteView>()!;
+        var ray = shown.GetInDescendants<SpriteRenderer>()!;
         Assert.True(Vector3.Distance((start.Position + end) / 2, ray.Object.Position) < 0.01f);
         Assert.Equal((256, "Top", 101), (ray.Sprite!.Size.Y, ray.SortingLayer, ray.SortingOrder));
         Run(1);
@@ -167,7 +167,7 @@ public sealed class EffectTests : IDisposable
         foreach (var id in (int[])[Rays, Beam, Frost]) Effects.Show(id, place);
         Run(0.2f);
         Effects.Shutdown();
-        Assert.Empty(Scenes.FindAll<ParticleView>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAll<ParticleRenderer>(inactiveToo: true));
         Assert.Null(Scenes.Find("__WorldEffectRoot"));
     }
 }

@@ -5,7 +5,7 @@ namespace Tests.Framework.Windows;
 
 public sealed class ListenerTests : IDisposable
 {
-    readonly Screenful screen = new();
+    readonly TestScreen screen = new();
     readonly List<string> heard = [];
 
     public void Dispose() => screen.Dispose();
@@ -35,8 +35,8 @@ public sealed class ListenerTests : IDisposable
     public void The_lasting_listener_of_a_cell_stays_beside_those_of_its_rows()
     {
         var list = screen.Place<RecyclingList>("list", 360, 640, 400, 600);
-        list.Content = Screenful.Place<Area>(list.Object, "content", 200, 300, 400, 600).Object;
-        list.Cell = Screenful.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
+        list.Content = TestScreen.Place<RectTransform>(list.Object, "content", 200, 300, 400, 600).Object;
+        list.Cell = TestScreen.Place<Image>(list.Content, "cell", 0, 0, 90, 100).Object;
         list.Cell.Add<Button>();
         var known = new HashSet<SceneObject>();
         var video = new VideoBtnEvent();

@@ -9,7 +9,7 @@ sealed class WindowGame : IDisposable
 
     public WindowGame()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         Game = new(new() { DataFolder = folder, Components = ComponentListAttribute.Of(typeof(GameApp).Assembly), BeforeFirstScene = APPInfo.InitializeApp });
         (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
         GameFrameEntry.StartGame("small_game", "");

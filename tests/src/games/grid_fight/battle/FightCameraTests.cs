@@ -39,7 +39,7 @@ public sealed class FightCameraTests
         var fighters = Battlefield.Mine.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
-        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.Aside), 0.65f, 2);
+        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.VisualOffset), 0.65f, 2);
 
         float Closest(Func<CharacterBase, Vector3> placeOf) =>
             fighters.SelectMany((one, i) => fighters.Skip(i + 1).Select(other => Vector3.Distance(placeOf(one), placeOf(other)))).Min();

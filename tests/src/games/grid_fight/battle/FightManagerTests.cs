@@ -69,7 +69,7 @@ public sealed class FightManagerTests
 
         field.Player.Allow("The family ");
         using var log = new LogLines();
-        CharacterFamily.TellLacks();
+        CharacterFamily.LogMissingParts();
         Assert.Contains(log, static line => line.Contains("The family Assassin wants fighters of the type 3"));
         Assert.Contains(log, static line => line.Contains("The family UnMovableAttacker wants a skill for 201"));
     }

@@ -100,7 +100,7 @@ public sealed class FightTests
     {
         using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
         var assassin = Battlefield.Mine[0];
-        var body = assassin.CharacterObject!.FindBelow("Body")!;
+        var body = assassin.CharacterObject!.FindDescendant("Body")!;
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
         LevelControl.I.Relax_Start();
@@ -138,8 +138,8 @@ public sealed class FightTests
         Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
         Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
         // The club that flies over says whose blow it is.
-        field.Player.WaitUntil(() => back.CharacterObject!.FindBelow("Thrown") is { IsActive: true }, 1.5f);
-        Assert.Null(front.CharacterObject!.FindBelow("Thrown"));
+        field.Player.WaitUntil(() => back.CharacterObject!.FindDescendant("Thrown") is { IsActive: true }, 1.5f);
+        Assert.Null(front.CharacterObject!.FindDescendant("Thrown"));
     }
 
     [Fact]

@@ -164,14 +164,14 @@ public sealed class InterruptionTests : IDisposable
             Player.Tap("GameUI/btnBag");
             Player.Run(1);
             var touch = Player.Program.Touch;
-            var start = fromBag ? TouchScript.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive)) : OnScreen(new(0, 0));
+            var start = fromBag ? ScriptedInput.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive)) : OnScreen(new(0, 0));
             touch.Press(start, finger: 0);
             Player.Step(2);
             touch.Move(OnScreen(free), finger: 0);
             Player.Step(4);
-            touch.Press(TouchScript.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            touch.Press(ScriptedInput.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
             Player.Step();
-            touch.Release(TouchScript.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            touch.Release(ScriptedInput.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
             Player.Run(1);
             touch.Release(OnScreen(free), finger: 0);
             Player.Step(2);
@@ -190,7 +190,7 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("GameUI/btnBag");
         Player.Run(1);
         var touch = Player.Program.Touch;
-        var slot = TouchScript.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        var slot = ScriptedInput.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
         touch.Press(OnScreen(new(0, 0)), finger: 0);
         Player.Step(2);
         touch.Move(OnScreen(free), finger: 0);
@@ -207,7 +207,7 @@ public sealed class InterruptionTests : IDisposable
         LevelManager.Instance.saveData.gold = 0;
         battlefield.Restart("101;101", "101");
         Player.WaitFor<GameUI>();
-        var (video, fight) = (TouchScript.CentreOf(Player.Find("GameUI/btnAddMove_AD")), TouchScript.CentreOf(Player.Find("GameUI/btnStart")));
+        var (video, fight) = (ScriptedInput.CentreOf(Player.Find("GameUI/btnAddMove_AD")), ScriptedInput.CentreOf(Player.Find("GameUI/btnStart")));
         var touch = Player.Program.Touch;
         touch.Press(video, finger: 0);
         touch.Press(fight, finger: 1);
@@ -215,7 +215,7 @@ public sealed class InterruptionTests : IDisposable
         touch.Release(video, finger: 0);
         touch.Release(fight, finger: 1);
         Player.Step();
-        Assert.Equal((true, GameState.Ready), (Input.IsDeaf, GameStateControl.I.gameState));
+        Assert.Equal((true, GameState.Ready), (Input.IsBlocked, GameStateControl.I.gameState));
     }
 
     static Vector3 PlaceOf(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);

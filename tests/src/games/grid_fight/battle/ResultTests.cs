@@ -54,7 +54,7 @@ public sealed class ResultTests : IDisposable
         battlefield.Restart("101", "106");
         LevelControl.I.Relax_Start();
         Player.Run(0.5f);
-        LevelControl.I.BeginAnew();
+        LevelControl.I.ReloadFromSave();
         Player.Run(31);
         var told = File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl");
         Assert.Contains("\"game_pause\"", told);

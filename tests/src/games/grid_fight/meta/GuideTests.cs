@@ -87,7 +87,7 @@ public sealed class GuideTests
             for (var left = GuideConst.GuideAnimaTime; left > 0; left -= 0.05f)
             {
                 player.Run(0.05f);
-                farthest = MathF.Min(farthest, player.Find("GameUI/imgGuideFinger").Area!.AnchoredPosition.X);
+                farthest = MathF.Min(farthest, player.Find("GameUI/imgGuideFinger").RectTransform!.AnchoredPosition.X);
             }
             return farthest;
         }
@@ -144,7 +144,7 @@ public sealed class GuideTests
         else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");
         else if (player.IsOpen<GameUI>())
         {
-            if (player.Find("GameUI/imgArrow") is { IsActive: true, Area: { } arrow })
+            if (player.Find("GameUI/imgArrow") is { IsActive: true, RectTransform: { } arrow })
                 player.Drag(arrow.ToScreen(new(0, arrow.Min.Y)), arrow.ToScreen(new(0, arrow.Max.Y)));
             else if (new[] { "btnAddUnMove_Gold", "btnAddMove_Gold", "btnStart" }
                 .FirstOrDefault(button => player.Find("GameUI/" + button).IsActive) is { } shown)

@@ -27,7 +27,7 @@ public sealed class BagGuideTests : IDisposable
         {
             player.Tap($"BagGuideUI/objGuideList/Dot{page}");
             player.Run(1);
-            Assert.Equal(TouchScript.CentreOf(window).X, TouchScript.CentreOf(window.FindBelow($"Page{page}")!).X, 1f);
+            Assert.Equal(ScriptedInput.CentreOf(window).X, ScriptedInput.CentreOf(window.FindDescendant($"Page{page}")!).X, 1f);
         }
     }
 }

@@ -131,7 +131,7 @@ public sealed class RewardWindowTests : IDisposable
             if (frame % 5 == 0) window.ShowHurt(new(frame / 100f, 0, 0), 125);
             player.Step();
             var places = numbers.Where(static number => number.IsActive)
-                .Select(static number => (number.Area!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
+                .Select(static number => (number.RectTransform!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
             for (var i = 0; i < places.Length; i++)
                 for (var j = 0; j < i; j++)
                 {
@@ -249,7 +249,7 @@ public sealed class RewardWindowTests : IDisposable
         Start();
         Windows.Show<SkinUI>();
         player.WaitFor<SkinUI>();
-        var buy = player.Find("SkinUI/skinContent").Children[1].FindBelow("Lock")!;
+        var buy = player.Find("SkinUI/skinContent").Children[1].FindDescendant("Lock")!;
         Assert.False(buy.Get<Button>()!.IsInteractable);
         ItemControl.I.AddItem(ItemConst.ItemId_Gold, 600);
         player.Tap(buy);

@@ -251,7 +251,7 @@ public sealed class ActivityTests : IDisposable
     public void Without_the_servers_list_the_local_table_holds(Fault fault)
     {
         using var server = new GameServer { Now = Now };
-        server.Misbehave("/lobby/activity", fault);
+        server.InjectFault("/lobby/activity", fault);
         Player.Allow("ActivityConfigData错误1");
         WebRequestManager.Instance.Timeout = 2;
         EnterOnline(server);

@@ -54,7 +54,7 @@ sealed class FestivalGame : IDisposable
 
     public FestivalGame()
     {
-        PackedGames.Need();
+        PackedGames.EnsurePacked();
         if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
         Player = new();
     }

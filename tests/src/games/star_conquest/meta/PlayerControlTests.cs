@@ -78,8 +78,8 @@ public sealed class PlayerControlTests : IDisposable
             LevelID = 15, realLevel = 15, skinNo_normal = 101, limitedBagInfos = [new() { id = 1, ItemBagId = 100401, isActive = true, LimitedTime = soon }],
         }));
         Assert.True(Save.dic_heroData[1].isUnlock);
-        Assert.Equal(1, GameControl.I.SceneRoot!.NormalGroup!.Children.Count(static soldier => soldier.IsSwitchedOn));
-        Assert.False(GameControl.I.SceneRoot.NormalGroup.Children[0].IsSwitchedOn);
+        Assert.Equal(1, GameControl.I.SceneRoot!.NormalGroup!.Children.Count(static soldier => soldier.IsOwnActive));
+        Assert.False(GameControl.I.SceneRoot.NormalGroup.Children[0].IsOwnActive);
         player.WaitUntil(static () => !ItemBagControl.I.IsLimitedBagExited(), 5, "the end of the offer");
     }
 
@@ -104,6 +104,6 @@ public sealed class PlayerControlTests : IDisposable
         player.Run(0.1f);
         home.SetActive(true);
         player.Run(0.1f);
-        Assert.True(GameControl.I.SceneRoot.NormalGroup!.GetBelow<Animator>()!.IsPlaying("show"));
+        Assert.True(GameControl.I.SceneRoot.NormalGroup!.GetInDescendants<Animator>()!.IsPlaying("show"));
     }
 }

@@ -22,7 +22,7 @@ public sealed class LevelControlTests : IDisposable
         const float display = 140, foot = 0.24f, roof = 0.7f;
         player.Play(level);
         var camera = GameControl.I.GameCamera!;
-        Assert.True(camera.IsLive);
+        Assert.True(camera.IsEffectivelyEnabled);
         Assert.Equal((float)GameModule.Config.curLevelConfig!.CameraSize, camera.Size);
         foreach (var tower in Level.towerDic.Values)
         {

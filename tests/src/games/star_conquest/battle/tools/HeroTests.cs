@@ -12,7 +12,7 @@ public sealed class HeroTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Tower Own(int number) => (Tower)LevelControl.I.GetPlayerTower()[number];
-    static SceneObject Card(int number) => GameModule.UI.GetUI<Proj_rivo.Battle.Proj_peloPlayUI>()!.gameObject.GetAllBelow<Outlets>()
+    static SceneObject Card(int number) => GameModule.UI.GetUI<Proj_rivo.Battle.Proj_peloPlayUI>()!.gameObject.GetAllInDescendants<Outlets>()
         .Select(static outlets => outlets.Object).Where(static card => card.Name.StartsWith("HeroDragbleItem", StringComparison.Ordinal)).ElementAt(number);
 
     void EnterWithHeroes(int level, params int[] heroes)

@@ -30,7 +30,7 @@ public sealed class ToolTests : IDisposable
     public void Tools_come_with_the_levels(int level, int count)
     {
         Play(level);
-        Assert.Equal(count, new[] { Tools.item1, Tools.item2, Tools.item3, Tools.item4, Tools.item5 }.Count(static item => item!.gameObject.IsSwitchedOn));
+        Assert.Equal(count, new[] { Tools.item1, Tools.item2, Tools.item3, Tools.item4, Tools.item5 }.Count(static item => item!.gameObject.IsOwnActive));
     }
 
     /// <summary>Also tells what its sounds and effects lack.</summary>
@@ -80,13 +80,13 @@ public sealed class ToolTests : IDisposable
         player.Tap(Tools.item1!.gameObject);
         player.Tap(Tools.item3!.gameObject);
         player.Run(0.5f);
-        Assert.True(parts.ps_ice1!.IsSwitchedOn && parts.stones!.IsSwitchedOn);
+        Assert.True(parts.ps_ice1!.IsOwnActive && parts.stones!.IsOwnActive);
         enemy.ChangeScore(2, -1000, false, true);
         Assert.Equal(0, enemy.CampID);
-        Assert.False(parts.stones!.IsSwitchedOn);
+        Assert.False(parts.stones!.IsOwnActive);
         // The rain of a boss comes over it.
         enemy.baseState = BaseState.Rain;
-        Assert.False(parts.ps_ice1.IsSwitchedOn);
+        Assert.False(parts.ps_ice1.IsOwnActive);
     }
 
     [Fact]

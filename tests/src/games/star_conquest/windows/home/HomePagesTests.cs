@@ -181,12 +181,12 @@ public sealed class HomePagesTests : IDisposable
         for (var frames = 0; frames < 4; frames++)
         {
             OpenHome(frames);
-            player.Tap(TouchScript.CentreOf(player.Find("SetBtn")));
+            player.Tap(ScriptedInput.CentreOf(player.Find("SetBtn")));
             player.Run(1);
             player.Tap(player.IsOpen<GuideMaskUI>() ? "objHeroUnSelected" : "Proj_peloStartSetupUI/ResBtn");
 
             OpenHome(frames);
-            player.Tap(TouchScript.CentreOf(player.Find("StartBtn")));
+            player.Tap(ScriptedInput.CentreOf(player.Find("StartBtn")));
             player.Run(6);
             if (player.IsOpen<MenuTabUI>()) player.Tap("objHeroUnSelected");
             else player.Tap("PauseBtn");
@@ -208,7 +208,7 @@ public sealed class HomePagesTests : IDisposable
     {
         (Save.LevelID, Save.goldNum) = (10, 0);
         player.WaitFor<Proj_peloStartUI>();
-        var (start, settings) = (TouchScript.CentreOf(player.Find("StartBtn")), TouchScript.CentreOf(player.Find("SetBtn")));
+        var (start, settings) = (ScriptedInput.CentreOf(player.Find("StartBtn")), ScriptedInput.CentreOf(player.Find("SetBtn")));
         var touch = player.Program.Touch;
         touch.Press(settings, finger: 0);
         touch.Press(start, finger: 1);

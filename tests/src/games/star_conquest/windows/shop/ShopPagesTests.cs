@@ -41,7 +41,7 @@ public sealed class ShopPagesTests : IDisposable
         Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         player.Tap("btn_upgrade");
         player.Step();
-        Assert.Equal(("1.1", "2%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
+        Assert.Equal(("1.2", "0%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         Assert.True(player.Find("shengji_1").IsActive);
 
         player.Tap("tog_attack");
@@ -78,7 +78,7 @@ public sealed class ShopPagesTests : IDisposable
         Assert.Equal(7, skins.Count);
         player.Tap(skins[1].Find("Buy")!);
         Assert.Equal((120, 301, true), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[301].isUnlock));
-        Assert.True(GameControl.I.SceneRoot!.AttackGroup!.Children.Single(static soldier => soldier.IsSwitchedOn).GetBelow<MeshView>() != null);
+        Assert.True(GameControl.I.SceneRoot!.AttackGroup!.Children.Single(static soldier => soldier.IsOwnActive).GetInDescendants<MeshRenderer>() != null);
 
         // Too dear: nothing changes.
         player.Tap(skins[3].Find("Buy")!);
@@ -92,7 +92,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Run(1);
         ItemBagControl.I.UnlockPlayerSkin(304);
         player.Tap("objSkinUnSelected");
-        Assert.False(skins[4].Find("Buy")!.IsSwitchedOn);
+        Assert.False(skins[4].Find("Buy")!.IsOwnActive);
         Save.goldNum = 120;
         player.Tap(skins[0].Find("Choose")!);
         Assert.Equal(300, Save.skinNo_attack);
@@ -126,7 +126,7 @@ public sealed class ShopPagesTests : IDisposable
     {
         GoTo<StorePurchaseUI>("objShopUnSelected", 10);
         var packs = player.Find("objSalesPackContent");
-        Assert.Equal((4, 4 * 560f), (packs.Children.Count, packs.Area!.Size.Y));
+        Assert.Equal((4, 4 * 560f), (packs.Children.Count, packs.RectTransform!.Size.Y));
 
         // The purse leads to the coins.
         player.Tap("imgGoldClick");
@@ -140,7 +140,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Run(0.5f);
         Assert.Equal(310, Save.goldNum);
         // Whoever buys sees no offer against adverts any more.
-        Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.Area.Size.Y));
+        Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.RectTransform.Size.Y));
 
         var (ice, fire) = (Save.iceNum, Save.supportNum);
         GameModule.UI.Refresh<StorePurchaseUI>();

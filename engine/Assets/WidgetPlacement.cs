@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a widget hangs in its parent, from the attributes anchor, place, size, margins and pivot.</summary>
+sealed class WidgetPlacement
+{
+    enum Side { Centre, Low, High, Fill }
+
+    readonly Side x, y;
+    readonly Vector2 pivot, place;
+    readonly Vector2? size;
+    readonly Vector4 margins;
+
+    /// <summary>The element says something about its rectangle.</summary>
+    public bool IsTold { get; }
+
+    public WidgetPlacement(NodeReader node)
+    {
+        var anchor = node.Read("anchor", "centre");
+        foreach (var word in anchor.Replace("fill-", "fill:").Split([' ', '-']))
+            switch (word)
+            {
+                case "centre": break;
+                case "left": x = Side.Low; break;
+                case "right": x = Side.High; break;
+                case "bottom": y = Side.Low; break;
+                case "top": y = Side.High; break;
+                case "fill:x": x = Side.Fill; break;
+                case "fill:y": y = Side.Fill; break;
+                case "fill": x = y = Side.Fill; break;
+                default: node.ReportError("anchor", $"'{anchor}' is not an anchor such as centre, top, bottom-left, fill or 'fill-x top'."); break;
+            }
+        place = node.Read("place", Vector2.Zero);
+        size = node.Read<Vector2?>("size", null);
+        margins = node.Read("margins", Vector4.Zero);
+        pivot = node.Read("pivot", new Vector2(0.5f));
+        IsTold = node.Has("anchor") || node.Has("place") || node.Has("size") || node.Has("margins") || node.Has("pivot");
+        if (node.Has("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
+        if (node.Has("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "What is filled has margins, not a place.");
+    }
+
+    /// <summary>Without a size the widget is as large as its picture.</summary>
+    public void Apply(RectTransform area)
+    {
+        var extent = size ?? area.Object.Get<Image>()?.Sprite?.Size ?? area.SizeDelta;
+        var (lowX, highX, fromX, toX) = Along(x, place.X, extent.X, margins.X, margins.Z);
+        var (lowY, highY, fromY, toY) = Along(y, place.Y, extent.Y, margins.Y, margins.W);
+        area.Pivot = pivot;
+        area.AnchorMin = new(lowX, lowY);
+        area.AnchorMax = new(highX, highY);
+        area.OffsetMin = new(fromX, fromY);
+        area.OffsetMax = new(toX, toY);
+    }
+
+    static (float Low, float High, float From, float To) Along(Side side, float place, float size, float before, float after) => side switch
+    {
+        Side.Low => (0, 0, place, place + size),
+        Side.High => (1, 1, -place - size, -place),
+        Side.Fill => (0, 1, before, -after),
+        _ => (0.5f, 0.5f, place - size / 2, place + size / 2),
+    };
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The shadows of what moves, drawn anew for every picture.</summary>
+sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
+{
+    const int Size = 512;
+
+    readonly ShadowBlobs blobs = new();
+    GpuTarget? target;
+    bool isEmpty;
+
+    public uint TextureId => target?.TextureId ?? 0;
+    public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
+    public Vector2 Depth { get; private set; } = new(1, 0);
+
+    public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
+    {
+        blobs.Make(casters.Dynamic, sunSpace);
+        var wasEmpty = isEmpty;
+        isEmpty = blobs.Indices.IsEmpty;
+        if (isEmpty && wasEmpty) return;
+
+        target ??= new(Size, Size, hasDepth: false);
+        target.Begin();
+        Clear.All(Colour.Clear);
+        if (!isEmpty) DrawBlobs();
+        GpuTarget.End();
+    }
+
+    void DrawBlobs()
+    {
+        var margin = new Vector4(-1, -1, 1, 1) * 2 / Size;
+        Area = SunSpace.Stretch(blobs.Bounds + margin);
+        Depth = SunSpace.Stretch(blobs.Nearest, blobs.Farthest + 1e-3f);
+        // Where shadows meet the darker one counts, not both.
+        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE, Rlgl.MAX);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        var shader = shaders.Get("blob");
+        shader.Use();
+        shader.Set("movingArea", Area);
+        shader.Set("movingDepth", Depth);
+        flats.Write(blobs.Vertices, blobs.Indices);
+        flats.Draw(0, 0, blobs.Indices.Length);
+    }
+
+    public void Unload() => target?.Dispose();
+}

@@ -1,0 +1,37 @@
+using Raylib_cs;
+
+namespace Engine;
+
+enum PixelKind
+{
+    /// <summary>Four bytes, red first.</summary>
+    Colours,
+    /// <summary>Four bytes, blue first.</summary>
+    AsInWindows,
+    /// <summary>Two numbers from -1 to 1.</summary>
+    Pairs,
+}
+
+/// <summary>
+/// The memory of pictures that are drawn into. The window library doesn't offer all kinds, and a software
+/// renderer reads the right one three times as fast.
+/// </summary>
+static unsafe class RenderTargetMemory
+{
+    const uint Flat = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Rg = 0x8227, RgOf16Bits = 0x822C, Shorts = 0x1403;
+
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> fill =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.Find("glTexImage2D");
+
+    public static uint Load(int width, int height, PixelKind kind)
+    {
+        var offered = kind == PixelKind.Pairs ? PixelFormat.UncompressedR32G32B32A32 : PixelFormat.UncompressedR8G8B8A8;
+        if (kind == PixelKind.Colours || fill == null) return Rlgl.LoadTexture(null, width, height, offered, 1);
+        var picture = Rlgl.LoadTexture(null, 1, 1, offered, 1);
+        Rlgl.EnableTexture(picture);
+        if (kind == PixelKind.Pairs) fill(Flat, 0, (int)RgOf16Bits, width, height, 0, Rg, Shorts, null);
+        else fill(Flat, 0, (int)Rgba, width, height, 0, Bgra, Bytes, null);
+        Rlgl.DisableTexture();
+        return picture;
+    }
+}

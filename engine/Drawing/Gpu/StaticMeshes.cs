@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws all that never moves for pictures that are made once, with whatever shader is in use.</summary>
+sealed class StaticMeshes(StreamBuffer<Matrix4x4> instances)
+{
+    readonly List<Matrix4x4> places = [];
+
+    public void Draw(ReadOnlySpan<ShadowCaster> solids)
+    {
+        places.Clear();
+        foreach (ref readonly var solid in solids) places.Add(solid.World);
+        instances.Write(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places));
+        for (var i = 0; i < solids.Length; i++) GpuMesh.Of(solids[i].Mesh).Draw(instances.Id, i, 1);
+    }
+}

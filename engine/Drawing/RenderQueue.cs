@@ -1,0 +1,87 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Collects what all cameras see and what lies above them, in the order of drawing. Knows no graphics card.
+/// </summary>
+sealed class RenderQueue
+{
+    readonly List<DrawList> lists = [];
+    readonly List<Camera> cameras = [];
+    int count;
+
+    public ReadOnlySpan<DrawList> All => CollectionsMarshal.AsSpan(lists)[..count];
+
+    public ShadowCasters Casters { get; } = new();
+
+    /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
+    public int SmallSize { get; set; } = 110;
+
+    /// <summary>See <see cref="DrawList.SeesAll"/>.</summary>
+    public bool SeesAll { get; set; }
+
+    public void Collect()
+    {
+        FindCameras();
+        Casters.Begin();
+        count = 0;
+        foreach (var camera in cameras)
+        {
+            var list = Next();
+            list.Begin(camera, Casters);
+            Fill(list, camera.Mask);
+        }
+        var overlay = Next();
+        overlay.BeginOverlay(Casters);
+        Fill(overlay, Layers.All);
+        Casters.Finish();
+    }
+
+    DrawList Next()
+    {
+        if (count == lists.Count) lists.Add(new());
+        (lists[count].SmallSize, lists[count].SeesAll) = (SmallSize, SeesAll);
+        return lists[count++];
+    }
+
+    void FindCameras()
+    {
+        cameras.Clear();
+        for (var i = 0; i < Camera.All.Count; i++)
+        {
+            var camera = Camera.All[i];
+            if (!camera.IsEffectivelyEnabled || camera.Target is { IsAlive: false }) continue;
+            var at = cameras.Count;
+            while (at > 0 && IsBefore(camera, cameras[at - 1])) at--;
+            cameras.Insert(at, camera);
+        }
+    }
+
+    static bool IsBefore(Camera a, Camera b)
+    {
+        if (a.Target != null != (b.Target != null)) return a.Target != null;
+        return a.Depth < b.Depth;
+    }
+
+    static void Fill(DrawList list, uint mask)
+    {
+        // Canvases come first, and draw what lies among their widgets.
+        for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);
+        for (var i = 0; i < Renderers.All.Count; i++)
+            if (Renderers.All[i] is not Canvas && Renderers.All[i].DrawnIn != list.Number) Draw(Renderers.All[i], list, mask);
+        list.MakeSteps();
+    }
+
+    internal static void Draw(Renderer renderer, DrawList list, uint mask)
+    {
+        if (!renderer.IsEffectivelyEnabled || renderer.IsOverlay != list.IsOverlay || (mask & 1u << renderer.Object.Layer) == 0) return;
+        try { renderer.Draw(list); }
+        catch (Exception failure)
+        {
+            // It would fail again in every picture.
+            Log.Error(failure);
+            renderer.Enabled = false;
+        }
+    }
+}

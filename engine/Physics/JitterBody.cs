@@ -1,0 +1,103 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>What the physics library holds for a body, or for a collider that stands in the way of bodies.</summary>
+sealed class JitterBody(World world)
+{
+    const float Thinnest = 0.001f;
+
+    readonly RigidBody rigid = world.CreateRigidBody();
+    Vector3 position = new(float.NaN);
+    Quaternion rotation;
+    int shapes;
+
+    public void Remove()
+    {
+        if (!world.IsDisposed) world.Remove(rigid);
+    }
+
+    /// <summary>A collider without a body: stands where it is.</summary>
+    public void PlaceStatic(Collider collider)
+    {
+        SetMotionType(MotionType.Static);
+        ref readonly var shape = ref collider.Shape;
+        MoveTo(shape.Centre, shape.Rotation);
+        if (!IsNewShape(HashCode.Combine(shape.Half, shape.Radius))) return;
+        rigid.AddShape(CreateShape(shape));
+    }
+
+    public void BeforeStep(Body body)
+    {
+        SetMotionType(body.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic);
+        MoveTo(body.Object.Position, body.Object.Rotation);
+        UpdateShapes(body);
+        rigid.Velocity = ToJitter(body.Velocity);
+        rigid.AngularVelocity = ToJitter(body.AngularVelocity);
+    }
+
+    public void AfterStep(Body body)
+    {
+        body.Velocity = FromJitter(rigid.Velocity);
+        body.AngularVelocity = FromJitter(rigid.AngularVelocity);
+        position = body.Object.Position = FromJitter(rigid.Position);
+        rotation = body.Object.Rotation = new(rigid.Orientation.X, rigid.Orientation.Y, rigid.Orientation.Z, rigid.Orientation.W);
+        // What the object makes of it may differ in the last digits, and must not count as moved by others.
+        (position, rotation) = (body.Object.Position, body.Object.Rotation);
+    }
+
+    void SetMotionType(MotionType kind)
+    {
+        if (rigid.MotionType != kind) rigid.MotionType = kind;
+    }
+
+    void MoveTo(Vector3 toPosition, Quaternion toRotation)
+    {
+        // The library forgets its contacts when a body is placed.
+        if (toPosition == position && toRotation == rotation) return;
+        (position, rotation) = (toPosition, toRotation);
+        rigid.Position = ToJitter(position);
+        rigid.Orientation = ToJitter(rotation);
+    }
+
+    void UpdateShapes(Body body)
+    {
+        var version = HashCode.Combine(body.Object.WorldScale, body.Mass);
+        foreach (var collider in body.Colliders)
+            if (!collider.IsTrigger) version = HashCode.Combine(version, collider, collider.ShapeVersion);
+        if (!IsNewShape(version)) return;
+
+        var back = Quaternion.Conjugate(rotation);
+        foreach (var collider in body.Colliders)
+        {
+            if (collider.IsTrigger) continue;
+            ref readonly var shape = ref collider.Shape;
+            var place = ToJitter(Vector3.Transform(shape.Centre - position, back));
+            var turn = JMatrix.CreateFromQuaternion(ToJitter(back * shape.Rotation));
+            rigid.AddShape(new TransformedShape(CreateShape(shape), place, turn), MassInertiaUpdateMode.Preserve);
+        }
+        rigid.SetMassInertia(body.Mass);
+    }
+
+    bool IsNewShape(int version)
+    {
+        if (version == shapes) return false;
+        shapes = version;
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        return true;
+    }
+
+    static RigidBodyShape CreateShape(in RoundedBox shape)
+    {
+        if (shape.Radius <= 0) return new BoxShape(ToJitter(Vector3.Max(shape.Half * 2, new(Thinnest))));
+        return shape.Half.Y > 0 ? new CapsuleShape(shape.Radius, shape.Half.Y * 2) : new SphereShape(shape.Radius);
+    }
+
+    static JVector ToJitter(Vector3 v) => new(v.X, v.Y, v.Z);
+    static JQuaternion ToJitter(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+    static Vector3 FromJitter(JVector v) => new(v.X, v.Y, v.Z);
+}

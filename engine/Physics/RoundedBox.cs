@@ -1,0 +1,113 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>
+/// A turned box with round edges, in world space. With a radius alone it is a ball, with one long side a
+/// capsule, without a radius a plain box: all that colliders are.
+/// </summary>
+readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 Half, float Radius) : ISupportMappable
+{
+    /// <summary>How far the farthest point is from the centre.</summary>
+    public float Reach => Half.Length() + Radius;
+
+    /// <summary>Where a ray enters; a ray that begins inside doesn't. The direction has length 1.</summary>
+    public bool Intersects(in Ray ray, out float distance, out Vector3 normal)
+    {
+        var back = Quaternion.Conjugate(Rotation);
+        var origin = Vector3.Transform(ray.Origin - Centre, back);
+        var way = Vector3.Transform(ray.Direction, back);
+        if (!(Radius > 0 ? IntersectsCapsule(origin, way, out distance, out normal) : IntersectsBox(origin, way, out distance, out normal))) return false;
+        normal = Vector3.Transform(normal, Rotation);
+        return true;
+    }
+
+    bool IntersectsBox(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
+    {
+        distance = float.NegativeInfinity;
+        normal = default;
+        var leaves = float.PositiveInfinity;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(way[axis]) < 1e-9f)
+            {
+                if (MathF.Abs(origin[axis]) > Half[axis]) return false;
+                continue;
+            }
+            var side = MathF.Sign(way[axis]);
+            leaves = MathF.Min(leaves, (side * Half[axis] - origin[axis]) / way[axis]);
+            var enters = (-side * Half[axis] - origin[axis]) / way[axis];
+            if (enters <= distance) continue;
+            distance = enters;
+            normal = default;
+            normal[axis] = -side;
+        }
+        return distance >= 0 && distance <= leaves;
+    }
+
+    /// <summary>The side of the upright cylinder first; where the ray passes above or below it, the ball at that end.</summary>
+    bool IntersectsCapsule(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
+    {
+        normal = default;
+        var (flatOrigin, flatWay) = (origin with { Y = 0 }, way with { Y = 0 });
+        if (!IntersectsSphere(flatOrigin, flatWay, out distance)) return false;
+        var height = origin.Y + way.Y * distance;
+        var end = new Vector3(0, Math.Clamp(height, -Half.Y, Half.Y), 0);
+        if (end.Y != height && !IntersectsSphere(origin - end, way, out distance)) return false;
+        normal = (origin + way * distance - end) / Radius;
+        return distance >= 0;
+    }
+
+    /// <summary>The nearer solution of |origin + way * distance| = radius.</summary>
+    bool IntersectsSphere(Vector3 origin, Vector3 way, out float distance)
+    {
+        var a = way.LengthSquared();
+        var b = Vector3.Dot(origin, way);
+        var c = origin.LengthSquared() - Radius * Radius;
+        // A ray along the axis has been inside the endless cylinder for ever, or never comes in.
+        distance = float.NegativeInfinity;
+        if (a < 1e-12f) return c <= 0;
+        var root = b * b - a * c;
+        if (root < 0) return false;
+        distance = (-b - MathF.Sqrt(root)) / a;
+        return true;
+    }
+
+    /// <summary>How far a segment stays away; 0 when it touches.</summary>
+    public float DistanceTo(Vector3 from, Vector3 to)
+    {
+        var back = Quaternion.Conjugate(Rotation);
+        var start = Vector3.Transform(from - Centre, back);
+        var way = Vector3.Transform(to - from, back);
+        // The distance has one valley along the segment: halve towards its bottom.
+        float low = 0, high = 1;
+        for (var i = 0; i < 24; i++)
+        {
+            var middle = (low + high) / 2;
+            if (Vector3.Dot(Outside(start + way * middle), way) > 0) high = middle;
+            else low = middle;
+        }
+        return MathF.Max(0, Outside(start + way * low).Length() - Radius);
+    }
+
+    Vector3 Outside(Vector3 point) => point - Vector3.Clamp(point, -Half, Half);
+
+    public bool Overlaps(in RoundedBox other) =>
+        Vector3.Distance(Centre, other.Centre) <= Reach + other.Reach
+        && NarrowPhase.Overlap(this, other, ToJitter(Rotation), ToJitter(other.Rotation), ToJitter(Centre), ToJitter(other.Centre));
+
+    public void SupportMap(in JVector direction, out JVector result)
+    {
+        var way = new Vector3(direction.X, direction.Y, direction.Z);
+        var corner = new Vector3(MathF.CopySign(Half.X, way.X), MathF.CopySign(Half.Y, way.Y), MathF.CopySign(Half.Z, way.Z));
+        var length = way.Length();
+        result = ToJitter(length > 0 ? corner + way * (Radius / length) : corner);
+    }
+
+    public void GetCenter(out JVector point) => point = default;
+
+    static JVector ToJitter(Vector3 v) => new(v.X, v.Y, v.Z);
+    static JQuaternion ToJitter(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+}

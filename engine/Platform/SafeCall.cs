@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Runs outside code so that its failure costs one log line, never the frame.</summary>
+public static class SafeCall
+{
+    public static void Run(Action? action)
+    {
+        if (action == null) return;
+        try { action(); }
+        catch (Exception failure) { Log.Error(failure); }
+    }
+
+    public static void Run<T>(Action<T>? action, T value)
+    {
+        if (action == null) return;
+        try { action(value); }
+        catch (Exception failure) { Log.Error(failure); }
+    }
+}

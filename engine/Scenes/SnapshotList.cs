@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// A list that may change while it is walked: a walk visits those who were there when it began. Only a
+/// change during a walk costs a copy.
+/// </summary>
+public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
+{
+    T[] items = [];
+    int walks;
+
+    public int Count { get; private set; }
+    public T this[int index] => index < Count ? items[index] : throw new ArgumentOutOfRangeException(nameof(index));
+    public int IndexOf(T item) => Array.IndexOf(items, item, 0, Count);
+
+    internal void Add(T item)
+    {
+        // Walks don't see what lies behind their end, so there is no need to copy for them.
+        if (Count == items.Length) CopyTo(new T[Math.Max(4, Count * 2)]);
+        items[Count++] = item;
+    }
+
+    internal void Insert(int index, T item)
+    {
+        Add(item);
+        if (index >= Count - 1) return;
+        LeaveToWalks();
+        Array.Copy(items, index, items, index + 1, Count - 1 - index);
+        items[index] = item;
+    }
+
+    internal bool Remove(T item)
+    {
+        var at = IndexOf(item);
+        if (at < 0) return false;
+        LeaveToWalks();
+        Count--;
+        Array.Copy(items, at + 1, items, at, Count - at);
+        items[Count] = null!;
+        return true;
+    }
+
+    void LeaveToWalks()
+    {
+        if (walks > 0) CopyTo(new T[items.Length]);
+    }
+
+    void CopyTo(T[] larger)
+    {
+        Array.Copy(items, larger, Count);
+        items = larger;
+        walks = 0;
+    }
+
+    public Enumerator GetEnumerator() => new(this);
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public struct Enumerator : IEnumerator<T>
+    {
+        readonly SnapshotList<T> list;
+        readonly T[] items;
+        readonly int end;
+        int next;
+
+        internal Enumerator(SnapshotList<T> list)
+        {
+            (this.list, items, end) = (list, list.items, list.Count);
+            list.walks++;
+        }
+
+        public readonly T Current => items[next - 1];
+        readonly object IEnumerator.Current => Current;
+        public bool MoveNext() => next < end && ++next > 0;
+        public void Reset() => next = 0;
+
+        public readonly void Dispose()
+        {
+            if (list.items == items) list.walks--;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Engine;
+
+/// <summary>The one scheduler: everything that waits for a later frame waits here.</summary>
+public static class Scheduler
+{
+    struct Entry
+    {
+        public Wait Wait;
+        public Action? Then;
+        public object? Owner;
+    }
+
+    static readonly List<Entry> entries = [];
+
+    internal static bool IsEndOfFrame { get; private set; }
+
+    /// <summary>Runs an action after seconds of game time, unless its owner has gone by then.</summary>
+    public static void After(double seconds, Action then, object? owner = null) => Add(Wait.Seconds(seconds, owner), then);
+    /// <summary>Runs an action in the next frame.</summary>
+    public static void NextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
+
+    internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
+
+    /// <summary>Drops what waits for this owner. Destroyed objects and components need no such call: the next look at the list misses them.</summary>
+    public static void CancelAll(object owner)
+    {
+        for (var i = 0; i < entries.Count; i++)
+            if (entries[i].Owner == owner) entries[i] = entries[i] with { Then = null };
+    }
+
+    internal static void Run()
+    {
+        if (!Intermission.IsOn) MainThread.RunPosted();
+        RunEntries();
+        Routine.RunAll();
+    }
+
+    internal static void RunEndOfFrame()
+    {
+        IsEndOfFrame = true;
+        RunEntries();
+        Routine.RunAll();
+        IsEndOfFrame = false;
+    }
+
+    static void RunEntries()
+    {
+        var count = entries.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var entry = entries[i];
+            if (entry.Then == null || IsEndOfFrame != entry.Wait.IsForEndOfFrame) continue;
+            if (IsOwnerGone(entry.Owner))
+            {
+                entries[i] = entry with { Then = null };
+                continue;
+            }
+            try
+            {
+                if (Intermission.IsSuspended(entry.Owner) || !entry.Wait.IsDone) continue;
+                entries[i] = entry with { Then = null };
+                entry.Then();
+            }
+            catch (Exception failure)
+            {
+                entries[i] = entry with { Then = null };
+                Log.Error(failure);
+            }
+        }
+        entries.RemoveAll(static e => e.Then == null);
+    }
+
+    internal static bool IsOwnerGone(object? owner) => owner switch
+    {
+        Component component => !component.IsAlive,
+        SceneObject o => !o.IsAlive,
+        _ => false,
+    };
+
+    internal static void Reset()
+    {
+        entries.Clear();
+        Routine.Reset();
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+
+namespace Proj_serka.Fight;
+
+/// <summary>
+/// Two equal fighters leap together, and the next star comes down in their place. The record knows of it already:
+/// the two who leap are copies.
+/// </summary>
+public sealed class MergeAnimation
+{
+    const float CrouchTime = 0.08f, LeapTime = 0.34f, GrowTime = 0.22f, HoverTime = 0.16f,
+        FallTime = 0.18f, SettleTime = 0.4f, CheerTime = 0.9f, TurnTime = 0.25f;
+    const float LeapHeight = 1.7f, Gap = 0.22f, ShockReach = 2.6f;
+
+    static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f), shocked = new(1.14f, 0.78f, 1.14f);
+
+    readonly List<SceneObject> pair = [];
+    readonly List<Action> afterwards = [];
+    Routine? steps;
+    CharacterBase? merged;
+    GridCell cell;
+    bool isLanded = true;
+
+    static SceneObject Area => LevelControl.I.PlayerArea;
+
+    /// <summary>At once, or when the new fighter has landed.</summary>
+    public void RunAfterLanding(Action action)
+    {
+        if (isLanded) action();
+        else afterwards.Add(action);
+    }
+
+    /// <summary>Whoever is merged there hasn't landed yet.</summary>
+    public bool IsLocked(GridCell place) => !isLanded && place == cell;
+
+    /// <summary>Whoever has landed there and still cheers is needed.</summary>
+    public void FinishAt(GridCell place)
+    {
+        if (place == cell) Finish();
+    }
+
+    /// <summary>Both of this row, one of them from a place of the player's area.</summary>
+    public void Begin(CharacterConfig row, Vector3 from, GridCell to)
+    {
+        // What waits for the last merge waits for this one, too.
+        End();
+        // Their light has to come with them.
+        EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
+        EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
+        (cell, isLanded) = (to, false);
+        var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
+        var side = from.X < ground.X ? -Gap : Gap;
+        steps = Routine.Start(Play(MakeCopy(row, from), MakeCopy(row, ground), ground, side), Area);
+    }
+
+    SceneObject MakeCopy(CharacterConfig row, Vector3 place)
+    {
+        var copy = LevelControl.I.Models.Create(row.model, Area)!;
+        copy.SetLayer(GameDefine.Layer_Player);
+        TeamMarkings.Apply(copy, CampType.Player);
+        copy.LocalPosition = place;
+        copy.SetActive(true);
+        pair.Add(copy);
+        return copy;
+    }
+
+    IEnumerator Play(SceneObject guest, SceneObject host, Vector3 ground, float side)
+    {
+        var top = ground + Vector3.UnitY * LeapHeight;
+        foreach (var leaper in pair) leaper.TweenScale(crouched, CrouchTime);
+        yield return HideMerged();
+        yield return Wait.Seconds(CrouchTime);
+        Leap(guest, top + Vector3.UnitX * side, 360);
+        Leap(host, top - Vector3.UnitX * side, -360);
+        yield return Wait.Seconds(LeapTime);
+
+        DestroyPair();
+        AudioDefine.PlayAudio(AudioDefine.c_compound);
+        EffectDefine.PlayEffect(EffectDefine.Scene_Compound, Area.ToWorld(top), null);
+        if (merged?.CharacterObject is { } figure)
+        {
+            // He shows himself to the player, to whom all others turn their backs.
+            (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
+            figure.TweenScale(1.3f, GrowTime).From(new Vector3(0.4f)).SetEase(Ease.BackOut);
+            merged.PlayAnima(FightConst.Anima_Win);
+            yield return Wait.Seconds(GrowTime + HoverTime);
+            figure.TweenLocalPosition(ground, FallTime).SetEase(Ease.QuadIn);
+            yield return Wait.Seconds(FallTime);
+            figure.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
+            EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
+            ShakeNeighbours(figure);
+            GameDefine.Vibration();
+            isLanded = true;
+            yield return Wait.Seconds(SettleTime);
+            RunDeferred();
+            yield return Wait.Seconds(CheerTime);
+            figure.TweenLocalAngles(default, TurnTime);
+            yield return Wait.Seconds(TurnTime);
+        }
+        Finish();
+    }
+
+    /// <summary>The ground trembles under those who stand near.</summary>
+    static void ShakeNeighbours(SceneObject landing)
+    {
+        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
+            if (fighter.CharacterObject is { } figure && figure != landing && Vector3.Distance(figure.Position, landing.Position) < ShockReach)
+                figure.TweenScale(1, SettleTime).From(shocked).SetEase(Ease.BackOut);
+    }
+
+    /// <summary>Until the two have met, nobody sees him.</summary>
+    IEnumerator HideMerged()
+    {
+        // Until the end of this frame his cell is still that of the old one.
+        yield return null;
+        merged = FightControl.I.GetCharacterByGrid(cell);
+        if (merged?.CharacterObject is not { } figure) yield break;
+        Tween.KillAll(figure);
+        figure.LocalScale = Vector3.Zero;
+    }
+
+    static void Leap(SceneObject leaper, Vector3 to, float turn)
+    {
+        var from = leaper.LocalPosition;
+        var control = ((from + to) / 2) with { Y = to.Y * 1.5f };
+        leaper.TweenScale(1, LeapTime / 2);
+        Tweens.TweenValue(leaper, static _ => 0, (model, share) =>
+        {
+            model.LocalPosition = FightConst.GetBeizerPoint(share, from, control, to);
+            model.LocalAngles = new(0, turn * share, 0);
+        }, 1, LeapTime).SetEase(Ease.SineInOut);
+    }
+
+    void DestroyPair()
+    {
+        foreach (var leaper in pair) leaper.Destroy();
+        pair.Clear();
+    }
+
+    /// <summary>Whatever is still to come is skipped: the new fighter stands.</summary>
+    public void Finish()
+    {
+        End();
+        RunDeferred();
+    }
+
+    void End()
+    {
+        if (steps == null) return;
+        steps.Stop();
+        steps = null;
+        DestroyPair();
+        if (merged is { IsDead: false, CharacterObject: { } figure })
+        {
+            Tween.KillAll(figure);
+            figure.LocalScale = Vector3.One;
+            merged.SetCharacterPos(merged.GridIndex);
+            merged.PlayAnima(FightConst.Anima_Idle);
+        }
+        merged = null;
+    }
+
+    /// <summary>What had to wait may happen.</summary>
+    void RunDeferred()
+    {
+        isLanded = true;
+        var due = afterwards.ToArray();
+        afterwards.Clear();
+        foreach (var action in due) action();
+    }
+}

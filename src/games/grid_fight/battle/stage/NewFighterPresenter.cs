@@ -1,0 +1,21 @@
+using Proj_serka.Shop;
+
+namespace Proj_serka.Fight;
+
+/// <summary>Fighters whom the player has for the first time. They are presented one after the other, and never over a fight.</summary>
+public sealed class NewFighterPresenter
+{
+    readonly Queue<int> waiting = [];
+
+    public void Add(int characterId)
+    {
+        waiting.Enqueue(characterId);
+        FightControl.I.Merge.RunAfterLanding(PresentNext);
+    }
+
+    public void PresentNext()
+    {
+        var windows = GameFrameEntry.GetModule<UIModule>();
+        if (FightControl.IsArranging && windows.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) windows.Show<NewCharacterUI>(id);
+    }
+}

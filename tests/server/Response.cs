@@ -1,0 +1,20 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Serving;
+
+/// <summary>What goes back to the client, before anything happens to it on the way.</summary>
+sealed class Response
+{
+    public int Status { get; init; } = 200;
+    public string ContentType { get; init; } = "application/json;charset=UTF-8";
+    public byte[] Body { get; set; } = [];
+    public Dictionary<string, string> Headers { get; } = [];
+
+    public static Response Text(string text, string type = "application/json;charset=UTF-8") =>
+        new() { Body = Encoding.UTF8.GetBytes(text), ContentType = type };
+
+    /// <summary>The envelope of the game servers.</summary>
+    public static Response Data(JsonNode? data) => Text(new JsonObject { ["code"] = 0, ["msg"] = "", ["data"] = data }.ToJsonString());
+    public static Response Refusal(int code, string message) => Text(new JsonObject { ["code"] = code, ["msg"] = message }.ToJsonString());
+}

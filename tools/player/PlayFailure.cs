@@ -1,7 +1,0 @@
-namespace Playing;
-
-/// <summary>The player couldn't go on. The message ends with the last lines of the log.</summary>
-public sealed class PlayFailure(string reason, string log) : Exception($"{reason}\n\nThe log before it:\n{log}")
-{
-    public string Reason => reason;
-}
