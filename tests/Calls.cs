@@ -32,7 +32,19 @@ sealed partial class Calls
             words[word.Value] = words.GetValueOrDefault(word.Value) + 1;
         foreach (var text in Files(repository, "*.*", "content", "tests/content").SelectMany(static file => Text().Matches(file)))
             texts.Add(text.Groups[1].Value);
+
+        var contentWords = Files(repository, "*.*", "content").SelectMany(static file => Regex.Matches(file, @"[\w-]+")).Select(static word => word.Value).ToHashSet();
+        var types = Types.ToList();
+        ByProgram = new(types, contentWords, IsOurs);
+        ByProgram.AddProgram(Read("ToyBattles"));
+        ByProgram.Run();
+        ByTools = new(types, contentWords, IsOurs);
+        ByTools.AddProgram(Read("ToyBattles"));
+        foreach (var tool in Besides.Except(["Tests"])) ByTools.AddReferences(Read(tool));
+        ByTools.Run();
     }
+
+    internal Reachability ByProgram, ByTools;
 
     /// <summary>
     /// Every type and member that somebody has to name in order to use it. Hooks, fields of saves and tables,
@@ -122,7 +134,7 @@ sealed partial class Calls
     static bool HasConstants(IMemberDefinition member) =>
         member is FieldDefinition { IsLiteral: true } || member is TypeDefinition type && type.Fields.Any(static field => field.IsLiteral);
 
-    static IEnumerable<IMemberDefinition> Parts(IMemberDefinition member) => member switch
+    internal static IEnumerable<IMemberDefinition> Parts(IMemberDefinition member) => member switch
     {
         PropertyDefinition property => ((IMemberDefinition?[])[property.GetMethod, property.SetMethod]).OfType<IMemberDefinition>(),
         EventDefinition @event => [@event.AddMethod, @event.RemoveMethod],

@@ -18,6 +18,20 @@ public class KnownOutsideTests
         "The program uses these, so their readers can't skip them. Remove their [KnownOutside]:",
         static member => member is not TypeDefinition && member.CustomAttributes.Any(Calls.IsMark) && calls.IsUsedByProgram(member));
 
+    [Fact]
+    public void Probe()
+    {
+        var lines = new List<string>();
+        foreach (var m in calls.Names)
+        {
+            var a = calls.ByProgram.IsReached(m) || Calls.Parts(m).Any(calls.ByProgram.IsReached);
+            var b = calls.ByTools.IsReached(m) || Calls.Parts(m).Any(calls.ByTools.IsReached);
+            var marked = Calls.IsMarked(m);
+            lines.Add($"{(a ? "P" : b ? "T" : "-")}\t{(marked ? "marked" : "")}\t{(m is TypeDefinition ? "type" : m.GetType().Name)}\t{(m.DeclaringType is { } t ? t.FullName + "." + m.Name : m.FullName)}\t{(calls.IsUsed(m) ? "used" : "")}");
+        }
+        File.WriteAllLines("/tmp/reach.tsv", lines);
+    }
+
     static void Check(string advice, Func<IMemberDefinition, bool> isWrong)
     {
         var found = calls.Names.Where(isWrong)
