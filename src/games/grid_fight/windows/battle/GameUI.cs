@@ -6,7 +6,7 @@ using Proj_serka.Shop;
 
 namespace Proj_serka.Battle;
 
-/// <summary>The play screen: gold, purchases, the fight button, the bag, and the hand of the guide.</summary>
+/// <summary>The play screen: gold, purchases and the fight button. It forwards to the open bag and to the guide's hand.</summary>
 public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
@@ -25,14 +25,20 @@ public sealed class GameUI : BaseUI
 
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
+    readonly BagPanel bag;
+    readonly GuideHand hand;
     Offer[] offers = [];
-    Label textGold = null!, txtLevel = null!, textBagCount = null!, textBagMax = null!, bagBadgeText = null!;
-    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
-        btnBag = null!, btnCharacterList = null!, textTipDrag = null!, bagBadge = null!;
+    Label textGold = null!, txtLevel = null!, bagBadgeText = null!;
+    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBottom = null!,
+        btnBag = null!, btnCharacterList = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
 
-    public GameUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
+    public GameUI()
+    {
+        (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
+        (bag, hand) = (new(this), new(this));
+    }
 
     public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
@@ -46,16 +52,12 @@ public sealed class GameUI : BaseUI
         offers = [.. CharacterFamily.All.Select(family =>
             new Offer(family, Get<Button>(family.Button + "_Gold"), Get<VideoButton>(family.Button + "_AD")))];
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
-        (textBagCount, textBagMax, textTipDrag) = (Get<Label>("textBagCount"), Get<Label>("textBagMax"), Get("textTipDrag"));
         (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
-        (objLevelInfo, objBag, objBottom) = (Get("objLevelInfo"), Get("objBag"), Get("objBottom"));
+        (objLevelInfo, objBottom) = (Get("objLevelInfo"), Get("objBottom"));
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetInDescendants<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
         coins = Get<CoinFlight>("coins");
-        (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").RectTransform!);
-        imgGuideFinger = Get("imgGuideFinger").RectTransform!;
-        fingerMotion = imgGuideFinger.Get<Animator>()!;
     }
 
     protected override void Awake()
@@ -77,8 +79,8 @@ public sealed class GameUI : BaseUI
 
     public override void Dispose()
     {
-        StopArrow();
-        dragItem?.GoBack();
+        hand.StopSliding();
+        bag.PutDraggedBack();
         MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -101,7 +103,7 @@ public sealed class GameUI : BaseUI
         });
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
-        Get<Button>("btnCloseBag").AddClick(CloseBag);
+        Get<Button>("btnCloseBag").AddClick(bag.Close);
         foreach (var offer in offers)
         {
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
@@ -125,13 +127,13 @@ public sealed class GameUI : BaseUI
         // Whatever is on its way would lie over the whole fight.
         if (Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI))) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        objGuide.SetActive(false);
+        hand.Hide();
         LevelControl.I.Relax_Start();
     }
 
     void Fight_Start(object?[]? args)
     {
-        dragItem?.GoBack();
+        bag.PutDraggedBack();
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
         Get("balance").SetActive(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
@@ -150,9 +152,9 @@ public sealed class GameUI : BaseUI
     void RefreshHud(object?[]? args = null)
     {
         var inBag = LevelManager.Instance.BagCharacterIds.Count;
-        textTipDrag.SetActive(inBag == 0);
+        bag.ShowCount(inBag);
         bagBadge.SetActive(inBag > 0);
-        bagBadgeText.Text = textBagCount.Text = inBag.ToString();
+        bagBadgeText.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
@@ -250,15 +252,7 @@ public sealed class GameUI : BaseUI
         if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
     }
 
-    // The bag: the camera looks down on the player's half, and his reserve lies below it.
-
-    /// <summary>So much more is seen then, for the front row to stand below the purse.</summary>
-    const float BagView = 1.064f;
-
-    readonly List<BagItem> bagItems = [];
-    /// <summary>Of the camera, before the bag was opened first.</summary>
-    float viewAngle;
-    BagItem? dragItem;
+    // The bag, for BagControl and FightControl
 
     void OnBagButton()
     {
@@ -268,177 +262,39 @@ public sealed class GameUI : BaseUI
 
     void OpenBag(object?[]? args = null)
     {
-        FightControl.I.PutBack();
-        if (viewAngle == 0) viewAngle = LevelControl.I.LevelCamera.FieldOfView;
-        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate, viewAngle * BagView);
-        SetBagOpen(true);
-        textBagMax.Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
-        if (dragItem == null)
-        {
-            dragItem = new();
-            dragItem.Instantiate(Get("BagItem"), objBottom);
-            dragItem.gameObject.SetActive(false);
-        }
-        RefreshBag();
+        bag.Open();
+        RefreshHud();
     }
 
-    void CloseBag()
-    {
-        // Another finger may carry somebody.
-        dragItem?.GoBack();
-        FightControl.I.PutBack();
-        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, viewAngle);
-        bagItems.Dispose();
-        SetBagOpen(false);
-    }
-
-    void SetBagOpen(bool open)
-    {
-        BagControl.I.IsOpenBag = open;
-        objBag.SetActive(open);
-        // The front row comes up to where the other game's button is.
-        foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo, Get("btnHome")]) part.SetActive(!open);
-    }
-
-    static void MoveCamera(Vector3 place, Vector3 angles, float view)
-    {
-        var camera = LevelControl.I.LevelCamera.Object;
-        Tween.KillAll(camera);
-        camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
-        camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
-        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
-            view, GameDefine.SceneCameraAnimaTime);
-    }
-
-    void RefreshBag(object?[]? args = null)
+    void RefreshBag(object?[]? args)
     {
         RefreshHud();
-        bagItems.Dispose();
-        if (!BagControl.I.IsOpenBag) return;
-        var ids = LevelManager.Instance.BagCharacterIds;
-        for (var i = 0; i < ids.Count; i++)
-        {
-            var slot = new BagItem();
-            slot.Instantiate(Get("BagItem"), Get("objBagList"));
-            slot.SetData(true, new() { isInBag = true, index = i, characterId = ids[i] });
-            bagItems.Add(slot);
-        }
+        bag.Refresh();
     }
 
-    /// <summary>A drag begins.</summary>
-    public void SetDragItemData(BagCharacterData data) => dragItem?.SetData(false, data);
+    /// <summary>Starts showing a dragged fighter at the pointer.</summary>
+    public void SetDragItemData(BagCharacterData data) => bag.StartDrag(data);
+    /// <summary>Cancels the running drag: its fighter stays in his cell or slot.</summary>
+    public void EndDrag() => bag.CancelDrag();
+    /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
+    public int GetBagItemIndexByUIRaycast() => bag.FindSlotUnderPointer();
+    /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
+    public int GetBagItemCharactetId(int index) => bag.GetCharacterId(index);
+    public void RecoverBagItem() => bag.UndimSlots();
 
-    /// <summary>The slot under the pointer, or -1.</summary>
-    public int GetBagItemIndexByUIRaycast()
-    {
-        var hits = GameDefine.RayCastToUI<GameUI>();
-        return hits == null ? -1 : bagItems.FindIndex(slot => hits.Exists(hit => hit.Object == slot.OnlyRaycastTarget));
-    }
+    // The guide's hand, for GuideManager and SupplyControl
 
-    public int GetBagItemCharactetId(int index) => index >= 0 && index < bagItems.Count ? bagItems[index].bagCharacter!.characterId : -1;
+    /// <summary>Shows or hides the hand without its arrow. The caller moves the finger that is returned.</summary>
+    public RectTransform ShowSupplyGuide(bool show) => hand.ShowWithoutArrow(show);
+    public void SetGuideActive(bool show, Vector2 position = default) => hand.SetPressing(show, position);
 
-    /// <summary>Whoever is dragged to or from the bag stays where he was.</summary>
-    public void EndDrag()
-    {
-        dragItem?.GoBack();
-        if (BagControl.I.IsOpenBag) RecoverBagItem();
-    }
-
-    public void RecoverBagItem()
-    {
-        foreach (var slot in bagItems) slot.SetMask(false);
-    }
-
-    // The hand of the guide, which presses a place or slides along the arrow between two.
-
-    readonly List<Vector2> arrowPoints = [];
-    SceneObject objGuide = null!;
-    RectTransform imgArrow = null!, imgGuideFinger = null!;
-    Animator fingerMotion = null!;
-    Tween? slide;
-    CharacterBase? meant;
-    float guideTimer;
-    int guideUpdateId = -1;
-
-    /// <summary>The finger, for whoever moves it.</summary>
-    public RectTransform ShowSupplyGuide(bool show)
-    {
-        objGuide.SetActive(show);
-        imgArrow.Object.SetActive(false);
-        SetGuideActive(show);
-        return imgGuideFinger;
-    }
-
-    public void SetGuideActive(bool show, Vector2 position = default)
-    {
-        slide?.Kill();
-        if (show) objGuide.SetActive(true);
-        imgGuideFinger.AnchoredPosition = position;
-        imgGuideFinger.Object.Parent!.SetActive(show);
-        fingerMotion.Enabled = show;
-    }
-
+    /// <summary>Starts or stops the hand that slides along the arrow, and hides all purchases.</summary>
     public void SetGuideFingerAnima(bool on)
     {
         ShowOnlyOffer(null);
-        imgArrow.Object.SetActive(on);
-        SetGuideActive(on);
-        if (on)
-        {
-            fingerMotion.Enabled = false;
-            imgGuideFinger.Object.LocalScale = Vector3.One;
-            if (guideUpdateId == -1) guideUpdateId = UpdateManager.AddHandle(UpdateGuideArrow);
-            guideTimer = GuideConst.GuideAnimaTime;
-        }
-        else StopArrow();
+        hand.SetSliding(on);
         if (!GuideManager.Instance.IsGuideOver()) return;
         btnBag.SetActive(true);
         RefreshHud();
-    }
-
-    void StopArrow()
-    {
-        if (guideUpdateId != -1) UpdateManager.RemoveHandleById(guideUpdateId);
-        guideUpdateId = -1;
-    }
-
-    /// <summary>From the melee fighter to his place, or from one of two equal ones to the other.</summary>
-    void FindArrowPoints()
-    {
-        arrowPoints.Clear();
-        var step = GuideManager.Instance.CurrentGuideStep;
-        if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
-        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
-            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
-            {
-                arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
-                meant = fighter;
-            }
-        if (step == GuideStep.Compound_MoveCharacter) arrowPoints.Reverse();
-        else arrowPoints.Add(GameDefine.WorldPosToUI(LevelControl.I.GetGridPos(CampType.Player, GuideConst.GuideMoveEnd)));
-    }
-
-    void UpdateGuideArrow()
-    {
-        // The handler of a closed window runs once more.
-        if (guideUpdateId == -1) return;
-        guideTimer += Clock.Delta;
-        FindArrowPoints();
-        if (arrowPoints is not [var from, var to]) return;
-        var way = to - from;
-        imgArrow.SetSize(new(GuideConst.GuideArrowSize.X, way.Length()));
-        imgArrow.AnchoredPosition = (from + to) / 2;
-        imgArrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
-        if (guideTimer < GuideConst.GuideAnimaTime) return;
-        guideTimer = 0;
-        // Whoever is being carried lights the cells himself.
-        if (!Input.IsPointerDown)
-        {
-            meant?.Beckon();
-            if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
-        }
-        slide?.Kill();
-        imgGuideFinger.AnchoredPosition = from;
-        slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);
     }
 }
