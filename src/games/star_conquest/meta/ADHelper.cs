@@ -71,8 +71,10 @@ public sealed class ADHelper
     // Levels.
 
     int levelStartTime, nextProgressTime;
-    /// <summary>A start was reported, and no end yet.</summary>
+    /// <summary>Whether the start of a level was reported, but not its end.</summary>
     bool levelReportStarted;
+    /// <summary>Whether time counts as play: from the start of a level until the home page opens.</summary>
+    bool isInLevelMode;
 
     public void ReportLevelState(ReportLevelEnum state, int level)
     {
@@ -82,6 +84,7 @@ public sealed class ADHelper
         {
             case ReportLevelEnum.Start:
                 reports.StartGameModel(MineGameModel.LevelModel);
+                isInLevelMode = true;
                 levelStartTime = now;
                 Send<game_start>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameStart(r, level));
                 levelReportStarted = true;
@@ -93,7 +96,6 @@ public sealed class ADHelper
                 break;
             case ReportLevelEnum.Finish:
                 Send<game_complete>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameComplete(r, level));
-                reports.StartGameModel(MineGameModel.None);
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Fail:
@@ -102,8 +104,8 @@ public sealed class ADHelper
                 break;
             case ReportLevelEnum.Jump:
                 reports.NewReportGameQuit();
-                reports.StartGameModel(MineGameModel.None);
                 levelReportStarted = false;
+                LeaveLevelMode();
                 break;
             case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
                 Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
@@ -116,6 +118,13 @@ public sealed class ADHelper
         }
     }
 
+    /// <summary>Ends the time of play. The home page calls it: what the player does after a battle, such as taking the gold, still belongs to the level.</summary>
+    public void LeaveLevelMode()
+    {
+        if (isInLevelMode) ReportManager.Instance?.StartGameModel(MineGameModel.None);
+        isInLevelMode = false;
+    }
+
     static void Send<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
     {
         if (ReportManager.Instance?.GetNewReportJsonData<T>(ClearProperties: true) is not { } record) return;
@@ -123,12 +132,13 @@ public sealed class ADHelper
         report(record);
     }
 
-    // Items. Where they come from is told by one of Constant.Global's texts.
+    // Items. Their economy type is one of Constant.Global's texts.
 
-    public void ReportToolGet(int itemId, int type, int number, int count, string economy) => Send<item_get>(r =>
+    /// <summary>Reports an item that the player got. <paramref name="level"/> is the level that it belongs to, if not the current one.</summary>
+    public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => Send<item_get>(r =>
     {
         (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type) = (itemId, type, number, count, economy);
-        (r.mode_name, r.mode_level) = (reportModelName, LevelControl.I.CurLevel);
+        (r.mode_name, r.mode_level) = (reportModelName, level ?? LevelControl.I.CurLevel);
     }, static r => ReportManager.Instance!.NewReport_item_get(r));
 
     public void ReportToolCost(int itemId, int type, int number, int count) => Send<item_cost>(r =>

@@ -15,8 +15,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     int updateHandleId = None;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>The offer has opened by itself once.</summary>
-    public bool hasShowLimitedUI { get; set; }
+    /// <summary>Whether the offer has opened by itself since it began. Saved, because it opens by itself only once.</summary>
+    public bool hasShowLimitedUI { get => Data.HasShownOffer; set => Data.HasShownOffer = value; }
     public Proj_peloStartUI? startUI { get; set; }
     public LimitedItemBagUI? limitedUI { get; set; }
 
@@ -99,7 +99,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     static bool IsSold(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 
-    /// <summary>Begins the offer that belongs to a level, or begins it anew; false when there is none.</summary>
+    /// <summary>Starts the offer that belongs to <paramref name="level"/>, or restarts it. Returns false if the level has no offer.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
         var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsSold(row));

@@ -9,7 +9,7 @@ namespace Proj_rivo;
 [ModelRegister("Proj_rivo", Record = typeof(LocalData))]
 public sealed class LocalDataManager : DataManagerBase
 {
-    const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel", DueGiftKey = "DueGift";
+    const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel", DueGiftKey = "DueGift", ShownOfferKey = "ShownOffer";
     const int LevelOfGift = 7, SkinsOfClass = 100, PlainIsland = 1;
     const float FullVolume = 0.99f;
 
@@ -93,6 +93,7 @@ public sealed class LocalDataManager : DataManagerBase
         OwedGold = gold;
         if (LevelID == LevelOfGift && LevelID == RealLevelID) IsGiftDue = true;
         SetLocalData(WonLevelKey, LevelID.ToString());
+        if (ItemBagControl.I.CheckoutLimitedItemBag(LevelID)) ItemBagControl.I.InitLimitedBag();
         OnSave();
     }
 
@@ -111,6 +112,13 @@ public sealed class LocalDataManager : DataManagerBase
     {
         get => GetLocalData(DueGiftKey) == "1";
         set => SetLocalData(DueGiftKey, value ? "1" : "0");
+    }
+
+    /// <summary>Whether the limited offer has opened by itself since it began.</summary>
+    public bool HasShownOffer
+    {
+        get => GetLocalData(ShownOfferKey) == "1";
+        set => SetLocalData(ShownOfferKey, value ? "1" : "0");
     }
 
     public string? GetLocalData(string key) => string.IsNullOrEmpty(key) ? null : saveRecord.dataDic.GetValueOrDefault(key);

@@ -1,6 +1,7 @@
 using System.Collections;
 using KVNSDK;
 using Proj_rivo.Player;
+using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
@@ -99,7 +100,12 @@ public sealed class Proj_peloOverUI : BaseUI
         base.OpenLater();
         btn_normalGold.AddClick(() => TakeGold(btn_normalGold));
         btn_normalGold2.AddClick(() => TakeGold(btn_normalGold2));
-        btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
+        btn_moreGold.AddVideoBtnEvent(plays =>
+        {
+            wheelRunning = false;
+            // The video pays in any case. It begins a moment later, and a press on the plain gold until then would make it pay nothing.
+            if (plays) btn_normalGold.IsInteractable = false;
+        });
         btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
         WireGift();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
@@ -157,15 +163,19 @@ public sealed class Proj_peloOverUI : BaseUI
         Fly(rewardGold, from);
     }
 
-    /// <summary>Without a video there is the plain gold.</summary>
+    /// <summary>Pays the plain gold if the video wasn't watched to its end.</summary>
     void TakeMoreGold(bool success)
     {
-        if (!goldTaken) Fly(success ? rewardGold * rewardMultiple : rewardGold, btn_moreGold);
+        if (goldTaken) return;
+        if (!success) rewardMultiple = 1;
+        Fly(rewardGold * rewardMultiple, btn_moreGold);
     }
 
     void Fly(int gold, Component from)
     {
         (goldTaken, wheelRunning) = (true, false);
+        // A second reward would pay nothing.
+        (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
         // A video has paid for more than the victory had noted.
         if (gold > rewardGold) localData.OnSave();
@@ -182,7 +192,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     IEnumerator FinishLevel()
     {
-        GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD);
+        GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD, wonLevel);
         yield return Wait.Seconds(0.4);
         if (gameObject is not { IsAlive: true }) yield break;
         objModel.SetActive(false);
@@ -279,6 +289,8 @@ public sealed class Proj_peloOverUI : BaseUI
         Switch(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
         Unlock(giftSkins[0]);
+        // The page "Skins" opens with the class of the gift.
+        ShopUI.ChooseClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {
             CloseSelf();
@@ -336,11 +348,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     public override void Dispose()
     {
-        if (wheelHandleId != 0)
-        {
-            UpdateManager.RemoveHandleById(wheelHandleId);
-            if (ItemBagControl.I.CheckoutLimitedItemBag(wonLevel)) ItemBagControl.I.InitLimitedBag();
-        }
+        if (wheelHandleId != 0) UpdateManager.RemoveHandleById(wheelHandleId);
         base.Dispose();
     }
 }

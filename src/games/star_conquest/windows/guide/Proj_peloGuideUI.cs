@@ -128,9 +128,14 @@ public sealed class Proj_peloGuideUI : BaseUI
             okCountdown--;
             ShowCountdown();
         });
-        if (stage != GuideStageEnum.Reinforce) return;
+        // Towers don't grow while the player learns to fill one by soldiers, and grow again when the card says that they do.
+        if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
+    }
+
+    static void SetGrowth(bool grows)
+    {
         foreach (var star in Level.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = false;
+            if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = grows;
     }
 
     void ShowCountdown() => OKText.Text = okCountdown > 0 ? $"{okCaption} ({okCountdown}s)" : okCaption;

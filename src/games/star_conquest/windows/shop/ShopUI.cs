@@ -40,9 +40,19 @@ public sealed class ShopUI : BaseUI
         contentByType[Attack] = Get("Content_attack");
     }
 
+    /// <summary>Chooses the class that the page shows, now or when it opens next.</summary>
+    public static void ChooseClass(int unit)
+    {
+        GameControl.I.curShopSkinType = unit;
+        MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
+    }
+
     protected override void Awake()
     {
         localData = GameModule.LocalData;
+        // The home page has announced a new skin, perhaps before the program was started again.
+        if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
+            ChooseClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
         ToggleOf(GameControl.I.curShopSkinType).IsOn = true;
@@ -101,8 +111,7 @@ public sealed class ShopUI : BaseUI
             {
                 if (!on) return;
                 GameModule.PlaySound(AudioDefine.popup);
-                GameControl.I.curShopSkinType = unit;
-                MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
+                ChooseClass(unit);
             });
         foreach (var page in (ReadOnlySpan<Toggle>)[tog_tool, tog_MapSkin])
             page.AddChange(static (on, _) =>

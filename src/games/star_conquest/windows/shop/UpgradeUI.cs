@@ -62,8 +62,26 @@ public sealed class UpgradeUI : BaseUI
             GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.Show<HerosDetailUI>();
         });
+        HideConstantFigures();
         GameControl.I.ShowUpgradeScene(0);
         RefreshUpgradeInfo(false);
+    }
+
+    /// <summary>Hides the figures whose column has the same value for every upgrade, and rows without a figure.</summary>
+    void HideConstantFigures()
+    {
+        ShowIfItChanges("spawn", static upgrade => upgrade.spawnRate);
+        ShowIfItChanges("rise", static upgrade => upgrade.riseRate);
+        ShowIfItChanges("double", static upgrade => upgrade.SpawnX2);
+        ShowIfItChanges("triple", static upgrade => upgrade.SpawnX3);
+
+        void ShowIfItChanges(string name, Func<UpgradeConfig, double> column)
+        {
+            var figure = Get(name);
+            figure.SetActive(GameModule.Config.dicUpgrade.Values.Select(column).Distinct().Skip(1).Any());
+            var row = figure.Parent!;
+            row.SetActive(row.Children.Any(static other => other.IsOwnActive));
+        }
     }
 
     protected override void OpenLater()
