@@ -7,10 +7,10 @@ public enum ADInterstType { EixtGame, LeveOver, LevelRestart }
 
 public enum ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background }
 
-/// <summary>When breaks, the banner and the question for a rating come, and what the reports hear of the game.</summary>
+/// <summary>Decides when adverts and the question for a rating appear, and sends the game's events to the analytics.</summary>
 public sealed class ADHelper
 {
-    // Under these keys the save keeps the level of the last break of each kind.
+    // Keys under which the save stores the level of the last interstitial of each kind.
     const string exitLevelKey = "ADInterstLvEixt", finishLevelKey = "ADInterstLv";
     const string reportModelName = nameof(MineGameModel.LevelModel);
     const int BannerPlace = 1, ProgressPause = 5;
@@ -21,7 +21,7 @@ public sealed class ADHelper
 
     public static ADHelper Instance => instance ??= new();
 
-    /// <summary>The next game begins without a level.</summary>
+    /// <summary>Clears the instance, so that the next game starts without an open level.</summary>
     public static void Forget() => instance = null;
 
     static SettingConfig Settings => GameModule.Config.settingConfig;
@@ -39,7 +39,7 @@ public sealed class ADHelper
         ads.HideBanner();
     }
 
-    /// <summary>At most one break of each kind a level, in a row; whether one was asked for.</summary>
+    /// <summary>Shows an interstitial, but not twice in a row for the same kind and level. Returns true if one was requested.</summary>
     public bool ShowADInterst(int level, ADInterstType type)
     {
         var (isOn, key) = type switch
@@ -59,7 +59,7 @@ public sealed class ADHelper
         return true;
     }
 
-    /// <summary>After one level; it takes the place of the break.</summary>
+    /// <summary>Asks for a rating after one of the levels. Returns true if it asked, which replaces the interstitial of that level.</summary>
     public bool ShowEvaluate(int level)
     {
         if (level != Settings.levelNo_showEvaluate) return false;
@@ -118,7 +118,7 @@ public sealed class ADHelper
         }
     }
 
-    /// <summary>Ends the time of play. The home page calls it: what the player does after a battle, such as taking the gold, still belongs to the level.</summary>
+    /// <summary>Ends the time of play. Called by the home page, because the gold that the player takes after a battle still belongs to the level.</summary>
     public void LeaveLevelMode()
     {
         if (isInLevelMode) ReportManager.Instance?.StartGameModel(MineGameModel.None);

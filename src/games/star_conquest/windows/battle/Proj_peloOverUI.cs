@@ -5,7 +5,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The victory: its gold, plain or multiplied by a wheel for a video, and after one of the levels a gift.</summary>
+/// <summary>The victory window: the level's gold, plain or multiplied for a video, and after one of the levels a gift.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
     const int Attackers = 3, WheelSteps = 7;
@@ -47,7 +47,7 @@ public sealed class Proj_peloOverUI : BaseUI
         localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
     }
 
-    /// <summary>Rays, soldier, panel and confetti: each lies at its own height within the window.</summary>
+    /// <summary>Sets the sorting orders of soldier, panel and effects within the window.</summary>
     IEnumerator ArrangeLayers()
     {
         yield return AwaitIEnumerator();
@@ -79,11 +79,11 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.LocalScale = new(1200);
         Dress(soldier);
         soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
-        // Up into the sun, so that the face is bright.
+        // Turn the face towards the light.
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
-    /// <summary>In the player's colour, and above what lies in the window.</summary>
+    /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
     void Dress(SceneObject soldier)
     {
         soldier.SetLayer(Layers.Get(Constant.Layers.UI));
@@ -110,7 +110,7 @@ public sealed class Proj_peloOverUI : BaseUI
         WireGift();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
         ChooseReward();
-        // Whoever ends the program now finds the next level open and the plain gold in the purse.
+        // From here on, the next level stays open even if the program is closed, and the next start pays the plain gold.
         wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
@@ -177,7 +177,7 @@ public sealed class Proj_peloOverUI : BaseUI
         // A second reward would pay nothing.
         (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
-        // A video has paid for more than the victory had noted.
+        // The video pays more than was saved with the victory.
         if (gold > rewardGold) localData.OnSave();
         GameModule.PlaySound(AudioDefine.goldFly);
         EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
@@ -202,7 +202,7 @@ public sealed class Proj_peloOverUI : BaseUI
         else CloseSelf();
     }
 
-    // The gift: a soldier's look for everybody, and another one for a video.
+    // The gift: a skin, and another one for a video
 
     const int GiftClass = 1, ExtraGiftClass = 3;
 
@@ -248,7 +248,7 @@ public sealed class Proj_peloOverUI : BaseUI
         });
     }
 
-    /// <summary>The steps end with the window.</summary>
+    /// <summary>Runs a routine that stops when the window is closed.</summary>
     void Run(IEnumerator steps) => Routine.Start(steps, gameObject);
 
     bool FindGiftSkins()
@@ -301,7 +301,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         Switch(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // The second box may have been opened meanwhile.
+        // The player may have opened the second box since then.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
