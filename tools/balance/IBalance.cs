@@ -1,7 +1,9 @@
 namespace Balancing;
 
-/// <summary>What a worker plays in one go: the battle of a level, or all up to it.</summary>
-sealed record Job(string Player, int Level, float Frame, float? Factor = null, string? Content = null);
+/// <summary>
+/// What a worker plays in one go: the battle of a level, or all up to it. <see cref="Game"/> is the index of the game among those of one player.
+/// </summary>
+sealed record Job(string Player, int Level, float Frame, float? Factor = null, string? Content = null, int Game = 0);
 
 /// <summary>
 /// How a battle ended, and how many troops were left, or how much gold that had found nothing to buy. The kind says what a designer should know about
