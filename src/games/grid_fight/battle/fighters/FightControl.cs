@@ -104,6 +104,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     async void ShowResult(bool isWon, CharacterBase? fallen)
     {
+        // Saved at the last blow: the program may end, or the player leave, before the result is shown. While ActiveUpdate
+        // is still true, the play screen only counts the gold up and offers nothing for it.
+        if (isWon) LevelControl.I.RecordVictory();
+        else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
         EnemyLeft = ShareLeft(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
@@ -115,17 +119,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
+        // Another save has replaced this one, and its level is loading already.
+        if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
         // The result comes over a field that is still full.
         foreach (var character in levelCharacters.Values) character.LeaveFigure();
         FightOver();
         InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
-        else
-        {
-            // The gold of the hits stays, whatever happens now.
-            FightManager.SaveAll();
-            LevelControl.I.Relax_Fail();
-        }
+        else LevelControl.I.Relax_Fail();
     }
 
     /// <summary>Of the health with which the enemies began the last fight.</summary>

@@ -215,7 +215,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     static void ShowVictory()
     {
-        if (!GameModule.ADHelper.ShowEvaluate(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
+        if (!ADHelper.IsEvaluateLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
