@@ -229,7 +229,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Who is carried hangs so high that the cell below him can be seen.</summary>
     const float LiftHeight = 0.4f;
 
+    /// <summary>Movement of the pointer in pixels below which a press and its release count as a tap.</summary>
+    const float TapDistance = 10;
+
     CharacterBase? touchedCharacter;
+    /// <summary>Pointer position at the press on the touched fighter.</summary>
+    Vector2 pressPoint;
+    /// <summary>Offset from the ground under the pointer to the centre of the touched fighter's cell, at the press. Zero without such a fighter.</summary>
+    Vector3 holdOffset;
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
 
@@ -240,6 +247,17 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;
         return isHit;
+    }
+
+    /// <summary>
+    /// Finds the position on the ground at which the dragged fighter stands. A press usually hits his face, and the ground behind it belongs to
+    /// the next row, so the offset of the press is kept during the whole drag.
+    /// </summary>
+    public bool FindDraggedPosition(out Vector3 position)
+    {
+        var isFound = FindGround(out position);
+        position += holdOffset;
+        return isFound;
     }
 
     /// <summary>What of a figure can be pressed: the part that doesn't hide the middle of the cell behind.</summary>
@@ -260,11 +278,11 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return LevelControl.I.GetGridIndexByPos(ground);
     }
 
-    /// <summary>Where the touched fighter hangs when the finger points there.</summary>
-    static Vector3 PlaceUnder(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+    /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
+    static Vector3 Lift(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>In the player's area.</summary>
-    public Vector3 PlaceOfFinger => FindGround(out var ground) ? PlaceUnder(ground) : default;
+    public Vector3 PlaceOfFinger => FindGround(out var ground) ? Lift(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
@@ -275,8 +293,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
         Merge.FinishAt(cell);
         character.FinishDrop();
-        touchedCharacter = character;
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
+        var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
+        (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(Lift(centre), FightConst.Character_Touch_Time);
         // Legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
@@ -294,10 +313,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void OnInputMove(float x, float y)
     {
-        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindGround(out var ground)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(PlaceUnder(ground));
-        else touchedCharacter.SetCharacterPos(PlaceUnder(ground));
-        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(ground));
+        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindDraggedPosition(out var position)) return;
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(Lift(position));
+        else touchedCharacter.SetCharacterPos(Lift(position));
+        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
     }
 
     public void OnInputUp(float x, float y)
@@ -309,10 +328,13 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         }
         GameDefine.Vibration();
         var character = touchedCharacter;
+        // The camera may have moved since the press, for example because the bag is opening, and the ground under the pointer with it.
+        var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
+        var hasTarget = FindDraggedPosition(out var position) && !isTap;
         Release();
         // What a drop into the open bag means, the bag knows.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!FindGround(out var ground) || !Drop(character, LevelControl.I.GetGridIndexNearest(ground))) character.SetCharacterPos(character.GridIndex);
+        if (!hasTarget || !Drop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.Land();
     }
 
@@ -328,7 +350,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
         bagCharacter?.Dispose();
-        (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);
+        (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         MergeHint.End();
     }

@@ -97,17 +97,16 @@ public sealed class BagItem : BaseItem
         Rect.AnchoredPosition = place;
         if (bagCharacter is not { characterObject: { } model } data) return;
         var isOverField = place.Y >= BagControl.I.BagBorderY;
-        var isOnPlane = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
-            1u << GameDefine.Layer_Plane, out var hit);
+        var isOnGround = FightControl.I.FindDraggedPosition(out var position);
         if (data.isInBag)
         {
-            if (isOnPlane) model.Position = hit.Point with { Y = model.Position.Y };
-            LevelControl.I.ShowGridHeightLight(isOnPlane ? LevelControl.I.GetGridIndexByPos(hit.Point) : FightConst.GridTouched_Empty);
+            if (isOnGround) model.Position = position with { Y = model.Position.Y };
+            LevelControl.I.ShowGridHeightLight(isOnGround ? LevelControl.I.GetGridIndexByPos(position) : FightConst.GridTouched_Empty);
         }
-        else if (isOnPlane)
+        else if (isOnGround)
         {
-            model.LocalPosition = LevelControl.I.PlayerArea.ToLocal(hit.Point) with { Y = model.LocalPosition.Y };
-            LevelControl.I.ShowGridHeightLight(isOverField ? LevelControl.I.GetGridIndexNearest(hit.Point) : FightConst.GridTouched_Empty);
+            model.LocalPosition = LevelControl.I.PlayerArea.ToLocal(position) with { Y = model.LocalPosition.Y };
+            LevelControl.I.ShowGridHeightLight(isOverField ? LevelControl.I.GetGridIndexNearest(position) : FightConst.GridTouched_Empty);
         }
         data.ShowCharacter(isOverField);
         gameObject.SetActive(!isOverField);
