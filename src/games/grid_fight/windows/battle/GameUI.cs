@@ -1,3 +1,4 @@
+using System.Collections;
 using CommonGameModule;
 using Proj_serka.Fight;
 using Proj_serka.Guide;
@@ -11,6 +12,8 @@ public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
+    /// <summary>Seconds before the bag's lesson opens, in which the first fighter flies into the bag.</summary>
+    const float LessonDelay = 1;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
@@ -33,6 +36,7 @@ public sealed class GameUI : BaseUI
         btnBag = null!, btnCharacterList = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
+    Routine? lesson;
 
     public GameUI()
     {
@@ -103,7 +107,7 @@ public sealed class GameUI : BaseUI
         });
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
-        Get<Button>("btnCloseBag").AddClick(bag.Close);
+        Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
         foreach (var offer in offers)
         {
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
@@ -111,6 +115,8 @@ public sealed class GameUI : BaseUI
         }
         // Before the first press that could leave its step out.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
+        // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
+        ExplainFilledBag();
     }
 
     /// <summary>To the other game. No menu scene of its own: the way back from there leads to the first screen.</summary>
@@ -124,12 +130,15 @@ public sealed class GameUI : BaseUI
 
     void StartFight()
     {
-        // Whatever is on its way would lie over the whole fight.
-        if (Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI))) return;
+        // A window that is still opening would cover the whole fight.
+        if (IsCovered) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         hand.Hide();
         LevelControl.I.Relax_Start();
     }
+
+    /// <summary>Whether another window is open or opening.</summary>
+    static bool IsCovered => Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
 
     void Fight_Start(object?[]? args)
     {
@@ -159,10 +168,21 @@ public sealed class GameUI : BaseUI
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
+        if (isFull) Get<UILangText>("textFull").Key = FindFullAdvice();
         // The guide says which purchases can be seen.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
         else ShowOffers();
+    }
+
+    /// <summary>Returns the key of the text that says what helps now that neither the field nor the bag has room.</summary>
+    static string FindFullAdvice()
+    {
+        var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
+        if (HasPair(field)) return "GameUI.Full";
+        return HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]) ? "GameUI.FullBag" : "GameUI.FullArmy";
+
+        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.CanMerge(equals.Key));
     }
 
     void ShowOffers()
@@ -252,13 +272,49 @@ public sealed class GameUI : BaseUI
         if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
     }
 
-    // The bag, for BagControl and FightControl
+    // The bag, for BagControl, FightControl and FightManager
 
     void OnBagButton()
     {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         if (GuideManager.Instance.GuideBag()) OpenBag();
         else Module.Show<BagGuideUI>();
     }
+
+    void OnCloseBagButton()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        bag.Close();
+    }
+
+    /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
+    public void ShowBagArrival(int characterId)
+    {
+        if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
+        var fighter = ConfigMgr.Instance.dicCharacter[characterId];
+        bag.ShowArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
+        ExplainFilledBag();
+    }
+
+    /// <summary>Opens the bag's lesson if the bag holds fighters and the player has never seen the lesson.</summary>
+    void ExplainFilledBag()
+    {
+        if (!IsLessonDue) return;
+        lesson?.Stop();
+        lesson = Routine.Start(Explain(), gameObject!);
+
+        IEnumerator Explain()
+        {
+            yield return Wait.Seconds(LessonDelay);
+            while (IsCovered) yield return null;
+            if (!IsLessonDue || !FightControl.IsArranging) yield break;
+            GuideManager.Instance.GuideBag();
+            Module.Show<BagGuideUI>();
+        }
+    }
+
+    static bool IsLessonDue =>
+        GuideManager.Instance.IsGuideOver() && !GuideManager.Instance.guideData.isGuideBag && LevelManager.Instance.BagCharacterIds.Count > 0;
 
     void OpenBag(object?[]? args = null)
     {

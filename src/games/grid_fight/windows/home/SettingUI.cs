@@ -41,6 +41,8 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         button.AddClick(() =>
         {
             turn();
+            // After the change, so that the sound is heard when it was just switched on.
+            AudioDefine.PlayAudio(AudioDefine.ui_switch);
             UserDataPrefs.OnSave();
             ShowSwitches();
         });
