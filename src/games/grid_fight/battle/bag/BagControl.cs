@@ -33,7 +33,8 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void OnFightStart(object?[]? args) => (gameUI, ActiveUpdate) = (null, false);
 
-    GameUI FindGameUI() => gameUI ??= GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
+    /// <summary>Returns the play screen of this level. A reloaded level has a new one.</summary>
+    GameUI FindGameUI() => gameUI is { gameObject.IsAlive: true } ? gameUI : gameUI = GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
 
     public void Bag_StartMove(BagCharacterData data)
     {

@@ -66,7 +66,8 @@ public sealed class GameUI : BaseUI
 
     protected override void Awake()
     {
-        BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
+        // The last level may have ended while its bag was open, for example because a save arrived from the server.
+        (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
         MsgDispatcher.AddEventListener(GoldMessage, OnGold);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);

@@ -102,6 +102,21 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Field_and_bag_take_drags_in_a_level_that_was_reloaded_while_the_bag_was_open()
+    {
+        Open(201, 102);
+        Drag(Slot(0), At(free));
+        field.Restart("101;201", "101");
+        field.Player.Run(1);
+        Drag(At(first), At(free));
+        Assert.Equal("201@01 101@22 | 102", State);
+        field.Player.Tap("GameUI/btnBag");
+        field.Player.Run(1);
+        Drag(Slot(0), At(first));
+        Assert.Equal("102@00 201@01 101@22 | ", State);
+    }
+
+    [Fact]
     public void Somebody_stays_on_the_field()
     {
         Open();
