@@ -226,7 +226,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     // Dragging.
 
-    /// <summary>Who is carried hangs so high that the cell below him can be seen.</summary>
+    /// <summary>Height of a dragged fighter above the ground, which keeps the cell below him visible.</summary>
     const float LiftHeight = 0.4f;
 
     /// <summary>Movement of the pointer in pixels below which a press and its release count as a tap.</summary>
@@ -240,7 +240,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
 
-    /// <summary>Where the finger points to on the ground.</summary>
+    /// <summary>Finds the position on the ground under the pointer.</summary>
     public static bool FindGround(out Vector3 place)
     {
         var isHit = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
@@ -260,10 +260,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return isFound;
     }
 
-    /// <summary>What of a figure can be pressed: the part that doesn't hide the middle of the cell behind.</summary>
+    /// <summary>Size of the part of a figure that takes presses. It doesn't cover the centre of the cell behind.</summary>
     const float PressedHeight = 1.1f, PressedWidth = 0.8f;
 
-    /// <summary>The cell of the figure that the finger touches, the nearest first. Beside all figures the ground counts.</summary>
+    /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>
     GridCell FindTouched(Vector3 ground)
     {
         var ray = LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition);
@@ -281,7 +281,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
     static Vector3 Lift(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
-    /// <summary>In the player's area.</summary>
+    /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
     public Vector3 PlaceOfFinger => FindGround(out var ground) ? Lift(ground) : default;
 
     public void OnInputDown(float x, float y)
@@ -332,13 +332,13 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = FindDraggedPosition(out var position) && !isTap;
         Release();
-        // What a drop into the open bag means, the bag knows.
+        // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
         if (!hasTarget || !Drop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.Land();
     }
 
-    /// <summary>Whoever is carried stands in his cell again.</summary>
+    /// <summary>Puts the dragged fighter back into his cell.</summary>
     public void PutBack()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
@@ -355,7 +355,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         MergeHint.End();
     }
 
-    /// <summary>Moves, changes places or merges; false when none of these is possible there.</summary>
+    /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
     bool Drop(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
@@ -372,7 +372,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return true;
     }
 
-    /// <summary>A window that keeps touches away from the grid opens or closes. Whoever is carried goes back when it opens.</summary>
+    /// <summary>Blocks touches on the grid while the window T is open. Opening it cancels the running drag.</summary>
     public void CharacterControlByUI<T>(bool open) where T : BaseUI
     {
         if (open) openWindowUIs.Add(typeof(T));

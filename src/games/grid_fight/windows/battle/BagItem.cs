@@ -24,7 +24,7 @@ public sealed class BagItem : BaseItem
         if (gameObject is not { IsAlive: true }) return;
         if (!bagCell)
         {
-            // The last drag may have had no end: a press and its release in one frame count as a press.
+            // The last drag may not have ended: if a press and its release arrive in the same frame, only the press is reported.
             StopFollowing();
             bagCharacter?.Dispose();
         }
@@ -56,7 +56,9 @@ public sealed class BagItem : BaseItem
         objInfo.Colour = Colour.Clear;
     }
 
-    /// <summary>The slot stays dim until the drop. Whoever another finger carries goes back: the bag knows of one drag.</summary>
+    /// <summary>
+    /// Starts a drag from this slot, which stays dimmed until the drop. Cancels the drag of another finger, because the bag handles one at a time.
+    /// </summary>
     public void BeginDragFromBag()
     {
         FightControl.I.PutBack();
@@ -64,7 +66,7 @@ public sealed class BagItem : BaseItem
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
     }
 
-    // The icon: over the bag it is seen itself, over the field the fighter's model.
+    // The drag icon is visible over the bag, the fighter's model over the field.
 
     void BeginDrag()
     {
@@ -83,7 +85,7 @@ public sealed class BagItem : BaseItem
 
     void OnDragModelLoaded(BagCharacterData data, ResourcesInfo? resources)
     {
-        // The finger may have gone before the model came.
+        // The drag may have ended before the model was loaded.
         if (data != bagCharacter || resources == null) return;
         data.characterObject = resources.Instantiate(null, false);
         if (data.characterObject != null) TeamMarkings.Apply(data.characterObject, CampType.Player);
@@ -122,7 +124,7 @@ public sealed class BagItem : BaseItem
         gameObject?.SetActive(false);
     }
 
-    /// <summary>Whoever is carried belongs to where he came from.</summary>
+    /// <summary>Cancels the drag. The fighter stays in his slot or cell.</summary>
     public void GoBack()
     {
         if (bagCharacter == null) return;

@@ -78,7 +78,7 @@ public sealed class GameUI : BaseUI
         RefreshLevelInfo();
         IntroduceEnemy();
         objStart.SetActive(true);
-        // Whenever the guide leaves this button, it is the one to press.
+        // While the guide runs, the button pulses: whenever the guide shows it, it is the one to press.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
@@ -102,7 +102,7 @@ public sealed class GameUI : BaseUI
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
         Get<Button>("btnHome").AddClick(static () =>
         {
-            // In a fight the player is asked first.
+            // During a fight the player has to confirm first.
             if (GameState.GameStateControl.I.gameState == GameState.GameState.Start) Open<PauseUI>();
             else GoHome();
         });
@@ -114,13 +114,13 @@ public sealed class GameUI : BaseUI
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
-        // Before the first press that could leave its step out.
+        // Must happen before the first press, which could skip the guide's step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
         // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
         ExplainFilledBag();
     }
 
-    /// <summary>To the other game. No menu scene of its own: the way back from there leads to the first screen.</summary>
+    /// <summary>Switches to the other game. Passes no menu scene, so that Escape leads from there to the first screen.</summary>
     public static void GoHome() => GameFrameEntry.StartGame(StarConquest, "");
 
     static void Open<T>() where T : BaseUI, new()
@@ -150,11 +150,11 @@ public sealed class GameUI : BaseUI
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
     }
 
-    // What the player has, and what he can buy.
+    // Gold and purchases
 
     void OnGold(object?[]? args)
     {
-        // In a fight every hit brings some, and nothing is sold.
+        // During a fight every hit changes the gold, but nothing can be bought.
         if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
         else RefreshHud();
     }
@@ -170,7 +170,7 @@ public sealed class GameUI : BaseUI
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
         if (isFull) Get<UILangText>("textFull").Key = FindFullAdvice();
-        // The guide says which purchases can be seen.
+        // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
         else ShowOffers();
@@ -200,7 +200,7 @@ public sealed class GameUI : BaseUI
         objAddBtns.SetActive(true);
     }
 
-    /// <summary>Sells only one kind, and only for gold, or nobody.</summary>
+    /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
     public void ShowOnlyOffer(CharacterType? type)
     {
         foreach (var offer in offers)
@@ -227,7 +227,7 @@ public sealed class GameUI : BaseUI
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
-    /// <summary>Nobody finds a place any more, but the video was watched.</summary>
+    /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
     static void PayInstead(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
@@ -237,7 +237,7 @@ public sealed class GameUI : BaseUI
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
 
-    /// <summary>One line about an enemy whom the player has never met.</summary>
+    /// <summary>Shows one line about an enemy whom the player has never met.</summary>
     void IntroduceEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
@@ -267,7 +267,7 @@ public sealed class GameUI : BaseUI
         coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
-    /// <summary>Something was earned at a place of the screen.</summary>
+    /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
     public void TakeCoin(Vector2 from, int count = 1)
     {
         if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
