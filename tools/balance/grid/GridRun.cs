@@ -130,10 +130,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 
     bool UseBag()
     {
-        if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver() || FindDrop() == null) return false;
-        var isFirst = !GuideManager.Instance.guideData.isGuideBag;
-        player.Tap("GameUI/btnBag");
-        if (isFirst) player.Tap("BagGuideUI/btnClose");
+        if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver()) return false;
+        // The first fighter in the bag opens its lesson, and the lesson opens the bag.
+        if (!GuideManager.Instance.guideData.isGuideBag) player.Tap("BagGuideUI/btnClose");
+        else if (FindDrop() == null) return false;
+        else player.Tap("GameUI/btnBag");
         player.WaitUntil(static () => BagControl.I.IsOpenBag);
         player.Run(1);
         while (FindDrop() is var (slot, place))

@@ -75,7 +75,12 @@ public sealed class FightManager : DataManagerBase
     /// <summary>For nothing: onto the first free cell, else into the bag.</summary>
     public void PurchasePlayerCharacter(int characterId)
     {
-        if (IsGridFull) LevelManager.Instance.AddBagCharacter(characterId);
+        if (IsGridFull)
+        {
+            if (LevelManager.Instance.IsBagFull()) return;
+            LevelManager.Instance.AddBagCharacter(characterId);
+            GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.ShowBagArrival(characterId);
+        }
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
             FightControl.I.PurchasePlayerCharacter(entry);
