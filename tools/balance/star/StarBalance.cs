@@ -6,12 +6,14 @@ namespace Balancing.Star;
 sealed class StarBalance : IBalance
 {
     const int FirstTool = 6, LastEasy = 10, FirstBoss = 11, Last = 59;
-    /// <summary>Further games for a doubtful figure at a time, and the number of games that must be enough.</summary>
-    const int MoreGames = 10, MostGames = 100;
+    /// <summary>The games after which even a doubtful figure counts.</summary>
+    const int MostGames = 100;
+    /// <summary>The child plays fewer games, because he needs many tries for each.</summary>
+    const int ChildGames = 2;
     /// <summary>The median length of won battles, in seconds.</summary>
-    const int LeastSeconds = 30, MostSeconds = 150;
-    /// <summary>The share of a level's battles that may remain undecided.</summary>
-    const float MostUndecided = 0.01f;
+    const int LeastSeconds = 25, MostSeconds = 150;
+    /// <summary>The battles of a level that may remain undecided, because players miss a last chance now and then.</summary>
+    const int MostUndecided = 2;
 
     static readonly StarTarget[] targets =
     [
@@ -20,7 +22,7 @@ sealed class StarBalance : IBalance
         new(Middling, FirstBoss, Last, Least: 60), new(Middling, FirstBoss, Last, Least: 75, IsMean: true),
         new(Strong, 0, Last, Least: 90, IsMean: true),
         // Everybody should beat the first boss.
-        new(RandomPlayer, FirstBoss + 1, Last, Most: 45), new(RandomPlayer, FirstBoss + 1, Last, Most: 25, IsMean: true),
+        new(RandomPlayer, FirstBoss + 1, Last, Most: 70), new(RandomPlayer, FirstBoss + 1, Last, Most: 25, IsMean: true),
         new(Idle, 0, Last, Most: 10), new(Helped, FirstTool, Last, Least: 90),
         new(Plain, FirstBoss, Last, Least: 65, IsMean: true), new(Rich, FirstBoss, Last, Least: 65, IsMean: true),
         // Upgrades of one class also strengthen the enemies of that class, but must never harm.
@@ -39,15 +41,16 @@ sealed class StarBalance : IBalance
         from level in Enumerable.Range(0, Last + 1)
         where options.Wants(level)
         from player in options.Players
-        where level >= FirstBoss || !Specialists.Contains(player)
+        where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
         select options.JobFor(player, level);
 
     public IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
         from player in options.Players
-        where StarScore.Of(level, player) is var score && score.Played < MostGames
+        let score = StarScore.Of(level, player)
+        where score.Played < MostGames
             && (GetTargets(player, level.Key).Any(target => target.IsDoubtful(score)) || player == Middling && IsOddlyLong(level))
-        from game in Enumerable.Range(0, MoreGames)
+        from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
         select options.JobFor(player, level.Key);
 
     public IEnumerable<Battle> Play(Job job)
@@ -105,7 +108,7 @@ sealed class StarBalance : IBalance
             .. level.Where(static battle => IsGivenUp(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
         ];
         if (IsOddlyLong(level)) missed.Add("seconds");
-        if (level.Count(IsUndecided) > level.Count() * MostUndecided) missed.Add("undecided");
+        if (level.Count(IsUndecided) > MostUndecided) missed.Add("undecided");
         if (level.Any(static battle => battle.Flaws is { Length: > 0 })) missed.Add("sight");
         return missed;
     }
