@@ -12,8 +12,8 @@ sealed class StarBalance : IBalance
     const int ChildGames = 2;
     /// <summary>The median length of won battles, in seconds.</summary>
     const int LeastSeconds = 25, MostSeconds = 150;
-    /// <summary>The battles of a level that may remain undecided, because players miss a last chance now and then.</summary>
-    const int MostUndecided = 2;
+    /// <summary>How many battles of planning players may remain undecided on a level.</summary>
+    const int MostUndecided = 1;
 
     static readonly StarTarget[] targets =
     [
@@ -115,7 +115,7 @@ sealed class StarBalance : IBalance
 
     static bool IsGivenUp(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == All[battle.Player].MostTries;
 
-    static bool IsUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].CanEndBattles;
+    static bool IsUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
 
     static bool IsOddlyLong(IGrouping<int, Battle> level) =>
         GetSeconds(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));

@@ -47,7 +47,7 @@ sealed class StarField : IDisposable
         if (style.HasHeroes) PlaceHeroes(job.Level);
         player.FrameTime = job.Frame;
         var (hand, seconds, kind) = (new StarHand(player, style), 0f, DescribeLevel(job.Level));
-        var end = style.CanEndBattles ? LongestBattle : Patience;
+        var end = style.EndsBattles ? LongestBattle : Patience;
         while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.Play();
         var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, OwnTowers.Sum(static tower => tower.ScoreNum));
         return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);

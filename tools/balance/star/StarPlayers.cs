@@ -13,11 +13,11 @@ static class StarPlayers
     public static readonly Dictionary<string, StarStyle> All = new()
     {
         [Middling] = new(Pause, CreateReactive),
-        [Thinking] = new(Pause, static style => new PlanningStrategy(style.Pause, blur: 4)) { MostTries = 5 },
-        [Strong] = new(ShortPause, static style => new PlanningStrategy(style.Pause, blur: 0)),
-        [RandomPlayer] = new(Pause, static _ => new RandomStrategy()) { HasHeroes = true, CanEndBattles = false },
-        [Child] = new(Pause, static _ => new ChildStrategy()) { MostTries = 10, CanEndBattles = false },
-        [Idle] = new(float.MaxValue, CreateReactive) { CanEndBattles = false },
+        [Thinking] = new(Pause, static style => new PlanningStrategy(style.Pause, blur: 4)) { MostTries = 5, EndsBattles = true },
+        [Strong] = new(ShortPause, static style => new PlanningStrategy(style.Pause, blur: 0)) { EndsBattles = true },
+        [RandomPlayer] = new(Pause, static _ => new RandomStrategy()) { HasHeroes = true },
+        [Child] = new(Pause, static _ => new ChildStrategy()) { MostTries = 10 },
+        [Idle] = new(float.MaxValue, CreateReactive),
         [Helped] = new(Pause, CreateReactive) { Defeats = 2, HasTools = true },
         [Plain] = new(Pause, CreateReactive) { Upgrades = Upgrades.None },
         [Rich] = new(Pause, CreateReactive) { Upgrades = Upgrades.All },

@@ -16,6 +16,6 @@ sealed record StarStyle(float Pause, Func<StarStyle, IStarStrategy> CreateStrate
     public bool HasHeroes { get; init; }
     /// <summary>The tries within which he must win a level.</summary>
     public int MostTries { get; init; } = 1;
-    /// <summary>Whether he should be able to end every battle. Players who never remove a line may wait forever.</summary>
-    public bool CanEndBattles { get; init; } = true;
+    /// <summary>Whether he plans well enough to end every battle. Others may wait forever, and then have lost.</summary>
+    public bool EndsBattles { get; init; }
 }
