@@ -68,4 +68,15 @@ public sealed class LayoutTests
             Assert.True(known.TryAdd(shape, level.id), $"Levels {known.GetValueOrDefault(shape)} and {level.id} are alike.");
         }
     }
+
+    /// <summary>After the last level, the levels from 37 on return.</summary>
+    [Fact]
+    public void Levels_that_return_have_equally_strong_enemies()
+    {
+        using var player = new ScriptedPlayer();
+        player.EnterHome();
+        var tables = GameModule.Config;
+        foreach (var level in Enumerable.Range(Levels, 23))
+            Assert.Equal(tables.GetAILevelFactor(tables.GetLevelRealID(level)), tables.GetAILevelFactor(level));
+    }
 }
