@@ -76,7 +76,7 @@ public sealed class LayoutTests
         using var player = new ScriptedPlayer();
         player.EnterHome();
         var tables = GameModule.Config;
-        foreach (var level in Enumerable.Range(Levels, 23))
+        foreach (var level in Enumerable.Range(Rows<LevelConfig>().Count, 23))
             Assert.Equal(tables.GetAILevelFactor(tables.GetLevelRealID(level)), tables.GetAILevelFactor(level));
     }
 }
