@@ -106,7 +106,11 @@ public abstract class DataManagerBase
         else UpdateDataCallBack(ReadLocalData());
     }
 
-    internal bool CanRead(string json) => PlainJson.IsRecord(json, record);
+    /// <summary>
+    /// Whether a record of the game servers may replace the one here. Games that can tell override it: an error message
+    /// has none of the record's fields, and would pass as a new game.
+    /// </summary>
+    internal virtual bool CanRead(string json) => PlainJson.IsRecord(json, record);
 
     /// <summary>The game servers' record takes the place of the one here.</summary>
     internal void ReplaceRecord(string json)

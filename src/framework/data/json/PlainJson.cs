@@ -96,4 +96,9 @@ public static class PlainJson
         try { return type == null || record.Deserialize(type, Options) != null; }
         catch (JsonException) { return false; }
     }
+
+    /// <summary>Whether the text is an object whose member <paramref name="name"/> is a number of at least <paramref name="atLeast"/>.</summary>
+    internal static bool HasNumber(string? text, string name, double atLeast) =>
+        TryRead<JsonElement>(text, out var record) && record.ValueKind == JsonValueKind.Object
+            && record.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number && member.GetDouble() >= atLeast;
 }

@@ -154,6 +154,8 @@ public sealed class LocalDataManager : DataManagerBase
 
     public override void OnInit() => Load(ReadLocalData());
 
+    internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LocalData.LevelID), atLeast: 0);
+
     /// <summary>A running game goes on from the home page.</summary>
     public override void UpdateDataCallBack(string json)
     {
