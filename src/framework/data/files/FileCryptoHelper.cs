@@ -77,7 +77,7 @@ public static class FileCryptoHelper
         try
         {
             path = LocalDataPath(dataKey, autoSyn);
-            if (!File.Exists(path)) return "";
+            if (FileManager.Instance.IsMissing(path)) return "";
             var text = ReadLocalText(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
             return text;

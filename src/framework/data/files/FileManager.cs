@@ -12,7 +12,10 @@ public sealed class FileManager
 
     static FileManager? instance;
 
+    /// <summary>Files that couldn't be read. They are renamed before anything is written to their paths.</summary>
     readonly HashSet<string> unread = [];
+    /// <summary>Files in folders that couldn't be read. They are never overwritten by this run: it knows nothing of what is in them.</summary>
+    readonly HashSet<string> hidden = [];
     double nextNotice;
     bool isTryNear;
 
@@ -101,8 +104,25 @@ public sealed class FileManager
         return true;
     }
 
+    /// <summary>
+    /// Whether a file doesn't exist. <see cref="File.Exists"/> would also say so if the folder can't be read: then the game
+    /// starts from the beginning, and must not save that over the player's progress once the folder can be read again.
+    /// </summary>
+    internal bool IsMissing(string path)
+    {
+        try
+        {
+            File.GetAttributes(path);
+            return false;
+        }
+        catch (UnauthorizedAccessException) { hidden.Add(path); }
+        catch (IOException) { }
+        return true;
+    }
+
     void Replace(string path, byte[] bytes)
     {
+        if (hidden.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
         if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' can't be read and isn't written over.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
@@ -125,11 +145,17 @@ public sealed class FileManager
     /// <summary>Saves everything again after some seconds: the disk may have free space by then, and the game may not save by itself.</summary>
     void TrySoon()
     {
-        if (isTryNear || !App.CanWriteFiles) return;
+        if (isTryNear) return;
         isTryNear = true;
         Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
         {
             isTryNear = false;
+            if (!App.CanWriteFiles)
+            {
+                // Saving would only show the same message again.
+                TrySoon();
+                return;
+            }
             if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
             CashDataUtility.SaveWhatFailed();
         });

@@ -37,23 +37,35 @@ public sealed class ForbiddenFilesTests : IDisposable
     public void The_game_is_played_all_the_same_and_harms_no_save(string path, UnixFileMode mode)
     {
         using var folder = new TemporaryFolder();
-        Earn(40);
-        Earn(2);
+        using (var player = Start()) Earn(player, 40);
+        using (var player = Start()) Earn(player, 2);
         File.SetUnixFileMode(folder[path], mode);
-        try { Earn(1); }
-        finally { File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute); }
-        Assert.InRange(Earn(0), 42, 43);
-
-        int Earn(int gold)
+        try
         {
-            using var player = new ScriptedPlayer(folder.Path);
+            using var player = Start();
+            Earn(player, 1);
+            File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute);
+            // Meanwhile the game tries again to save.
+            player.Run(20);
+        }
+        finally { File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute); }
+        using (Start()) Assert.InRange(Proj_rivo.GameModule.LocalData.goldNum, 42, 43);
+
+        ScriptedPlayer Start()
+        {
+            var player = new ScriptedPlayer(folder.Path);
             player.Allow("denied");
             player.Allow("can't be listed");
+            player.Allow("isn't overwritten");
             player.EnterHome();
+            return player;
+        }
+
+        static void Earn(ScriptedPlayer player, int gold)
+        {
             Proj_rivo.GameModule.LocalData.goldNum += gold;
             Proj_rivo.GameModule.LocalData.OnSave();
             player.Run(1);
-            return Proj_rivo.GameModule.LocalData.goldNum;
         }
     }
 }
