@@ -463,7 +463,8 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(2, FightManager.Instance.CharacterGridDatas.Count);
     }
 
-    void Upload(string json, string key = "LocalDataManager") => Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
+    void Upload(string json, string key = "LocalDataManager") =>
+        Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
 
     /// <summary>As the same account elsewhere.</summary>
     JsonNode Ask(string path, string request)
