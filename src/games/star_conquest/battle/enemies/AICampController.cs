@@ -16,7 +16,7 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
 
     static WayLineControl Lines => WayLineControl.I;
 
-    public void OnInit() { }
+    public void OnInit() => Boss.LogMissingData();
 
     public void Updata(float elapse, float realElapse)
     {
@@ -151,14 +151,11 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
     /// <summary>Others would win against it for a player who does nothing, and its own towers would heal it without end.</summary>
     static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
 
-    // The boss.
-
-    const int LastBossCamp = 9;
-
-    public void BossUseSkill(int camp, int boss)
+    /// <summary>Lets the boss of this camp use one of his skills, or none, by a row of the table of bosses.</summary>
+    public void BossUseSkill(int camp, int row)
     {
-        if (LevelControl.I.curBoss is not { IsActive: true } body || camp is < Constant.Global.FirstBossCampID or > LastBossCamp) return;
-        var choice = GameModule.Config.GetBossAction(boss, body.ScoreNum, body.ScoreMaxNum);
-        if (choice != BossSkillEnum.None) body.BossUseSkill((BossSkill)((camp - Constant.Global.FirstBossCampID) * 2 + (int)choice));
+        if (LevelControl.I.curBoss is not { IsActive: true } boss || boss.Kind.Camp != camp) return;
+        var choice = GameModule.Config.GetBossAction(row, boss.ScoreNum, boss.ScoreMaxNum);
+        if (choice != BossSkillEnum.None) boss.BossUseSkill(choice == BossSkillEnum.Skill1 ? boss.Kind.Skill1 : boss.Kind.Skill2);
     }
 }

@@ -46,19 +46,31 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        if (CurLevelCfg == null)
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect;
+        IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
+        if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
-            // Its file is damaged or missing: nobody shall wait for it in the dark.
+            // The layout is damaged or missing. Back to the home page, or the screen would stay black.
             SetPlaySate(Constant.PlayStateEnum.Exit, false);
             return;
         }
         GameModule.Config.SetLevelSpeed(CurLevel);
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect;
-        IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
         BuildStars(CurLevelCfg);
         BuildObstacles(CurLevelCfg);
         DecideHeroSetting();
         isLevelBuilt = true;
+    }
+
+    /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
+    static bool HasKnownBoss(LevelInfoCfg layout)
+    {
+        foreach (var star in layout.StarInfoCfgs)
+            if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKind(star.CampID) == null)
+            {
+                CLog.Error($"Boss.All has no boss of camp {star.CampID}.");
+                return false;
+            }
+        return true;
     }
 
     void BuildStars(LevelInfoCfg layout)
@@ -68,17 +80,22 @@ public sealed partial class LevelControl
         for (var i = 1; i <= StarSumNum; i++)
         {
             var entry = layout.StarInfoCfgs[i - 1];
-            if (entry.CampID < Constant.Global.FirstBossCampID) GetFree<Tower>(i).Init(i, entry);
-            else (curBoss = GetFree<Boss>(i)).Init(i, entry);
+            if (entry.CampID < Constant.Global.FirstBossCampID) (towerDic[i] = GetFreeTower()).Init(i, entry);
+            else (curBoss = GetFreeBoss(entry.CampID)).Init(i, entry);
         }
         RefreshTowerStyle();
     }
 
-    T GetFree<T>(int index) where T : StarEntity, new()
+    // Towers and bosses of earlier levels are used again.
+
+    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? Keep(new Tower());
+
+    Boss GetFreeBoss(int camp) =>
+        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? Keep(Boss.FindKind(camp)!.Create());
+
+    T Keep<T>(T star) where T : StarEntity
     {
-        var star = StarEntityList.Find(star => !star.IsActive && star is T) as T;
-        if (star == null) StarEntityList.Add(star = new());
-        if (star is Tower tower) towerDic[index] = tower;
+        StarEntityList.Add(star);
         return star;
     }
 
@@ -176,7 +193,10 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public SceneObject? GetBossObj(int camp, StarInfoCfg layout)
+    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => GetCampModel(camp);
+
+    /// <summary>Returns a model of the camp's towers or boss. Logs an error and returns null if there is none.</summary>
+    public SceneObject? GetCampModel(int camp)
     {
         var entity = GetCampInfoCfg(camp)?.EnityID ?? 0;
         var model = LoadPrefabControl.I.GetEntityObject(entity);

@@ -21,6 +21,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     Vector3 sceneCameraPos, gameCameraPos;
     Animator? homeCameraAnimation;
 
+    static BossConfig? NumbersOf<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
     static float Aspect => Screen.Size.X / Screen.Size.Y;
 
     public bool ActiveUpdate { get; set; }
@@ -34,8 +35,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>Where bosses may throw something.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];
-    // Told by the boss, read by the towers.
-    public float boss2Skill2First, boss3Skill1First, boss3Skill1Hit, boss1Skill1Hit, boss5Skill1First;
+    // Numbers of the current boss, or 0 in a level without this boss.
+    [KnownOutside] public float boss1Skill1Hit => NumbersOf<DragonBoss>()?.skill1_Hit ?? 0;
+    [KnownOutside] public float boss2Skill2First => (float?)NumbersOf<RockBoss>()?.skill2_first ?? 0;
+    [KnownOutside] public float boss3Skill1First => (float?)NumbersOf<CloudBoss>()?.skill1_first ?? 0;
+    [KnownOutside] public float boss3Skill1Hit => NumbersOf<CloudBoss>()?.skill1_Hit ?? 0;
+    [KnownOutside] public float boss5Skill1First => (float?)NumbersOf<GravediggerBoss>()?.skill1_first ?? 0;
     public SceneObject? SceneHome { get; set; }
 
     public void OnInit()

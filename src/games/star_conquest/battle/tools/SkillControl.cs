@@ -27,6 +27,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         public StarEntity? Target;
     }
 
+    readonly StatusEffect ice = new(BaseState.Ice);
     readonly ToolState[] tools = [.. Tool.All.Select(static tool => new ToolState(tool))];
     readonly List<int> pointEffectIds = [];
     readonly List<SceneObject> flyingBalls = [];
@@ -49,7 +50,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     [KnownOutside] public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
     /// <summary>The share of their pace that enemies lose by the stone.</summary>
     public float StoneSlowdown { get; private set; }
-    public float time_heroSkill { get; private set; }
+    /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
+    [KnownOutside] public float time_heroSkill { get; private set; }
     public float moveSpeed_stone { get; private set; } = 1;
     public float rate_changeDead { get; private set; }
     [KnownOutside] public SkillItem? item1 => StateOf(ToolType.Ice).Button;
@@ -69,8 +71,6 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             if (tool.Tool.Type == type) return tool;
         throw new ArgumentOutOfRangeException(nameof(type), type, "No tool.");
     }
-
-    static bool IsPlayers(StarEntity star) => star.CampID == Level.PlayerCampID;
 
     public void OnInit()
     {
@@ -131,7 +131,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         (tool.IsActive, tool.Timer) = (false, 0);
         tool.Button?.SetProgress(0);
         tool.Button?.SetMask(false);
-        if (tool.Tool.Type == ToolType.Ice) Thaw();
+        if (tool.Tool.Type == ToolType.Ice && ice.End()) GameModule.PlaySound(AudioDefine.iceAttack2);
+        if (tool.Tool.Type == ToolType.Stone) RefreshSlowness();
     }
 
     public void Reset()
@@ -182,30 +183,23 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (!Begin(ToolType.Ice, fromVideo)) return;
         foreach (var star in Level.StarEntityList)
         {
-            if (!star.IsActive || star.CampID == 0 || IsPlayers(star)) continue;
-            star.PlayIceEffect();
-            star.baseState = BaseState.Ice;
+            if (!star.IsActive || star.CampID == 0 || star.IsPlayers) continue;
+            star.Status = ice;
         }
         GameModule.PlaySound(AudioDefine.iceAttack);
         GameControl.I.Shake(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();
     }
 
-    void Thaw()
-    {
-        var anyThawed = false;
-        foreach (var star in Level.StarEntityList)
-        {
-            if (!star.IsActive || star.baseState != BaseState.Ice) continue;
-            star.baseState = BaseState.Normal;
-            anyThawed = true;
-        }
-        if (anyThawed) GameModule.PlaySound(AudioDefine.iceAttack2);
-    }
 
     public void UseStoneSkill(bool fromVideo)
     {
-        if (!Begin(ToolType.Stone, fromVideo)) return;
+        if (Begin(ToolType.Stone, fromVideo)) RefreshSlowness();
+    }
+
+    /// <summary>Shows or hides the sign of slow soldiers at the enemies' towers.</summary>
+    void RefreshSlowness()
+    {
         foreach (var star in Level.StarEntityList)
             if (star.IsActive) star.RefreshRainShow();
     }
@@ -232,7 +226,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         yield return Wait.Seconds(fall);
         if (planned != turn) yield break;
         // The tower may have been taken while the bomb fell.
-        if (!IsPlayers(target)) target.ChangeScore(Level.PlayerCampID, -bombDamage, true, false);
+        if (!target.IsPlayers) target.HurtBy(Level.PlayerCampID, bombDamage);
         GameModule.PlaySound(BombSound);
         GameControl.I.Shake(0.8f);
         yield return Wait.Seconds(burn);
@@ -243,10 +237,10 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     {
         const float look = 1.5f;
         if (!Begin(ToolType.Eye, fromVideo)) return;
-        if (TakeTarget(ToolType.Eye) is { IsActive: true } target && IsPlayers(target))
+        if (TakeTarget(ToolType.Eye) is { IsActive: true } target && target.IsPlayers)
         {
             ShowFor(target.jx, look);
-            target.ChangeScore(Level.PlayerCampID, eyeAmount, true, false);
+            target.Help(eyeAmount);
         }
         GameModule.PlaySound(EyeSound);
     }
@@ -321,14 +315,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     void Hit(StarEntity star)
     {
         const float burn = 2;
-        if (IsPlayers(star))
+        if (star.IsPlayers)
         {
-            star.ChangeScore(star.CampID, fireHeal, true, false);
+            star.Help(fireHeal);
             GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
-        star.ChangeScore(star.CampID, -fireDamage, false, true);
+        star.Free(fireDamage);
         GameModule.PlaySound(FireHits);
         GameControl.I.Shake(0.4f);
         ShowFor(star.boom, burn);
@@ -367,7 +361,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         return false;
     }
 
-    bool MayMeet(StarEntity star) => IsPlayers(star) == (dragged!.Tool.Use == ToolUse.DropOnOwn);
+    bool MayMeet(StarEntity star) => star.IsPlayers == (dragged!.Tool.Use == ToolUse.DropOnOwn);
 
     void OnTouchMove(float x, float y)
     {
