@@ -99,7 +99,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void BindTouch(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
-    Tower? FindOwnTower(float x, float y) => WayLineControl.I.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
+    Tower? FindOwnTower(float x, float y) => FieldTouch.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 
     void OnTouchBegin(float x, float y)
     {

@@ -51,7 +51,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>The share of their pace that enemies lose by the stone.</summary>
     public float StoneSlowdown { get; private set; }
     /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
-    [KnownOutside] public float time_heroSkill { get; private set; }
+    public float time_heroSkill { get; private set; }
     public float moveSpeed_stone { get; private set; } = 1;
     public float rate_changeDead { get; private set; }
     [KnownOutside] public SkillItem? item1 => StateOf(ToolType.Ice).Button;
@@ -366,7 +366,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     void OnTouchMove(float x, float y)
     {
         if (!IsRunning || dragged == null) return;
-        var star = WayLineControl.I.FindStar(x, y);
+        var star = FieldTouch.FindStar(x, y);
         dragOnTarget = star != null && MayMeet(star);
         Aim(dragOnTarget ? star : null);
         if (dragOnTarget) dragged.Target = star;
