@@ -46,7 +46,7 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect;
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
         IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
@@ -60,6 +60,9 @@ public sealed partial class LevelControl
         DecideHeroSetting();
         isLevelBuilt = true;
     }
+
+    /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
+    bool HasToolOfLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
     static bool HasKnownBoss(LevelInfoCfg layout)
@@ -120,6 +123,7 @@ public sealed partial class LevelControl
     public void ResetLevel()
     {
         curBoss = null;
+        WayLineControl.I.Clear();
         SkillControl.I.BindEvent(false);
         foreach (var obstacle in ObstacleObjList) obstacle.SetActive(false);
         ObstacleObjList.Clear();

@@ -11,7 +11,7 @@ namespace Proj_rivo;
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f, LookAtDefeat = 2;
-    const int FirstBossLevel = 11, FirstHeroLevel = 15, BlastEffect = 304;
+    const int FirstHeroLevel = 15, BlastEffect = 304;
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
@@ -142,6 +142,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
         LoadLevel(CurLevel);
+        // A level that can't be built has already been left.
+        if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
         TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
     }
@@ -192,7 +194,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else if (IsBossLv && curBoss != null)
         {
             GameControl.I.LookClosely(curBoss.StartPos);
-            if (CurLevel == FirstBossLevel) SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("Battle.Boss"));
             curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
@@ -272,15 +273,22 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.Enter, true);
     }
 
+    /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
     void Leave()
     {
         turn++;
+        TransitionAnima.I.Hide(InThisTurn(CloseLevel));
+    }
+
+    void CloseLevel()
+    {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
         GameModule.UI.Close<Proj_peloPlayUI>();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
         ResetLevel();
+        // On the way to the upgrades, the home menu ends the black screen once their page is open.
         if (!UpgradeControl.I.isShowUpgradeAfterFail) TransitionAnima.I.Show();
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }

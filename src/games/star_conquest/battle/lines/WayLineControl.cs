@@ -76,11 +76,12 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         CanDraw = state == Constant.PlayStateEnum.Running;
         if (!CanDraw) gesture.Cancel();
         if (state == Constant.PlayStateEnum.StartPlay) BuildAllLines();
-        // Soldiers must not march on without towers, or behind the home page.
-        if (state is Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.Again or Constant.PlayStateEnum.Exit) Clear();
-        if (state == Constant.PlayStateEnum.Enter) ground ??= LoadPrefabControl.I.GetEntityObject(GroundId);
+        if (state != Constant.PlayStateEnum.Enter) return;
+        Clear();
+        ground ??= LoadPrefabControl.I.GetEntityObject(GroundId);
     }
 
+    /// <summary>Removes all lines with their soldiers.</summary>
     public void Clear()
     {
         gesture.Clear();

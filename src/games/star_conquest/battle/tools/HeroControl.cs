@@ -84,6 +84,8 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         isHeroSetting = false;
         BindTouch(false);
+        // Another finger may still be dragging a hero.
+        if (curDragHeroId != 0) CancelDrag();
         Forget();
         GameControl.I.ClearHeroCache();
     }
@@ -160,14 +162,21 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             playUI?.UnSelectedHeroId();
             return;
         }
-        if (FindOwnTower(x, y) is { } tower) Place(tower);
+        if (FindOwnTower(x, y) is not { } tower) CancelDrag();
         else
         {
-            playUI?.RestoreDragHeroItem(curDragHeroId);
-            selectedTower?.CloseSelectedEffect(selectedTower.HeroType == curDragHeroId);
+            Place(tower);
+            playUI?.CancelDragHeroItem();
         }
-        playUI?.CancelDragHeroItem();
         Forget();
+    }
+
+    /// <summary>Puts the dragged hero back into the list.</summary>
+    void CancelDrag()
+    {
+        playUI?.RestoreDragHeroItem(curDragHeroId);
+        selectedTower?.CloseSelectedEffect(selectedTower.HeroType == curDragHeroId);
+        playUI?.CancelDragHeroItem();
     }
 
     void Place(Tower tower)
