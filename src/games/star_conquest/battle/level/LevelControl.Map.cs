@@ -47,7 +47,6 @@ public sealed partial class LevelControl
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
-        IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
             // The layout is damaged or missing. Back to the home page, or the screen would stay black.
@@ -56,6 +55,7 @@ public sealed partial class LevelControl
         }
         GameModule.Config.SetLevelSpeed(CurLevel);
         BuildStars(CurLevelCfg);
+        IsBossLv = curBoss != null;
         BuildObstacles(CurLevelCfg);
         DecideHeroSetting();
         isLevelBuilt = true;

@@ -27,6 +27,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public int StarSumNum { get; private set; }
     public int ScoreSumNum { get; private set; }
     public bool IsGuideLv { get; private set; }
+    /// <summary>Whether the level has a boss, also when it is a repetition of a boss level.</summary>
     public bool IsBossLv { get; private set; }
     /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }
@@ -130,7 +131,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
             case Constant.PlayStateEnum.Running:
                 HeroControl.I.SetStatus();
-                if (IsBossLv) curBoss?.PlayRainSound();
+                curBoss?.PlayRainSound();
                 break;
             case Constant.PlayStateEnum.Pause: GameModule.Audio.StopBackground(); break;
             case Constant.PlayStateEnum.Victory: Win(); break;
@@ -194,7 +195,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
-        else if (IsBossLv && curBoss != null)
+        else if (curBoss != null)
         {
             GameControl.I.LookClosely(curBoss.StartPos);
             curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));

@@ -88,7 +88,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         var level = LevelControl.I.CurLevel;
         Get<Label>("LevelText").Text = level > 0 ? GameModule.Lang.Get("startUI/level") + level : "";
-        var isBoss = GameModule.Config.IsBossLevel(level);
+        var isBoss = LevelControl.I.IsBossLv;
         go_normal.SetActive(!isBoss);
         slider_boss.Object.SetActive(isBoss);
         Get("BossHint").SetActive(level == FirstBossLevel);

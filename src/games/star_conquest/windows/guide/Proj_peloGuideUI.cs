@@ -228,6 +228,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
         if (star.StarObj is not { } model) return;
         Tween.KillAll(model);
+        // Its shadow can't shrink, because it isn't drawn again for a change of size.
+        model.Get<TowerBase>()?.shade?.Object.SetActive(show);
         if (show) model.SetActive(true);
         if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
         else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).OnComplete(() => model.SetActive(false));
