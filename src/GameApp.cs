@@ -5,11 +5,11 @@ static class GameApp
 {
     const string FirstScene = "Main";
 
-    /// <summary>Nothing starts without them; the log says so.</summary>
+    /// <summary>Returns whether the content is there, without which nothing starts, and reports it if not.</summary>
     public static bool HasFiles()
     {
         if (Directory.Exists(Path.Combine(App.BuiltContentFolder, "builtin"))) return true;
-        Log.Error($"The game's files are missing in '{App.BuiltContentFolder}'. Please build or install it anew.");
+        StartError.Report($"The game's files are missing in '{App.BuiltContentFolder}'. Please build or install it again.");
         return false;
     }
 
@@ -17,6 +17,7 @@ static class GameApp
     public static GameOptions Options(string? dataFolder = null, params IInputDevice[] devices) => new()
     {
         Title = "Toy Battles",
+        Icon = "Textures/AppIcon",
         FirstScene = FirstScene,
         DataFolder = dataFolder,
         Devices = devices,

@@ -36,7 +36,7 @@ install() {
       if apt-cache policy "$name" 2>/dev/null | grep -q 'Candidate: [^(]'; then names+=("$name"); break; fi
     done
   done
-  "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${names[@]}" >/dev/null || { name_missing; return 1; }
+  "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -y -qq --no-install-recommends "${names[@]}" >/dev/null || { name_missing; return 1; }
 }
 
 name_missing() { echo "Please install these packages, then start again: ${missing[*]//|/ or }" >&2; }
@@ -51,4 +51,11 @@ need_game() {
   need libgl1 libgl1-mesa-dri libx11-6 libxext6 libxrandr2 libxinerama1 libxcursor1 libxi6 libxrender1 \
     'libasound2t64|libasound2' libfontconfig1 fonts-noto-cjk fonts-noto-core
   need_icu
+}
+
+# Builds a project, or everything. Two builds at once would write the same files, so the second one waits for the first.
+build() {
+  local turn=()
+  if command -v flock >/dev/null; then turn=(flock --close .); fi
+  "${turn[@]}" dotnet build "$@" -c Release -v q -nologo
 }

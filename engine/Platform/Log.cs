@@ -2,9 +2,15 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Error }
 
-/// <summary>The console of the engine. Any thread may write.</summary>
+/// <summary>The log of the engine and the games. A program with a window keeps it in a <see cref="LogFile"/>; the console shows
+/// warnings and errors. Any thread may write.</summary>
 public static partial class Log
 {
+    /// <summary>The environment setting that prints every line to the console if its value is "all".</summary>
+    const string ConsoleSetting = "TOY_BATTLES_LOG";
+
+    static readonly bool printsAll = Environment.GetEnvironmentVariable(ConsoleSetting) == "all";
+
     /// <summary>Message, stack and kind of every line, on the thread that wrote it.</summary>
     public static event Action<string, string, LogKind>? Written;
 
@@ -15,10 +21,15 @@ public static partial class Log
 
     static void Write(string message, string stack, LogKind kind)
     {
-        var target = kind == LogKind.Error ? Console.Error : Console.Out;
-        var text = ConsoleMarkup.Plain(message);
-        target.WriteLine(kind switch { LogKind.Error => "error: " + text, LogKind.Warning => "warning: " + text, _ => text });
-        if (stack.Length > 0) target.WriteLine(stack);
+        var isPrinted = kind != LogKind.Info || printsAll;
+        if (isPrinted || LogFile.IsOpen)
+        {
+            var text = ConsoleMarkup.Plain(message);
+            text = kind switch { LogKind.Error => "error: " + text, LogKind.Warning => "warning: " + text, _ => text };
+            if (stack.Length > 0) text += Environment.NewLine + stack;
+            LogFile.Write(text);
+            if (isPrinted) (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine(text);
+        }
         Written?.Invoke(message, stack, kind);
     }
 }

@@ -2,9 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Whether a window can open at all: without a display the window library brings the process down.</summary>
+/// <summary>Checks that a window can open at all: without a display or OpenGL the window library brings the process down.</summary>
 sealed partial class Desktop : IDisposable
 {
+    public const string NoOpenGL = "This display can't show the game: it needs a graphics driver with OpenGL 3.3 or newer.";
     const string X11 = "libX11.so.6";
 
     readonly IntPtr display;
@@ -12,20 +13,26 @@ sealed partial class Desktop : IDisposable
     Desktop(IntPtr display) => this.display = display;
 
     /// <summary>
-    /// None when there is no display. Hold it until the window is open: a virtual display starts anew when its
-    /// last guest leaves, and turns away who comes meanwhile.
+    /// Returns null and the problem if no window can open. Keep the result until the window is open: a virtual display
+    /// restarts when its last client leaves, and refuses new clients meanwhile.
     /// </summary>
-    public static Desktop? TryOpen()
+    public static Desktop? TryOpen(out string problem)
     {
+        problem = "";
         if (!OperatingSystem.IsLinux()) return new(0);
         try
         {
             var desktop = new Desktop(XOpenDisplay(0));
-            if (desktop.display == 0) return null;
+            if (desktop.display == 0)
+            {
+                problem = "There is no display to open a window on.";
+                return null;
+            }
             if (XQueryExtension(desktop.display, "GLX", out _, out _, out _) != 0) return desktop;
             desktop.Dispose();
+            problem = NoOpenGL;
         }
-        catch (DllNotFoundException) { }
+        catch (DllNotFoundException) { problem = $"The library '{X11}', which opens the window, is missing on this machine."; }
         return null;
     }
 

@@ -4,6 +4,8 @@ namespace Engine;
 public sealed class GameOptions
 {
     public string Title { get; init; } = "Toy Battles";
+    /// <summary>The texture that the window and the task bar show; none if empty.</summary>
+    public string Icon { get; init; } = "";
     public string FirstScene { get; init; } = "";
     /// <summary>Folder of the asset packages; beside the program unless given.</summary>
     public string? ContentFolder { get; init; }

@@ -29,11 +29,12 @@ sealed class GameWindow
     /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
+        LogFile.Open(options.DataFolder ?? App.DefaultDataFolder());
         LinuxSound.TakeMoreAhead();
         TextWarmUp.Start();
-        if (!WindowSize.Open(options.Title))
+        if (!WindowSize.Open(options.Title, out var problem))
         {
-            Log.Error("There is no display to open a window on. Under a virtual one: xvfb-run -a -s '-screen 0 720x1280x24' ./play");
+            StartError.Report(problem);
             return 1;
         }
         IsOpen = true;
@@ -46,6 +47,7 @@ sealed class GameWindow
         {
             IsOpen = false;
             Raylib.CloseWindow();
+            LogFile.Close();
         }
     }
 
@@ -56,6 +58,7 @@ sealed class GameWindow
         Clear.All(Colour.Black);
         Raylib.SwapScreenBuffer();
         Game.Start(options, () => watch.Elapsed.TotalSeconds);
+        WindowIcon.Set(options.Icon);
         Input.Add(input);
         using var signals = new QuitSignals();
         try

@@ -25,7 +25,7 @@ static unsafe class WindowLog
         var message = Logging.GetLogMessage((IntPtr)text, (IntPtr)values);
         if (!Raylib.IsWindowReady() && noOpenGL.Any(message.StartsWith))
         {
-            Log.Error("This machine can't draw the game: it needs a graphics driver with OpenGL 3.3 or newer.");
+            StartError.Report(Desktop.NoOpenGL);
             Environment.Exit(1);
         }
         // The sound room speaks for itself.

@@ -5,15 +5,19 @@ namespace Engine;
 /// <summary>Opens the window in the shape of the screen, as large as the desktop allows.</summary>
 static class WindowSize
 {
-    public static bool Open(string title)
+    public static bool Open(string title, out string problem)
     {
-        using var desktop = Desktop.TryOpen();
+        using var desktop = Desktop.TryOpen(out problem);
         if (desktop == null) return false;
         WindowLog.Start();
         NativeHeap.KeepFreedMemory();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
-        if (!Raylib.IsWindowReady()) return false;
+        if (!Raylib.IsWindowReady())
+        {
+            problem = "The window couldn't be opened.";
+            return false;
+        }
 
         var (desktopWidth, desktopHeight) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
         var scale = BestScale(desktopWidth, desktopHeight);

@@ -1,21 +1,35 @@
 using System.Diagnostics;
 using System.Globalization;
 using Packer;
+using Packer.Licences;
+using Packer.Pictures;
 using Packer.Publishing;
 
 const string Help = """
     packer <content folder> <output folder> [<assembly with components> <file that lists the assemblies it needs>]
     packer publish <folder of a packed game> <target folder> <version>
       [KVNEncryption|FileStreamEncryption|MemoryEncryption] [<tag>=<beginning of locations> ...]
+    packer icon <vector picture> <icon file for Windows>
+    packer licences <text file> <file that lists the shipped files of packages>
     """;
 if (args is ["publish", var game, var target, var number, .. var more] && long.TryParse(number, CultureInfo.InvariantCulture, out var version))
 {
-    if (!GameFiles.AreIn(game)) return Fail($"'{game}' is no folder of a packed game.");
+    if (!GameFiles.AreIn(game)) return Fail($"'{game}' is no folder of a packed game. The build packs them: dotnet build src -c Release");
     Publisher.Write(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
         [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
     return 0;
 }
-if (args is [] or [_] or ["publish", ..]) return Fail(Help);
+if (args is ["icon", var drawing, var icon])
+{
+    IconFile.Write(drawing, icon);
+    return 0;
+}
+if (args is ["licences", var licences, var shipped])
+{
+    LicenceFile.Write(licences, File.ReadLines(shipped));
+    return 0;
+}
+if (args is [] or [_] or ["publish" or "icon" or "licences", ..]) return Fail(Help);
 if (!Directory.Exists(args[0])) return Fail($"There is no content in '{args[0]}'.");
 var watch = Stopwatch.StartNew();
 if (args.Length >= 3) GameComponents.Add(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);

@@ -42,12 +42,17 @@ sealed class SvgPicture : IDisposable
         return [.. parts.Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
     }
 
-    public SKBitmap Draw()
+    public SKBitmap Draw() => Draw(Width, Height, Sharpness);
+
+    /// <summary>Draws the picture as a square with this many pixels on each side.</summary>
+    public SKBitmap DrawSquare(int pixels) => Draw(pixels, pixels, pixels / MathF.Max(box[2], box[3]));
+
+    SKBitmap Draw(int width, int height, float scale)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
-        canvas.Scale(Sharpness);
+        canvas.Scale(scale);
         canvas.DrawPicture(svg.Picture);
         return bitmap;
     }

@@ -7,10 +7,10 @@ public enum ADInterstType { EixtGame, LeveOver, LevelRestart }
 
 public enum ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background }
 
-/// <summary>When breaks, the banner and the question for a rating come, and what the reports hear of the game.</summary>
+/// <summary>Decides when adverts and the question for a rating appear, and sends the game's events to the analytics.</summary>
 public sealed class ADHelper
 {
-    // Under these keys the save keeps the level of the last break of each kind.
+    // Keys under which the save stores the level of the last interstitial of each kind.
     const string exitLevelKey = "ADInterstLvEixt", finishLevelKey = "ADInterstLv";
     const string reportModelName = nameof(MineGameModel.LevelModel);
     const int BannerPlace = 1, ProgressPause = 5;
@@ -21,7 +21,7 @@ public sealed class ADHelper
 
     public static ADHelper Instance => instance ??= new();
 
-    /// <summary>The next game begins without a level.</summary>
+    /// <summary>Clears the instance, so that the next game starts without an open level.</summary>
     public static void Forget() => instance = null;
 
     static SettingConfig Settings => GameModule.Config.settingConfig;
@@ -39,7 +39,7 @@ public sealed class ADHelper
         ads.HideBanner();
     }
 
-    /// <summary>At most one break of each kind a level, in a row; whether one was asked for.</summary>
+    /// <summary>Shows an interstitial, but not twice in a row for the same kind and level. Returns true if one was requested.</summary>
     public bool ShowADInterst(int level, ADInterstType type)
     {
         var (isOn, key) = type switch
@@ -59,10 +59,13 @@ public sealed class ADHelper
         return true;
     }
 
-    /// <summary>After one level; it takes the place of the break.</summary>
+    /// <summary>Whether the player is asked for a rating after this level, instead of an interstitial.</summary>
+    public static bool IsEvaluateLevel(int level) => level == Settings.levelNo_showEvaluate;
+
+    /// <summary>Asks for a rating if the level is the one for it. Returns whether it is.</summary>
     public bool ShowEvaluate(int level)
     {
-        if (level != Settings.levelNo_showEvaluate) return false;
+        if (!IsEvaluateLevel(level)) return false;
         CLog.Log($"ShowEvaluate   {level}");
         AppUserManager.Instance?.ShowEvaluate_M(null);
         return true;
@@ -71,8 +74,10 @@ public sealed class ADHelper
     // Levels.
 
     int levelStartTime, nextProgressTime;
-    /// <summary>A start was reported, and no end yet.</summary>
+    /// <summary>Whether the start of a level was reported, but not its end.</summary>
     bool levelReportStarted;
+    /// <summary>Whether time counts as play: from the start of a level until the home page opens.</summary>
+    bool isInLevelMode;
 
     public void ReportLevelState(ReportLevelEnum state, int level)
     {
@@ -82,6 +87,7 @@ public sealed class ADHelper
         {
             case ReportLevelEnum.Start:
                 reports.StartGameModel(MineGameModel.LevelModel);
+                isInLevelMode = true;
                 levelStartTime = now;
                 Send<game_start>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameStart(r, level));
                 levelReportStarted = true;
@@ -93,7 +99,6 @@ public sealed class ADHelper
                 break;
             case ReportLevelEnum.Finish:
                 Send<game_complete>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameComplete(r, level));
-                reports.StartGameModel(MineGameModel.None);
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Fail:
@@ -102,8 +107,8 @@ public sealed class ADHelper
                 break;
             case ReportLevelEnum.Jump:
                 reports.NewReportGameQuit();
-                reports.StartGameModel(MineGameModel.None);
                 levelReportStarted = false;
+                LeaveLevelMode();
                 break;
             case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
                 Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
@@ -116,6 +121,13 @@ public sealed class ADHelper
         }
     }
 
+    /// <summary>Ends the time of play. Called by the home page, because the gold that the player takes after a battle still belongs to the level.</summary>
+    public void LeaveLevelMode()
+    {
+        if (isInLevelMode) ReportManager.Instance?.StartGameModel(MineGameModel.None);
+        isInLevelMode = false;
+    }
+
     static void Send<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
     {
         if (ReportManager.Instance?.GetNewReportJsonData<T>(ClearProperties: true) is not { } record) return;
@@ -123,12 +135,13 @@ public sealed class ADHelper
         report(record);
     }
 
-    // Items. Where they come from is told by one of Constant.Global's texts.
+    // Items. Their economy type is one of Constant.Global's texts.
 
-    public void ReportToolGet(int itemId, int type, int number, int count, string economy) => Send<item_get>(r =>
+    /// <summary>Reports an item that the player got. <paramref name="level"/> is the level that it belongs to, if not the current one.</summary>
+    public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => Send<item_get>(r =>
     {
         (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type) = (itemId, type, number, count, economy);
-        (r.mode_name, r.mode_level) = (reportModelName, LevelControl.I.CurLevel);
+        (r.mode_name, r.mode_level) = (reportModelName, level ?? LevelControl.I.CurLevel);
     }, static r => ReportManager.Instance!.NewReport_item_get(r));
 
     public void ReportToolCost(int itemId, int type, int number, int count) => Send<item_cost>(r =>

@@ -5,7 +5,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo;
 
-/// <summary>Grants rewards, sells the game's products, and runs the offer that a victory may bring.</summary>
+/// <summary>Grants rewards, sells the game's products, and runs the limited offer that starts with a victory.</summary>
 public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 {
     public const int LimitBagId = 1;
@@ -15,8 +15,8 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     int updateHandleId = None;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>The offer has opened by itself once.</summary>
-    public bool hasShowLimitedUI { get; set; }
+    /// <summary>Whether the offer has opened by itself since it began. Saved, because it opens by itself only once.</summary>
+    public bool hasShowLimitedUI { get => Data.HasShownOffer; set => Data.HasShownOffer = value; }
     public Proj_peloStartUI? startUI { get; set; }
     public LimitedItemBagUI? limitedUI { get; set; }
 
@@ -32,15 +32,15 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         StopCountdown();
     }
 
-    // What is bought with money.
+    // Purchases for money
 
-    /// <summary>Once the SDK is ready for the game: before, it closes the shops of others.</summary>
+    /// <summary>Opens the shop. Must be called after the SDK is ready for the game, which closes shops that were opened earlier.</summary>
     public void OpenShop()
     {
         var lang = GameModule.Lang;
         IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
         {
-            // The price is written as players read it, its sign first.
+            // The text starts with the currency sign.
             var price = lang.Get(product.priceText.key);
             return new IapProduct(product.price, product.price, lang.Get(product.name.key), "",
                 price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
@@ -61,7 +61,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     // Rewards.
 
-    /// <summary>Such as "1001_500;2001_2": items and how many of each. What can't be read is left out.</summary>
+    /// <summary>Grants the items of a text such as "1001_500;2001_2" (item ID and count). Parts that can't be read are skipped.</summary>
     public void GetReward(string items)
     {
         foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
@@ -93,13 +93,13 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     // The offer.
 
-    /// <summary>None while its product isn't sold.</summary>
+    /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
     LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsSold(row)
         ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
 
     static bool IsSold(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 
-    /// <summary>Begins the offer that belongs to a level, or begins it anew; false when there is none.</summary>
+    /// <summary>Starts the offer that belongs to <paramref name="level"/>, or restarts it. Returns false if the level has no offer.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
         var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsSold(row));
@@ -120,14 +120,14 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     public bool IsLimitedBagExited() => Offer != null;
 
-    /// <summary>Hours, minutes and seconds.</summary>
+    /// <summary>Returns the remaining time as hours, minutes and seconds.</summary>
     public string GetLimitedLeftTime()
     {
         var left = (int)Math.Max(0, LeftSeconds);
         return string.Format(ServerTimeModule.HmsTimeTemp, left / 3600, left / 60 % 60, left % 60);
     }
 
-    /// <summary>Never more than the offer's row has: a clock that is set back doesn't prolong it.</summary>
+    /// <summary>The remaining seconds, at most the duration in the offer's row: setting the clock back must not prolong the offer.</summary>
     long LeftSeconds
     {
         get
@@ -166,7 +166,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         updateHandleId = None;
     }
 
-    /// <summary>Closes what shows the offer.</summary>
+    /// <summary>Closes the offer's window, and hides its button on the home page.</summary>
     public void OnPurChaseLimitedSuccess()
     {
         startUI?.CloseLimitedBag();

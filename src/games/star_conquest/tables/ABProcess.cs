@@ -1,14 +1,14 @@
 namespace Proj_rivo.ABProcess;
 
-/// <summary>The group of players that an installation belongs to, as the SDK numbers them.</summary>
+/// <summary>The test group of this installation, as the SDK numbers it.</summary>
 public enum ABChannelType { NOAB = -1, channelA, channelB, channelC }
 
-[KnownOutside("Tables of other games tell by it when adverts come.")]
+[KnownOutside("Tables of other games use it for the time of adverts.")]
 public enum InsertADMode { LevelOver, LevelStart }
 
 public static class ABProcessConst
 {
-    /// <summary>None for an unknown group or platform.</summary>
+    /// <summary>Returns the procedure of a test group on a release platform, or null if the tables don't have it.</summary>
     public static ChannelProcedureConfig? GetChannelProcedureConfig(int abChannel, int releasePlatform)
     {
         if (!GameModule.Config.dicChannel.TryGetValue(releasePlatform, out var row)) return null;

@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>The computer camps of the installations that try others.</summary>
+/// <summary>The variant of <see cref="AIConfig"/> for one of the test groups.</summary>
 public sealed class AIBConfig : AIConfig;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>How a computer camp decides. Each action has the least fill of the tower in per cent, and its weight.</summary>
+/// <summary>How a computer camp decides.</summary>
 public class AIConfig : BaseConfig
 {
     public int id;
@@ -8,11 +8,16 @@ public class AIConfig : BaseConfig
     public int AIType;
     /// <summary>Milliseconds before the first turn.</summary>
     public int DelayTime;
-    /// <summary>Milliseconds between turns, one of these each time.</summary>
+    /// <summary>The possible pauses between two turns, in milliseconds.</summary>
     public int[] ActionTime = [];
-    /// <summary>The most actions of a turn.</summary>
+    /// <summary>The highest number of actions in one turn.</summary>
     public int ActionNum;
+    /// <summary>The rules of the actions, see <see cref="WeightedDraw"/>.</summary>
     public int[]? Protect, Defend, Reinforce, Occupy;
 
     public override object UniqueID => id;
+
+    /// <summary>Draws the action of a tower with this number of troops.</summary>
+    public AIActionEnum DrawAction(int troops, int maximum) => WeightedDraw.Draw("AIConfig  行为 AIActionEnum", troops, maximum,
+        [(AIActionEnum.Protect, Protect), (AIActionEnum.Defend, Defend), (AIActionEnum.Reinforce, Reinforce), (AIActionEnum.Occupy, Occupy)]);
 }

@@ -1,10 +1,10 @@
 namespace Proj_rivo;
 
-/// <summary>How strong the computer is by level. Rows are numbered from 1 without gaps.</summary>
+/// <summary>The strength of the computer in a range of levels. Rows are numbered from 1 without gaps.</summary>
 public sealed class AILevelFactorConfig : BaseConfig
 {
     public int id;
-    /// <summary>The last level for which the row counts.</summary>
+    /// <summary>The last level of the range.</summary>
     public int MaxLevel;
     public float LevelFactor;
 

@@ -1,10 +1,10 @@
 namespace Proj_rivo;
 
-/// <summary>How strong the computer is after so many defeats in a row. Rows are numbered from 1 without gaps.</summary>
+/// <summary>The strength of the computer after a number of defeats in a row. Rows are numbered from 1 without gaps.</summary>
 public sealed class AIReplayFactorConfig : BaseConfig
 {
     public int id;
-    /// <summary>The last number of defeats for which the row counts.</summary>
+    /// <summary>The highest number of defeats that the row covers.</summary>
     public int ReplayNum;
     public float ReplayFactor;
 

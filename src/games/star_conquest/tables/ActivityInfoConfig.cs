@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>An activity, for the reports.</summary>
+/// <summary>An activity in the analytics reports.</summary>
 public sealed class ActivityInfoConfig : BaseConfig
 {
     public int id;

@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>The bosses of the installations that try others.</summary>
+/// <summary>A variant of <see cref="BossConfig"/>, chosen by <see cref="FuncSettingConfig.BossLevel"/>.</summary>
 public sealed class BossActionBConfig : BossConfig;

@@ -1,14 +1,16 @@
 namespace Proj_rivo;
 
-/// <summary>How a boss decides and what its skills do. What the numbers of a skill mean, each boss knows: see <see cref="Boss"/>.</summary>
+/// <summary>
+/// How a boss decides, and the numbers of its two skills. What these mean differs: each class derived from <see cref="Boss"/> names its own.
+/// </summary>
 public class BossConfig : BaseConfig
 {
     public int id;
     /// <summary>Milliseconds before the first skill.</summary>
     public int DelayTime;
-    /// <summary>Milliseconds between skills, one of these each time.</summary>
+    /// <summary>The possible pauses between two skills, in milliseconds.</summary>
     public int[] ActionTime = [];
-    /// <summary>The least health in per cent, and the weight.</summary>
+    /// <summary>The rules of the skills, see <see cref="WeightedDraw"/>.</summary>
     public int[]? Skill1, Skill2;
     public int skill1_Hit;
     public double skill1_duration, skill1_first, skill1_second;
@@ -16,4 +18,8 @@ public class BossConfig : BaseConfig
     public double skill2_duration, skill2_first, skill2_second;
 
     public override object UniqueID => id;
+
+    /// <summary>Draws the next skill of a boss with this health.</summary>
+    public BossSkillEnum DrawSkill(int health, int maximum) => WeightedDraw.Draw("BossConfig  行为 bossActionEnum", health, maximum,
+        [(BossSkillEnum.Skill1, Skill1), (BossSkillEnum.Skill2, Skill2)]);
 }

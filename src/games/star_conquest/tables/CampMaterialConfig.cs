@@ -1,6 +1,8 @@
 namespace Proj_rivo;
 
-/// <summary>Materials that are loaded before the home page shows: one name, or one for each number after it.</summary>
+/// <summary>
+/// Materials that are loaded before the home page opens: "Name", or "Name_1", "Name_2" and so on for the numbers in <see cref="AssetNameExp"/>.
+/// </summary>
 public sealed class CampMaterialConfig : BaseConfig
 {
     public string AssetName = "";

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The procedure of each group of a test, by release platform.</summary>
+/// <summary>The procedure of each test group on one release platform.</summary>
 public sealed class ChannelConfig : BaseConfig
 {
     public int id;

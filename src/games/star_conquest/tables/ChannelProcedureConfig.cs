@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A variant of the game that a group of players gets.</summary>
+/// <summary>A variant of the game for a test group.</summary>
 public sealed class ChannelProcedureConfig : BaseConfig
 {
     public int id;

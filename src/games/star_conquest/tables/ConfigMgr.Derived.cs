@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Proj_rivo;
 
-/// <summary>Colours, speeds and paths that the tables hold as texts; see <see cref="InitConfig"/>.</summary>
+/// <summary>Values that <see cref="InitConfig"/> derives from the tables: colours, speeds, paths, and the lists of assets to preload.</summary>
 partial class ConfigMgr
 {
-    /// <summary>Rows of the global values. The colours of the camps stand from the first on.</summary>
+    /// <summary>IDs of rows in the table of global values. The row of a camp's colours has the ID of <see cref="FirstCampValue"/> plus the camp.</summary>
     const int FirstCampValue = 4, GameSpeedValue = 101, ShipSpeedValue = 102, StarScaleValue = 110, ShipScaleValue = 111, LineValue = 113;
 
     public readonly Dictionary<int, Colour> dicCampColor = [];
     public readonly Dictionary<int, Colour[]> dicCampStarColor = [];
     public readonly Dictionary<int, Material> dicCampStarMaterial = [];
     public readonly Dictionary<int, Material> dicHeroTowerMaterial = [];
-    /// <summary>The templates of the heroes' towers, filled as they arrive.</summary>
+    /// <summary>The templates of the heroes' towers, by hero. <see cref="LoadPrefabControl"/> adds each one once it is loaded.</summary>
     public readonly Dictionary<int, ResourcesInfo> dicHeroTower = [];
     readonly Dictionary<int, string> dicEntityAssetPath = [];
     public readonly List<int> PreLoadEntityIDList = [];
@@ -20,9 +20,9 @@ partial class ConfigMgr
     public readonly List<string> PreCampMaterialList = [];
 
     public static float baseGameTimeScale { get; private set; } = 1;
-    /// <summary>Of the running level.</summary>
+    /// <summary>The speed of the current level; 1 is real time.</summary>
     public static float gameTimeScale { get; set; } = 1;
-    /// <summary>Units a second.</summary>
+    /// <summary>The soldiers' speed in units per second of game time.</summary>
     public static float shipTimeScale { get; private set; }
     public static float starScale { get; private set; }
     public static Vector3 shipScale { get; private set; } = Vector3.One;
@@ -33,24 +33,24 @@ partial class ConfigMgr
     public static float LineCollideRadius { get; private set; }
     public static string ShareURL { get; private set; } = "";
 
-    /// <summary>Once at every start, when the controls are registered and before they begin.</summary>
+    /// <summary>Called once per start of the game, after the controls are registered and before they start.</summary>
     public void InitConfig()
     {
-        TakeOtherLevels();
-        ReadCamps();
+        ApplyBossLevelVariant();
+        ReadCampColours();
         ReadGlobalValues();
-        FindEntities();
-        FindMaterials();
-        TakeTablesOfChannel();
+        FindEntityPaths();
+        FindMaterialPaths();
+        ApplyChannelVariant();
     }
 
-    void TakeOtherLevels()
+    void ApplyBossLevelVariant()
     {
         if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TakeVariant(dicLevel, dicLevelB);
         if (funcSettingConfig.BossLevel == 3) ConfigRead.TakeVariant(dicBoss, dicBossActionB);
     }
 
-    void TakeTablesOfChannel()
+    void ApplyChannelVariant()
     {
         switch (AppInfoManager.Instance?.GetAppChannelId())
         {
@@ -63,18 +63,17 @@ partial class ConfigMgr
                 ConfigRead.TakeVariant(dicAI, dicAIB);
                 break;
         }
-        maxLevelId = -1;
     }
 
-    void ReadCamps()
+    void ReadCampColours()
     {
         for (var camp = 0; camp < Constant.Global.CampSumNum; camp++)
         {
             if (!dicGlobalValue.TryGetValue(camp + FirstCampValue, out var row)) continue;
-            dicCampColor[camp] = ColourOf(row.Content1);
+            dicCampColor[camp] = ParseColour(row.Content1);
             var colours = new Colour[2];
             var parts = row.Content2.Split(';');
-            for (var i = 0; i < colours.Length && i < parts.Length; i++) colours[i] = ColourOf(parts[i]);
+            for (var i = 0; i < colours.Length && i < parts.Length; i++) colours[i] = ParseColour(parts[i]);
             dicCampStarColor[camp] = colours;
             var index = camp;
             if (row.Content3.Length > 0)
@@ -85,27 +84,27 @@ partial class ConfigMgr
         }
     }
 
-    static Colour ColourOf(string hex) => Colour.TryParse("#" + hex, out var colour) ? colour : Colour.White;
+    static Colour ParseColour(string hex) => Colour.TryParse("#" + hex, out var colour) ? colour : Colour.White;
 
     void ReadGlobalValues()
     {
-        baseGameTimeScale = gameTimeScale = NumberOf(GameSpeedValue);
-        shipTimeScale = NumberOf(ShipSpeedValue);
-        starScale = NumberOf(StarScaleValue);
-        shipScale = Vector3.One * NumberOf(ShipScaleValue);
-        var line = ContentOf(LineValue).Split(';');
+        baseGameTimeScale = gameTimeScale = GetNumber(GameSpeedValue);
+        shipTimeScale = GetNumber(ShipSpeedValue);
+        starScale = GetNumber(StarScaleValue);
+        shipScale = Vector3.One * GetNumber(ShipScaleValue);
+        var line = GetContent(LineValue).Split(';');
         LineRendererWide = Parse(line.ElementAtOrDefault(0));
         baseLineMoveSpeed = LineRendererMoveSpeed = Parse(line.ElementAtOrDefault(1)) * gameTimeScale;
         LineRendererTilingScale = Parse(line.ElementAtOrDefault(2));
         LineCollideRadius = LineRendererWide * 0.5f;
-        ShareURL = ContentOf(Constant.Global.ShareURL);
+        ShareURL = GetContent(Constant.Global.ShareURL);
 
-        float NumberOf(int id) => Parse(ContentOf(id));
-        string ContentOf(int id) => dicGlobalValue.GetValueOrDefault(id)?.Content1 ?? "";
+        float GetNumber(int id) => Parse(GetContent(id));
+        string GetContent(int id) => dicGlobalValue.GetValueOrDefault(id)?.Content1 ?? "";
         static float Parse(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 1;
     }
 
-    void FindEntities()
+    void FindEntityPaths()
     {
         dicEntityAssetPath.Clear();
         PreLoadEntityIDList.Clear();
@@ -122,7 +121,7 @@ partial class ConfigMgr
         }
     }
 
-    void FindMaterials()
+    void FindMaterialPaths()
     {
         dicCampMaterialPath.Clear();
         PreCampMaterialList.Clear();

@@ -1,49 +1,58 @@
 namespace Proj_rivo;
 
-/// <summary>The game's tables, and what is derived from them. Read once for all visits to the game.</summary>
+/// <summary>Holds the game's tables and the values derived from them. They are read once per run of the program.</summary>
 public sealed partial class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    static ConfigMgr() => App.Exited += () => instance = null;
+    /// <summary>Each fills one table, in the order in which the tables are declared.</summary>
+    static readonly List<Action> tableReaders = [];
+
+    static ConfigMgr() => App.Exited += static () =>
+    {
+        instance = null;
+        tableReaders.Clear();
+    };
 
     public static ConfigMgr Instance => instance ??= new();
 
     public bool IsInitialize { get; private set; }
 
-    public readonly Dictionary<int, ChannelConfig> dicChannel = [];
-    public readonly Dictionary<int, ChannelProcedureConfig> dicChannelProcedure = [];
-    public readonly Dictionary<int, AIConfig> dicAI = [];
-    public readonly Dictionary<int, AIBConfig> dicAIB = [];
-    public readonly Dictionary<int, AIReplayFactorConfig> dicAIReplayFactor = [];
-    public readonly Dictionary<int, AILevelFactorConfig> dicAILevelFactor = [];
-    public readonly Dictionary<int, BossConfig> dicBoss = [];
-    public readonly Dictionary<int, BossActionBConfig> dicBossActionB = [];
-    public readonly Dictionary<int, GameItemConfig> dicGameItem = [];
-    public readonly Dictionary<int, GameProductConfig> dicGameProduct = [];
-    public readonly Dictionary<int, LimitedProductConfig> dicLimitedProduct = [];
-    public readonly Dictionary<int, MenuTabConfig> dicMenuTab = [];
-    public readonly Dictionary<int, GlobalValueConfig> dicGlobalValue = [];
-    public readonly Dictionary<int, LevelConfig> dicLevel = [];
-    public readonly Dictionary<int, LevelBConfig> dicLevelB = [];
-    public readonly Dictionary<int, ProductChannelConfig> dicProductChannel = [];
-    public readonly Dictionary<int, UpgradeConfig> dicUpgrade = [];
-    public readonly Dictionary<int, GrandRewardsConfig> dicGrandRewards = [];
-    public readonly Dictionary<int, ShipConfig> dicShip = [];
-    public readonly Dictionary<int, SkinConfig> dicSkin = [];
-    public readonly Dictionary<int, GuideConfig> dicGuide = [];
-    public readonly Dictionary<int, EntityModelConfig> dicEntityModel = [];
-    public readonly Dictionary<int, EntityModelWithEyeConfig> dicEntityModelWithEye = [];
-    public readonly Dictionary<int, DispatchCConfig> dicDispatchC = [];
-    public readonly Dictionary<int, DispatchConfig> dicDispatch = [];
-    public readonly Dictionary<int, DecorateConfig> dicDecorate = [];
-    public readonly Dictionary<string, CampMaterialConfig> dicCampMaterial = [];
-    public readonly Dictionary<int, EffectConfig> dicEffect = [];
-    public readonly Dictionary<int, ActivityInfoConfig> dicActivityInfo = [];
-    public readonly Dictionary<int, SkinSceneConfig> dicSkinScene = [];
-    public readonly Dictionary<int, HeroConfig> dicHero = [];
-    public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = [];
-    public readonly Dictionary<int, CampConfig> dicCamp = [];
+    // A new table needs one line here, a class for its rows, and a file with the name of that class in Data/Config.
+    public readonly Dictionary<int, ChannelConfig> dicChannel = Table<ChannelConfig>();
+    public readonly Dictionary<int, ChannelProcedureConfig> dicChannelProcedure = Table<ChannelProcedureConfig>();
+    public readonly Dictionary<int, AIConfig> dicAI = Table<AIConfig>();
+    public readonly Dictionary<int, AIBConfig> dicAIB = Table<AIBConfig>();
+    public readonly Dictionary<int, AIReplayFactorConfig> dicAIReplayFactor = Table<AIReplayFactorConfig>();
+    public readonly Dictionary<int, AILevelFactorConfig> dicAILevelFactor = Table<AILevelFactorConfig>();
+    public readonly Dictionary<int, BossConfig> dicBoss = Table<BossConfig>();
+    public readonly Dictionary<int, BossActionBConfig> dicBossActionB = Table<BossActionBConfig>();
+    public readonly Dictionary<int, GameItemConfig> dicGameItem = Table<GameItemConfig>();
+    public readonly Dictionary<int, GameProductConfig> dicGameProduct = Table<GameProductConfig>();
+    public readonly Dictionary<int, LimitedProductConfig> dicLimitedProduct = Table<LimitedProductConfig>();
+    public readonly Dictionary<int, MenuTabConfig> dicMenuTab = Table<MenuTabConfig>();
+    public readonly Dictionary<int, GlobalValueConfig> dicGlobalValue = Table<GlobalValueConfig>();
+    public readonly Dictionary<int, LevelConfig> dicLevel = Table<LevelConfig>();
+    public readonly Dictionary<int, LevelBConfig> dicLevelB = Table<LevelBConfig>();
+    public readonly Dictionary<int, ProductChannelConfig> dicProductChannel = Table<ProductChannelConfig>();
+    public readonly Dictionary<int, UpgradeConfig> dicUpgrade = Table<UpgradeConfig>();
+    public readonly Dictionary<int, GrandRewardsConfig> dicGrandRewards = Table<GrandRewardsConfig>();
+    public readonly Dictionary<int, ShipConfig> dicShip = Table<ShipConfig>();
+    public readonly Dictionary<int, SkinConfig> dicSkin = Table<SkinConfig>();
+    public readonly Dictionary<int, GuideConfig> dicGuide = Table<GuideConfig>();
+    public readonly Dictionary<int, EntityModelConfig> dicEntityModel = Table<EntityModelConfig>();
+    public readonly Dictionary<int, EntityModelWithEyeConfig> dicEntityModelWithEye = Table<EntityModelWithEyeConfig>();
+    public readonly Dictionary<int, DispatchCConfig> dicDispatchC = Table<DispatchCConfig>();
+    public readonly Dictionary<int, DispatchConfig> dicDispatch = Table<DispatchConfig>();
+    public readonly Dictionary<int, DecorateConfig> dicDecorate = Table<DecorateConfig>();
+    public readonly Dictionary<string, CampMaterialConfig> dicCampMaterial = Table<string, CampMaterialConfig>();
+    public readonly Dictionary<int, EffectConfig> dicEffect = Table<EffectConfig>();
+    public readonly Dictionary<int, ActivityInfoConfig> dicActivityInfo = Table<ActivityInfoConfig>();
+    public readonly Dictionary<int, SkinSceneConfig> dicSkinScene = Table<SkinSceneConfig>();
+    public readonly Dictionary<int, HeroConfig> dicHero = Table<HeroConfig>();
+    public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = Table<HeroSkillConfig>();
+    public readonly Dictionary<int, CampConfig> dicCamp = Table<CampConfig>();
+    // Single records. A missing file leaves the defaults of the class.
     public FuncSettingConfig funcSettingConfig = new();
     public SettingConfig settingConfig = new();
 
@@ -51,53 +60,30 @@ public sealed partial class ConfigMgr
 
     public void SetConfigABRes(ResourcesInfo resources) => ConfigRead.configRes = resources;
 
-    /// <summary>Reads everything, the first time.</summary>
+    /// <summary>Reads all tables on the first call.</summary>
     public void Initialize()
     {
         ConfigRead.IsUserEngineJson = true;
         if (IsInitialize) return;
-        Read(dicChannel);
-        Read(dicChannelProcedure);
-        Read(dicAI);
-        Read(dicAIB);
-        Read(dicAIReplayFactor);
-        Read(dicAILevelFactor);
-        Read(dicBoss);
-        Read(dicBossActionB);
-        Read(dicGameItem);
-        Read(dicGameProduct);
-        Read(dicLimitedProduct);
-        Read(dicMenuTab);
-        Read(dicGlobalValue);
-        Read(dicLevel);
-        Read(dicLevelB);
-        Read(dicProductChannel);
-        Read(dicUpgrade);
-        Read(dicGrandRewards);
-        Read(dicShip);
-        Read(dicSkin);
-        Read(dicGuide);
-        Read(dicEntityModel);
-        Read(dicEntityModelWithEye);
-        Read(dicDispatchC);
-        Read(dicDispatch);
-        Read(dicDecorate);
-        Read(dicCampMaterial);
-        Read(dicEffect);
-        Read(dicActivityInfo);
-        Read(dicSkinScene);
-        Read(dicHero);
-        Read(dicHeroSkill);
-        Read(dicCamp);
-        // A missing record has the defaults of its class.
+        foreach (var read in tableReaders) read();
         funcSettingConfig = ConfigRead.readConfigVByEngineJson<FuncSettingConfig>() ?? new();
-        // Without soldiers that have eyes the home page would stand empty.
+        // Without models of soldiers with eyes, the home page would be empty.
         funcSettingConfig.ModelWithEye &= dicEntityModelWithEye.Count > 0;
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? new();
         IsInitialize = true;
     }
 
-    /// <summary>Keys of their own type cost nothing to look up.</summary>
+    static Dictionary<int, T> Table<T>() where T : BaseConfig => Table<int, T>();
+
+    /// <summary>Returns an empty table, which <see cref="Initialize"/> fills.</summary>
+    static Dictionary<K, T> Table<K, T>() where K : notnull where T : BaseConfig
+    {
+        var table = new Dictionary<K, T>();
+        tableReaders.Add(() => Read(table));
+        return table;
+    }
+
+    /// <summary>Copies the rows into a table whose keys have a type of their own: looking up an int as an object would create garbage.</summary>
     static void Read<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();

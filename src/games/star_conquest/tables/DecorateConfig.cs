@@ -5,7 +5,7 @@ public sealed class DecorateConfig : BaseConfig
 {
     public int id;
     [Names<EntityModelConfig>] public int EntityID;
-    /// <summary>Per cent.</summary>
+    /// <summary>In per cent.</summary>
     public int Scale;
     public int posType;
 

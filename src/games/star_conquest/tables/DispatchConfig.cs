@@ -1,12 +1,39 @@
 namespace Proj_rivo;
 
-/// <summary>How a tower grows and sends. A stage is: its highest number of troops, the lines it may send along,
-/// and in milliseconds the time per new troop and between soldiers with one line, with two, with more.</summary>
+/// <summary>How a tower grows and sends soldiers, in seven stages by the number of its troops.</summary>
 public class DispatchConfig : BaseConfig
 {
     public int id;
-    /// <summary>The last one's highest number is the tower's maximum.</summary>
+    /// <summary>The numbers of a <see cref="DispatchStage"/>. The most troops of the last stage are the tower's maximum.</summary>
     public int[] Stage1 = [], Stage2 = [], Stage3 = [], Stage4 = [], Stage5 = [], Stage6 = [], Stage7 = [];
 
     public override object UniqueID => id;
+
+    public int MostTroops => Stage7[0];
+
+    /// <summary>Returns the stage of a tower with this number of troops.</summary>
+    public DispatchStage At(float troops) => new(
+        troops > Stage6[0] ? Stage7
+        : troops > Stage5[0] ? Stage6
+        : troops > Stage4[0] ? Stage5
+        : troops > Stage3[0] ? Stage4
+        : troops > Stage2[0] ? Stage3
+        : troops > Stage1[0] ? Stage2
+        : Stage1);
+}
+
+/// <summary>
+/// One stage of a tower: its most troops, the lines that it may send along, and in milliseconds the time to grow by one,
+/// and the time between two soldiers on each line with one line, with two, and with more.
+/// </summary>
+public readonly struct DispatchStage(int[] numbers)
+{
+    const int MostLinesWithOwnTime = 3;
+
+    public int Most => numbers[0];
+    public int Lines => numbers[1];
+    /// <summary>In seconds.</summary>
+    public float GrowTime => numbers[2] / 1000f;
+    /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
+    public float SendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
 }

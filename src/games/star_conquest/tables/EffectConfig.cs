@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>An effect. The effect module reads the same table.</summary>
+/// <summary>A visual effect. The effect module reads the same table.</summary>
 public sealed class EffectConfig : BaseConfig
 {
     public int id;

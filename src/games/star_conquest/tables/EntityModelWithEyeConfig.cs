@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>Other templates of the same things.</summary>
+/// <summary>Templates of soldiers with eyes.</summary>
 public sealed class EntityModelWithEyeConfig : EntityModelConfig;

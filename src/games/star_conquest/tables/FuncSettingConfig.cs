@@ -1,16 +1,16 @@
 namespace Proj_rivo;
 
-/// <summary>Switches of the game, a single record.</summary>
+/// <summary>Feature switches. The table is a single record.</summary>
 public sealed class FuncSettingConfig : BaseConfig
 {
     public bool ModelWithEye, useNewUIMask, useNewMask;
-    /// <summary>2 takes the other levels, 3 the other levels and bosses.</summary>
+    /// <summary>2 uses the rows of <see cref="LevelBConfig"/>, 3 also those of <see cref="BossActionBConfig"/>.</summary>
     public int BossLevel;
-    /// <summary>Heroes are placed before a battle.</summary>
+    /// <summary>Whether heroes are placed before a battle.</summary>
     public bool HeroSetting;
-    /// <summary>From the level after this one on.</summary>
+    /// <summary>Heroes are placed in the levels after this one.</summary>
     public int HeroPreUnlockLevel;
-    /// <summary>The computer's strength after a victory without tools.</summary>
+    /// <summary>Factor for the strength of the computer after a victory without tools.</summary>
     public double NewGame_nouseTool = 1;
     public bool UseSimpleModles;
 

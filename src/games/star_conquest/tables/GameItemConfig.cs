@@ -1,12 +1,12 @@
 namespace Proj_rivo;
 
-/// <summary>Something that rewards and products give.</summary>
+/// <summary>An item that rewards and products consist of.</summary>
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;
-    /// <summary>0 and 1 are counted, 5 unlocks.</summary>
+    /// <summary>0 and 1: the player has a number of them. 5: the item unlocks something.</summary>
     public int funType;
-    /// <summary>What is unlocked: 0 an island, 1 a soldier skin.</summary>
+    /// <summary>What the item unlocks: 0 is an island, 1 a soldier skin.</summary>
     public int itemType;
     public string atlasName = "", ItemIcon = "", item_game = "";
     [Names<Sprite>] string IconPath => $"{atlasName}/{ItemIcon}";

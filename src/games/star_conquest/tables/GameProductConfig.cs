@@ -1,22 +1,22 @@
 namespace Proj_rivo;
 
-/// <summary>Something that the store sells.</summary>
+/// <summary>A product in the store.</summary>
 public sealed class GameProductConfig : BaseConfig
 {
     public int id;
-    /// <summary>1 is for sale.</summary>
+    /// <summary>1 if the product is for sale.</summary>
     public int isActive;
-    /// <summary>See <see cref="StoreType"/>; 4 takes the adverts away.</summary>
+    /// <summary>See <see cref="StoreType"/>. 4 removes the adverts.</summary>
     public int storeType;
-    /// <summary>The detail's key holds the numbers of the effects around the picture.</summary>
+    /// <summary>The key of <see cref="detail"/> holds the IDs of the effects around the icon.</summary>
     public Lang name = new(), detail = new(), PackTag = new();
     public int NoAds;
     [Names<Sprite>("StorePurchaseUI/")] public string icon = "";
-    /// <summary>What it gives, such as "1001_500;2001_2": items and how many of each.</summary>
+    /// <summary>The items and their numbers, for example "1001_500;2001_2": 500 of item 1001 and 2 of item 2001.</summary>
     public string itemConfig = "";
     [Names<GameItemConfig>] string[] Items => [.. itemConfig.Split(';').Select(static item => item.Split('_')[0])];
     public int getType;
-    /// <summary>The product's key in the store of the platform.</summary>
+    /// <summary>The product's key in the platform's store.</summary>
     public string price = "";
     public Lang priceText = new();
     public int videoBtnId, buyLimit, buyLimitParam;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A number or name by its id; <see cref="ConfigMgr"/> knows which.</summary>
+/// <summary>A value that belongs to no other table. <see cref="ConfigMgr"/> defines the meaning of each ID.</summary>
 public sealed class GlobalValueConfig : BaseConfig
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The card of a lesson, by <see cref="Constant.GuideStageEnum"/>.</summary>
+/// <summary>The card of a lesson. The ID is a <see cref="Constant.GuideStageEnum"/>.</summary>
 public sealed class GuideConfig : BaseConfig
 {
     public int id;

@@ -1,11 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>A hero. A tower that holds it sends its special soldiers now and then.</summary>
+/// <summary>A hero. Some of the soldiers from his tower are his special soldiers.</summary>
 public sealed class HeroConfig : BaseConfig
 {
     public int id;
     public double spawnSpeed, riseSpeed;
-    /// <summary>The special soldier, and how often it comes, in per cent.</summary>
+    /// <summary>The row of the special soldier, and the chance for one in per cent.</summary>
     [Names<ShipConfig>] public int specialId;
     public int specialRate;
     [Names<HeroSkillConfig>] public int skillId;

@@ -1,16 +1,16 @@
 namespace Proj_rivo;
 
-/// <summary>What a tool of the player does, by <see cref="Player.Tool.Id"/>.</summary>
+/// <summary>The numbers of a tool. The ID is <see cref="Player.Tool.Id"/>.</summary>
 public sealed class HeroSkillConfig : BaseConfig
 {
     public int id;
-    /// <summary>Seconds until it can be used again; ice and stone last as long.</summary>
+    /// <summary>Seconds until the tool can be used again. Ice and stone have an effect for this time.</summary>
     public double duration;
-    /// <summary>Fire: balls, damage, healing. Bomb: damage. Eye: troops. Stone: how much slower enemies walk.</summary>
+    /// <summary>Fire: fireballs, damage, healing. Bomb: damage. Eye: added troops. Stone: the share of their speed that enemies lose.</summary>
     public double data1, data2, data3, data4;
-    /// <summary>The item that a use costs.</summary>
+    /// <summary>The item that is used up.</summary>
     [Names<GameItemConfig>] public int gameItem;
-    /// <summary>Pays for a use when none is left.</summary>
+    /// <summary>The video that pays for a use if the player has no item left.</summary>
     [Names<VideoBtnData>] int Video => Player.Tool.FirstVideo + id;
 
     public override object UniqueID => id;

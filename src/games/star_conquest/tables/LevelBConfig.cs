@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>The levels of the installations that try others.</summary>
+/// <summary>The variant of <see cref="LevelConfig"/> for one of the test groups.</summary>
 public sealed class LevelBConfig : LevelConfig;

@@ -6,12 +6,12 @@ public class LevelConfig : BaseConfig
     public int id;
     /// <summary>See <see cref="Proj_rivo.LevelType"/>.</summary>
     public int LevelType;
-    /// <summary>The number of its layout.</summary>
+    /// <summary>The number of the layout, for example 7 for Data/LevelCfg/Level_7.Json.</summary>
     public int SceneId;
     [Names<TextAsset>] string LayoutPath => Constant.Path.GetPath(Constant.Path.LevelNamePre + SceneId, Constant.PathEnum.LevelCfg)!;
-    /// <summary>Half the height that the camera sees.</summary>
+    /// <summary>Half the height of the area that the camera shows.</summary>
     public double CameraSize;
-    /// <summary>Per cent.</summary>
+    /// <summary>The speed of the game in per cent.</summary>
     public int LevelSpeed;
     public int gold;
 

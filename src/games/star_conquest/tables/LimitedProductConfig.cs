@@ -1,12 +1,12 @@
 namespace Proj_rivo;
 
-/// <summary>An offer that a victory brings for some hours.</summary>
+/// <summary>An offer that appears after a victory, for some hours.</summary>
 public sealed class LimitedProductConfig : BaseConfig
 {
     public int id;
     [Names<GameProductConfig>] public int productId;
     public bool isActive;
-    /// <summary>Hours, below 596.</summary>
+    /// <summary>In hours, at most 595.</summary>
     public int limitedTime;
     public int levelId;
 

@@ -2,7 +2,7 @@ using Proj_rivo.ABProcess;
 
 namespace Proj_rivo;
 
-/// <summary>Chooses the variant of the game that this installation gets.</summary>
+/// <summary>Chooses the variant of the game for this installation.</summary>
 public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
 {
     const int PlainProcedure = 1;
@@ -16,7 +16,7 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
     [KnownOutside] public bool isBChannel => procedureConfig?.id == 2;
     [KnownOutside] public bool isCChannel => procedureConfig?.id == 3;
 
-    /// <summary>Reviewers and players of older versions get the plain variant.</summary>
+    /// <summary>Chooses the variant of the test group. Reviewers and players who have updated from an older version get the plain one.</summary>
     public void InitProcedure()
     {
         var platform = APPInfo.releasePlatform;
@@ -26,20 +26,20 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         procedureConfig = ABProcessConst.GetChannelProcedureConfig(channel, (int)platform) ?? plain;
         if (platform == EReleasePlatform.RPIOS && !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false))
         {
-            Tell("当前为IOS开审核状态");
+            LogGreen("当前为IOS开审核状态");
             procedureConfig = plain;
         }
         if (app is { } known && !known.IsInstallVersion())
         {
-            Tell("当前为老用户");
+            LogGreen("当前为老用户");
             known.SetAppChannelId((int)ABChannelType.NOAB);
             procedureConfig = plain;
         }
-        Tell($"当前获取到的AB测试: {(ABChannelType)channel}");
-        Tell($"当前渠道: {platform}");
-        Tell($"当前流程id: {procedureConfig?.id}");
+        LogGreen($"当前获取到的AB测试: {(ABChannelType)channel}");
+        LogGreen($"当前渠道: {platform}");
+        LogGreen($"当前流程id: {procedureConfig?.id}");
 
-        static void Tell(string line) => CLog.LogByColor(0, 1, 0, 1, line);
+        static void LogGreen(string line) => CLog.LogByColor(0, 1, 0, 1, line);
     }
 
     [KnownOutside] public void ShowInsertAD()

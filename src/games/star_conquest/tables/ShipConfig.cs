@@ -1,15 +1,15 @@
 namespace Proj_rivo;
 
-/// <summary>A kind of soldier: 1 general, 2 defense, 3 attack, from 21 on the special soldiers of the heroes.</summary>
+/// <summary>A kind of soldier. IDs 1 to 3 are the classes (<see cref="SoldierClass"/>), IDs from 21 on the special soldiers of heroes.</summary>
 public sealed class ShipConfig : BaseConfig
 {
     public int id;
     [Names<EntityModelConfig>] public int EntityID;
     public int shipType;
     public int hp, attack;
-    /// <summary>Troops taken from a foreign tower, and added to an own one.</summary>
+    /// <summary>The troops that he takes from a tower of another camp, and adds to one of his own.</summary>
     public int occupy, reinforce;
-    /// <summary>A full tower passes it on as long as more than 1 is left.</summary>
+    /// <summary>How many towers he can pass through, plus 1. Full towers send him on.</summary>
     public int voyage;
     public double param1, param2;
 

@@ -1,18 +1,18 @@
 namespace Proj_rivo;
 
-/// <summary>The look of a soldier.</summary>
+/// <summary>A skin for soldiers.</summary>
 public sealed class SkinConfig : BaseConfig
 {
-    /// <summary>The class times 100, and a number.</summary>
+    /// <summary>The class (<see cref="SoldierClass"/>) times 100, plus a number.</summary>
     public int id;
     public int soldierType;
     [Names<Sprite>("SkinAndToolIcon/")] public string iconName = "";
     [Names<EntityModelConfig>] public int prefabId;
     public int price;
-    /// <summary>2 is owned from the start.</summary>
+    /// <summary>2 if the player has it from the start.</summary>
     public int lockState;
     public int sortNo;
-    /// <summary>1 is never a gift.</summary>
+    /// <summary>1 if it is never a gift.</summary>
     public int special;
 
     public override object UniqueID => id;

@@ -1,12 +1,12 @@
 namespace Proj_rivo;
 
-/// <summary>What a level of a class gives.</summary>
+/// <summary>The values of one upgrade level of a class.</summary>
 public sealed class UpgradeConfig : BaseConfig
 {
-    /// <summary>The class times 100 (1 general, 2 attack, 3 defense), and the level.</summary>
+    /// <summary>The class (1 general, 2 attack, 3 defense) times 100, plus the level. The order differs from <see cref="SoldierClass"/>.</summary>
     public int id;
     public double spawnRate = 1, riseRate = 1;
-    /// <summary>Per cent; a triple needs the luck of a double first.</summary>
+    /// <summary>The chance of sending two soldiers, in per cent, and the chance that these become three.</summary>
     public int SpawnX2, SpawnX3;
     public double price;
 

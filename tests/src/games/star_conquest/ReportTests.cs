@@ -30,6 +30,32 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public void Gold_belongs_to_the_level_that_was_won_and_time_on_the_home_page_to_no_level()
+    {
+        player.Play(5);
+        LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
+        player.WaitFor<Proj_peloOverUI>();
+        player.Tap("btn_normalGold2");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        player.Run(1);
+        var gold = Last("item_get");
+        Assert.Contains("\"mode_name\":\"LevelModel\"", gold);
+        Assert.Contains("\"mode_level\":5", gold);
+        Assert.Contains("None", Last("mode_start"));
+
+        player.Play(5);
+        Assert.Contains("LevelModel", Last("mode_start"));
+        LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
+        player.WaitFor<Proj_peloFailUI>();
+        player.Run(1);
+        player.Tap("btn_showUpgradeUI");
+        player.WaitFor<Proj_rivo.Shop.UpgradeUI>();
+        Assert.Contains("None", Last("mode_start"));
+
+        string Last(string id) => File.ReadLines(player.DataFolder + "/SDK/Events.jsonl").Last(line => line.Contains($"\"{id}\""));
+    }
+
+    [Fact]
     public void A_level_doesn_t_go_on_at_home_when_another_save_has_ended_it()
     {
         player.Play(5);

@@ -1,3 +1,4 @@
+using System.Collections;
 using CommonGameModule;
 using Proj_serka.Fight;
 using Proj_serka.Guide;
@@ -6,11 +7,13 @@ using Proj_serka.Shop;
 
 namespace Proj_serka.Battle;
 
-/// <summary>The play screen: gold, purchases, the fight button, the bag, and the hand of the guide.</summary>
+/// <summary>The play screen: gold, purchases and the fight button. It forwards to the open bag and to the guide's hand.</summary>
 public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
+    /// <summary>Seconds before the bag's lesson opens, in which the first fighter flies into the bag.</summary>
+    const float LessonDelay = 1;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
@@ -25,14 +28,21 @@ public sealed class GameUI : BaseUI
 
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
+    readonly BagPanel bag;
+    readonly GuideHand hand;
     Offer[] offers = [];
-    Label textGold = null!, txtLevel = null!, textBagCount = null!, textBagMax = null!, bagBadgeText = null!;
-    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBag = null!, objBottom = null!,
-        btnBag = null!, btnCharacterList = null!, textTipDrag = null!, bagBadge = null!;
+    Label textGold = null!, txtLevel = null!, bagBadgeText = null!;
+    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBottom = null!,
+        btnBag = null!, btnCharacterList = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
+    Routine? lesson;
 
-    public GameUI() => (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
+    public GameUI()
+    {
+        (UINode, OpenAnim) = (EUINode.UIWindow, EUIAnim.FadeIn);
+        (bag, hand) = (new(this), new(this));
+    }
 
     public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
@@ -46,21 +56,18 @@ public sealed class GameUI : BaseUI
         offers = [.. CharacterFamily.All.Select(family =>
             new Offer(family, Get<Button>(family.Button + "_Gold"), Get<VideoButton>(family.Button + "_AD")))];
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
-        (textBagCount, textBagMax, textTipDrag) = (Get<Label>("textBagCount"), Get<Label>("textBagMax"), Get("textTipDrag"));
         (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
-        (objLevelInfo, objBag, objBottom) = (Get("objLevelInfo"), Get("objBag"), Get("objBottom"));
+        (objLevelInfo, objBottom) = (Get("objLevelInfo"), Get("objBottom"));
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetInDescendants<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
         coins = Get<CoinFlight>("coins");
-        (objGuide, imgArrow) = (Get("objGuide"), Get("imgArrow").RectTransform!);
-        imgGuideFinger = Get("imgGuideFinger").RectTransform!;
-        fingerMotion = imgGuideFinger.Get<Animator>()!;
     }
 
     protected override void Awake()
     {
-        BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
+        // The last level may have ended while its bag was open, for example because a save arrived from the server.
+        (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
         MsgDispatcher.AddEventListener(GoldMessage, OnGold);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -71,14 +78,14 @@ public sealed class GameUI : BaseUI
         RefreshLevelInfo();
         IntroduceEnemy();
         objStart.SetActive(true);
-        // Whenever the guide leaves this button, it is the one to press.
+        // While the guide runs, the button pulses: whenever the guide shows it, it is the one to press.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
     public override void Dispose()
     {
-        StopArrow();
-        dragItem?.GoBack();
+        hand.StopSliding();
+        bag.PutDraggedBack();
         MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -95,23 +102,25 @@ public sealed class GameUI : BaseUI
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
         Get<Button>("btnHome").AddClick(static () =>
         {
-            // In a fight the player is asked first.
+            // During a fight the player has to confirm first.
             if (GameState.GameStateControl.I.gameState == GameState.GameState.Start) Open<PauseUI>();
             else GoHome();
         });
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
-        Get<Button>("btnCloseBag").AddClick(CloseBag);
+        Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
         foreach (var offer in offers)
         {
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
-        // Before the first press that could leave its step out.
+        // Must happen before the first press, which could skip the guide's step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
+        // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
+        ExplainFilledBag();
     }
 
-    /// <summary>To the other game. No menu scene of its own: the way back from there leads to the first screen.</summary>
+    /// <summary>Switches to the other game. Passes no menu scene, so that Escape leads from there to the first screen.</summary>
     public static void GoHome() => GameFrameEntry.StartGame(StarConquest, "");
 
     static void Open<T>() where T : BaseUI, new()
@@ -122,27 +131,30 @@ public sealed class GameUI : BaseUI
 
     void StartFight()
     {
-        // Whatever is on its way would lie over the whole fight.
-        if (Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI))) return;
+        // A window that is still opening would cover the whole fight.
+        if (IsCovered) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        objGuide.SetActive(false);
+        hand.Hide();
         LevelControl.I.Relax_Start();
     }
 
+    /// <summary>Whether another window is open or opening.</summary>
+    static bool IsCovered => Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
+
     void Fight_Start(object?[]? args)
     {
-        dragItem?.GoBack();
+        bag.PutDraggedBack();
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
         Get("balance").SetActive(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
     }
 
-    // What the player has, and what he can buy.
+    // Gold and purchases
 
     void OnGold(object?[]? args)
     {
-        // In a fight every hit brings some, and nothing is sold.
+        // During a fight every hit changes the gold, but nothing can be bought.
         if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
         else RefreshHud();
     }
@@ -150,17 +162,28 @@ public sealed class GameUI : BaseUI
     void RefreshHud(object?[]? args = null)
     {
         var inBag = LevelManager.Instance.BagCharacterIds.Count;
-        textTipDrag.SetActive(inBag == 0);
+        bag.ShowCount(inBag);
         bagBadge.SetActive(inBag > 0);
-        bagBadgeText.Text = textBagCount.Text = inBag.ToString();
+        bagBadgeText.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
-        // The guide says which purchases can be seen.
+        if (isFull) Get<UILangText>("textFull").Key = FindFullAdvice();
+        // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
         else ShowOffers();
+    }
+
+    /// <summary>Returns the key of the text that says what helps now that neither the field nor the bag has room.</summary>
+    static string FindFullAdvice()
+    {
+        var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
+        if (HasPair(field)) return "GameUI.Full";
+        return HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]) ? "GameUI.FullBag" : "GameUI.FullArmy";
+
+        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.CanMerge(equals.Key));
     }
 
     void ShowOffers()
@@ -177,7 +200,7 @@ public sealed class GameUI : BaseUI
         objAddBtns.SetActive(true);
     }
 
-    /// <summary>Sells only one kind, and only for gold, or nobody.</summary>
+    /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
     public void ShowOnlyOffer(CharacterType? type)
     {
         foreach (var offer in offers)
@@ -204,7 +227,7 @@ public sealed class GameUI : BaseUI
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
-    /// <summary>Nobody finds a place any more, but the video was watched.</summary>
+    /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
     static void PayInstead(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
@@ -214,7 +237,7 @@ public sealed class GameUI : BaseUI
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
 
-    /// <summary>One line about an enemy whom the player has never met.</summary>
+    /// <summary>Shows one line about an enemy whom the player has never met.</summary>
     void IntroduceEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
@@ -244,201 +267,91 @@ public sealed class GameUI : BaseUI
         coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
-    /// <summary>Something was earned at a place of the screen.</summary>
+    /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
     public void TakeCoin(Vector2 from, int count = 1)
     {
         if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
     }
 
-    // The bag: the camera looks down on the player's half, and his reserve lies below it.
-
-    /// <summary>So much more is seen then, for the front row to stand below the purse.</summary>
-    const float BagView = 1.064f;
-
-    readonly List<BagItem> bagItems = [];
-    /// <summary>Of the camera, before the bag was opened first.</summary>
-    float viewAngle;
-    BagItem? dragItem;
+    // The bag, for BagControl, FightControl and FightManager
 
     void OnBagButton()
     {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         if (GuideManager.Instance.GuideBag()) OpenBag();
         else Module.Show<BagGuideUI>();
     }
 
+    void OnCloseBagButton()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        bag.Close();
+    }
+
+    /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
+    public void ShowBagArrival(int characterId)
+    {
+        if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
+        var fighter = ConfigMgr.Instance.dicCharacter[characterId];
+        bag.ShowArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
+        ExplainFilledBag();
+    }
+
+    /// <summary>Opens the bag's lesson if the bag holds fighters and the player has never seen the lesson.</summary>
+    void ExplainFilledBag()
+    {
+        if (!IsLessonDue) return;
+        lesson?.Stop();
+        lesson = Routine.Start(Explain(), gameObject!);
+
+        IEnumerator Explain()
+        {
+            yield return Wait.Seconds(LessonDelay);
+            while (IsCovered) yield return null;
+            if (!IsLessonDue || !FightControl.IsArranging) yield break;
+            GuideManager.Instance.GuideBag();
+            Module.Show<BagGuideUI>();
+        }
+    }
+
+    static bool IsLessonDue =>
+        GuideManager.Instance.IsGuideOver() && !GuideManager.Instance.guideData.isGuideBag && LevelManager.Instance.BagCharacterIds.Count > 0;
+
     void OpenBag(object?[]? args = null)
     {
-        FightControl.I.PutBack();
-        if (viewAngle == 0) viewAngle = LevelControl.I.LevelCamera.FieldOfView;
-        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate, viewAngle * BagView);
-        SetBagOpen(true);
-        textBagMax.Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
-        if (dragItem == null)
-        {
-            dragItem = new();
-            dragItem.Instantiate(Get("BagItem"), objBottom);
-            dragItem.gameObject.SetActive(false);
-        }
-        RefreshBag();
+        bag.Open();
+        RefreshHud();
     }
 
-    void CloseBag()
-    {
-        // Another finger may carry somebody.
-        dragItem?.GoBack();
-        FightControl.I.PutBack();
-        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, viewAngle);
-        bagItems.Dispose();
-        SetBagOpen(false);
-    }
-
-    void SetBagOpen(bool open)
-    {
-        BagControl.I.IsOpenBag = open;
-        objBag.SetActive(open);
-        // The front row comes up to where the other game's button is.
-        foreach (var part in (SceneObject[])[btnCharacterList, btnBag, objStart, objLevelInfo, Get("btnHome")]) part.SetActive(!open);
-    }
-
-    static void MoveCamera(Vector3 place, Vector3 angles, float view)
-    {
-        var camera = LevelControl.I.LevelCamera.Object;
-        Tween.KillAll(camera);
-        camera.TweenPosition(place, GameDefine.SceneCameraAnimaTime);
-        camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
-        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
-            view, GameDefine.SceneCameraAnimaTime);
-    }
-
-    void RefreshBag(object?[]? args = null)
+    void RefreshBag(object?[]? args)
     {
         RefreshHud();
-        bagItems.Dispose();
-        if (!BagControl.I.IsOpenBag) return;
-        var ids = LevelManager.Instance.BagCharacterIds;
-        for (var i = 0; i < ids.Count; i++)
-        {
-            var slot = new BagItem();
-            slot.Instantiate(Get("BagItem"), Get("objBagList"));
-            slot.SetData(true, new() { isInBag = true, index = i, characterId = ids[i] });
-            bagItems.Add(slot);
-        }
+        bag.Refresh();
     }
 
-    /// <summary>A drag begins.</summary>
-    public void SetDragItemData(BagCharacterData data) => dragItem?.SetData(false, data);
+    /// <summary>Starts showing a dragged fighter at the pointer.</summary>
+    public void SetDragItemData(BagCharacterData data) => bag.StartDrag(data);
+    /// <summary>Cancels the running drag: its fighter stays in his cell or slot.</summary>
+    public void EndDrag() => bag.CancelDrag();
+    /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
+    public int GetBagItemIndexByUIRaycast() => bag.FindSlotUnderPointer();
+    /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
+    public int GetBagItemCharactetId(int index) => bag.GetCharacterId(index);
+    public void RecoverBagItem() => bag.UndimSlots();
 
-    /// <summary>The slot under the pointer, or -1.</summary>
-    public int GetBagItemIndexByUIRaycast()
-    {
-        var hits = GameDefine.RayCastToUI<GameUI>();
-        return hits == null ? -1 : bagItems.FindIndex(slot => hits.Exists(hit => hit.Object == slot.OnlyRaycastTarget));
-    }
+    // The guide's hand, for GuideManager and SupplyControl
 
-    public int GetBagItemCharactetId(int index) => index >= 0 && index < bagItems.Count ? bagItems[index].bagCharacter!.characterId : -1;
+    /// <summary>Shows or hides the hand without its arrow. The caller moves the finger that is returned.</summary>
+    public RectTransform ShowSupplyGuide(bool show) => hand.ShowWithoutArrow(show);
+    public void SetGuideActive(bool show, Vector2 position = default) => hand.SetPressing(show, position);
 
-    /// <summary>Whoever is dragged to or from the bag stays where he was.</summary>
-    public void EndDrag()
-    {
-        dragItem?.GoBack();
-        if (BagControl.I.IsOpenBag) RecoverBagItem();
-    }
-
-    public void RecoverBagItem()
-    {
-        foreach (var slot in bagItems) slot.SetMask(false);
-    }
-
-    // The hand of the guide, which presses a place or slides along the arrow between two.
-
-    readonly List<Vector2> arrowPoints = [];
-    SceneObject objGuide = null!;
-    RectTransform imgArrow = null!, imgGuideFinger = null!;
-    Animator fingerMotion = null!;
-    Tween? slide;
-    CharacterBase? meant;
-    float guideTimer;
-    int guideUpdateId = -1;
-
-    /// <summary>The finger, for whoever moves it.</summary>
-    public RectTransform ShowSupplyGuide(bool show)
-    {
-        objGuide.SetActive(show);
-        imgArrow.Object.SetActive(false);
-        SetGuideActive(show);
-        return imgGuideFinger;
-    }
-
-    public void SetGuideActive(bool show, Vector2 position = default)
-    {
-        slide?.Kill();
-        if (show) objGuide.SetActive(true);
-        imgGuideFinger.AnchoredPosition = position;
-        imgGuideFinger.Object.Parent!.SetActive(show);
-        fingerMotion.Enabled = show;
-    }
-
+    /// <summary>Starts or stops the hand that slides along the arrow, and hides all purchases.</summary>
     public void SetGuideFingerAnima(bool on)
     {
         ShowOnlyOffer(null);
-        imgArrow.Object.SetActive(on);
-        SetGuideActive(on);
-        if (on)
-        {
-            fingerMotion.Enabled = false;
-            imgGuideFinger.Object.LocalScale = Vector3.One;
-            if (guideUpdateId == -1) guideUpdateId = UpdateManager.AddHandle(UpdateGuideArrow);
-            guideTimer = GuideConst.GuideAnimaTime;
-        }
-        else StopArrow();
+        hand.SetSliding(on);
         if (!GuideManager.Instance.IsGuideOver()) return;
         btnBag.SetActive(true);
         RefreshHud();
-    }
-
-    void StopArrow()
-    {
-        if (guideUpdateId != -1) UpdateManager.RemoveHandleById(guideUpdateId);
-        guideUpdateId = -1;
-    }
-
-    /// <summary>From the melee fighter to his place, or from one of two equal ones to the other.</summary>
-    void FindArrowPoints()
-    {
-        arrowPoints.Clear();
-        var step = GuideManager.Instance.CurrentGuideStep;
-        if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
-        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
-            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
-            {
-                arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
-                meant = fighter;
-            }
-        if (step == GuideStep.Compound_MoveCharacter) arrowPoints.Reverse();
-        else arrowPoints.Add(GameDefine.WorldPosToUI(LevelControl.I.GetGridPos(CampType.Player, GuideConst.GuideMoveEnd)));
-    }
-
-    void UpdateGuideArrow()
-    {
-        // The handler of a closed window runs once more.
-        if (guideUpdateId == -1) return;
-        guideTimer += Clock.Delta;
-        FindArrowPoints();
-        if (arrowPoints is not [var from, var to]) return;
-        var way = to - from;
-        imgArrow.SetSize(new(GuideConst.GuideArrowSize.X, way.Length()));
-        imgArrow.AnchoredPosition = (from + to) / 2;
-        imgArrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
-        if (guideTimer < GuideConst.GuideAnimaTime) return;
-        guideTimer = 0;
-        // Whoever is being carried lights the cells himself.
-        if (!Input.IsPointerDown)
-        {
-            meant?.Beckon();
-            if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
-        }
-        slide?.Kill();
-        imgGuideFinger.AnchoredPosition = from;
-        slide = imgGuideFinger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);
     }
 }

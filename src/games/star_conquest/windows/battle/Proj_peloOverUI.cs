@@ -1,10 +1,11 @@
 using System.Collections;
 using KVNSDK;
 using Proj_rivo.Player;
+using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The victory: its gold, plain or multiplied by a wheel for a video, and after one of the levels a gift.</summary>
+/// <summary>The victory window: the level's gold, plain or multiplied for a video, and after one of the levels a gift.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
     const int Attackers = 3, WheelSteps = 7;
@@ -46,7 +47,7 @@ public sealed class Proj_peloOverUI : BaseUI
         localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
     }
 
-    /// <summary>Rays, soldier, panel and confetti: each lies at its own height within the window.</summary>
+    /// <summary>Sets the sorting orders of soldier, panel and effects within the window.</summary>
     IEnumerator ArrangeLayers()
     {
         yield return AwaitIEnumerator();
@@ -78,11 +79,11 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.LocalScale = new(1200);
         Dress(soldier);
         soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
-        // Up into the sun, so that the face is bright.
+        // Turn the face towards the light.
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
-    /// <summary>In the player's colour, and above what lies in the window.</summary>
+    /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
     void Dress(SceneObject soldier)
     {
         soldier.SetLayer(Layers.Get(Constant.Layers.UI));
@@ -99,12 +100,17 @@ public sealed class Proj_peloOverUI : BaseUI
         base.OpenLater();
         btn_normalGold.AddClick(() => TakeGold(btn_normalGold));
         btn_normalGold2.AddClick(() => TakeGold(btn_normalGold2));
-        btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
+        btn_moreGold.AddVideoBtnEvent(plays =>
+        {
+            wheelRunning = false;
+            // The video pays in any case. It begins a moment later, and a press on the plain gold until then would make it pay nothing.
+            if (plays) btn_normalGold.IsInteractable = false;
+        });
         btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
         WireGift();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
         ChooseReward();
-        // Whoever ends the program now finds the next level open and the plain gold in the purse.
+        // From here on, the next level stays open even if the program is closed, and the next start pays the plain gold.
         wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
@@ -157,17 +163,21 @@ public sealed class Proj_peloOverUI : BaseUI
         Fly(rewardGold, from);
     }
 
-    /// <summary>Without a video there is the plain gold.</summary>
+    /// <summary>Pays the plain gold if the video wasn't watched to its end.</summary>
     void TakeMoreGold(bool success)
     {
-        if (!goldTaken) Fly(success ? rewardGold * rewardMultiple : rewardGold, btn_moreGold);
+        if (goldTaken) return;
+        if (!success) rewardMultiple = 1;
+        Fly(rewardGold * rewardMultiple, btn_moreGold);
     }
 
     void Fly(int gold, Component from)
     {
         (goldTaken, wheelRunning) = (true, false);
+        // A second reward would pay nothing.
+        (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
-        // A video has paid for more than the victory had noted.
+        // The video pays more than was saved with the victory.
         if (gold > rewardGold) localData.OnSave();
         GameModule.PlaySound(AudioDefine.goldFly);
         EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
@@ -182,17 +192,18 @@ public sealed class Proj_peloOverUI : BaseUI
 
     IEnumerator FinishLevel()
     {
-        GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD);
+        GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD, wonLevel);
         yield return Wait.Seconds(0.4);
         if (gameObject is not { IsAlive: true }) yield break;
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
+        GameModule.ADHelper.ShowEvaluate(wonLevel);
         if (localData.IsGiftDue && FindGiftSkins()) Run(BringGift());
         else CloseSelf();
     }
 
-    // The gift: a soldier's look for everybody, and another one for a video.
+    // The gift: a skin, and another one for a video
 
     const int GiftClass = 1, ExtraGiftClass = 3;
 
@@ -238,7 +249,7 @@ public sealed class Proj_peloOverUI : BaseUI
         });
     }
 
-    /// <summary>The steps end with the window.</summary>
+    /// <summary>Runs a routine that stops when the window is closed.</summary>
     void Run(IEnumerator steps) => Routine.Start(steps, gameObject);
 
     bool FindGiftSkins()
@@ -279,6 +290,8 @@ public sealed class Proj_peloOverUI : BaseUI
         Switch(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
         Unlock(giftSkins[0]);
+        // The page "Skins" opens with the class of the gift.
+        ShopUI.ChooseClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {
             CloseSelf();
@@ -289,7 +302,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         Switch(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // The second box may have been opened meanwhile.
+        // The player may have opened the second box since then.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
@@ -336,11 +349,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     public override void Dispose()
     {
-        if (wheelHandleId != 0)
-        {
-            UpdateManager.RemoveHandleById(wheelHandleId);
-            if (ItemBagControl.I.CheckoutLimitedItemBag(wonLevel)) ItemBagControl.I.InitLimitedBag();
-        }
+        if (wheelHandleId != 0) UpdateManager.RemoveHandleById(wheelHandleId);
         base.Dispose();
     }
 }

@@ -128,9 +128,14 @@ public sealed class Proj_peloGuideUI : BaseUI
             okCountdown--;
             ShowCountdown();
         });
-        if (stage != GuideStageEnum.Reinforce) return;
+        // Towers don't grow while the player learns to fill one by soldiers, and grow again when the card says that they do.
+        if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
+    }
+
+    static void SetGrowth(bool grows)
+    {
         foreach (var star in Level.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = false;
+            if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = grows;
     }
 
     void ShowCountdown() => OKText.Text = okCountdown > 0 ? $"{okCaption} ({okCountdown}s)" : okCaption;
@@ -216,10 +221,18 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (star.IsActive) Show(star, true);
     }
 
+    /// <summary>Lets a tower shrink or grow, because a sudden change looks like a fault.</summary>
     static void Show(StarEntity star, bool show)
     {
-        star.StarObj?.SetActive(show);
+        const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
+        if (star.StarObj is not { } model) return;
+        Tween.KillAll(model);
+        // Its shadow can't shrink, because it isn't drawn again for a change of size.
+        model.Get<TowerBase>()?.shade?.Object.SetActive(show);
+        if (show) model.SetActive(true);
+        if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
+        else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).OnComplete(() => model.SetActive(false));
     }
 
     void OnStarOccupy(object?[]? args)

@@ -50,6 +50,7 @@ public sealed class MenuTabUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
+        GameModule.ADHelper.LeaveLevelMode();
         shop.UnSelected.AddClick(ChooseShop);
         skin.UnSelected.AddClick(() => Choose(skin, ref shopPage));
         main.UnSelected.AddClick(ChooseMain);

@@ -5,7 +5,7 @@ using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The skins of soldiers and islands. The soldiers themselves stand behind the window and turn to the chosen class.</summary>
+/// <summary>Sells skins for soldiers and islands. The scene behind the window shows the soldiers, with the chosen class in front.</summary>
 public sealed class ShopUI : BaseUI
 {
     const int VideoGold = 50, None = -1;
@@ -40,9 +40,19 @@ public sealed class ShopUI : BaseUI
         contentByType[Attack] = Get("Content_attack");
     }
 
+    /// <summary>Chooses the class that the page shows, now or when it opens next.</summary>
+    public static void ChooseClass(int unit)
+    {
+        GameControl.I.curShopSkinType = unit;
+        MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
+    }
+
     protected override void Awake()
     {
         localData = GameModule.LocalData;
+        // The home page has announced a new skin, perhaps before the program was started again.
+        if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
+            ChooseClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
         ToggleOf(GameControl.I.curShopSkinType).IsOn = true;
@@ -56,7 +66,7 @@ public sealed class ShopUI : BaseUI
 
     Toggle ToggleOf(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
-    /// <summary>One in a frame, so that the window comes at once; the page that shows is filled first.</summary>
+    /// <summary>Creates one item per frame, so that the window opens without delay. The visible page is filled first.</summary>
     IEnumerator MakeItems()
     {
         PlayerControl.I.InitFirstAdsItem(0);
@@ -101,8 +111,7 @@ public sealed class ShopUI : BaseUI
             {
                 if (!on) return;
                 GameModule.PlaySound(AudioDefine.popup);
-                GameControl.I.curShopSkinType = unit;
-                MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
+                ChooseClass(unit);
             });
         foreach (var page in (ReadOnlySpan<Toggle>)[tog_tool, tog_MapSkin])
             page.AddChange(static (on, _) =>
@@ -117,11 +126,11 @@ public sealed class ShopUI : BaseUI
         PlayerControl.I.isShopUIOn = visible;
         if (!visible) return;
         GameControl.I.MoveCamera(1);
-        // A pack may have brought some meanwhile.
+        // A pack from the store may have unlocked skins since the page was last shown.
         RefreshSkinStatus();
     }
 
-    /// <summary>The way out has been shown: back to the home page.</summary>
+    /// <summary>Returns to the home page. Called at the end of the closing animation.</summary>
     public void SetShopUIFalse()
     {
         if (GameModule.UI.GetUI<MenuTabUI>() is { } tabs) tabs.ReturnToMain();
@@ -129,7 +138,7 @@ public sealed class ShopUI : BaseUI
         CloseSelf();
     }
 
-    // What is worn.
+    // Skins in use
 
     void OnChooseSkin(object?[]? args)
     {
@@ -146,7 +155,7 @@ public sealed class ShopUI : BaseUI
         localData.OnSave();
     }
 
-    /// <summary>The player has turned the soldiers.</summary>
+    /// <summary>Selects the class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
         if (args is not [int unit, ..]) return;
@@ -154,7 +163,7 @@ public sealed class ShopUI : BaseUI
         GameControl.I.curShopSkinType = unit;
     }
 
-    /// <summary>The new look is shown off by the soldier behind the window.</summary>
+    /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
     internal void Celebrate(int unit)
     {
         var scene = GameControl.I.SceneRoot;
@@ -167,7 +176,7 @@ public sealed class ShopUI : BaseUI
         foreach (var (id, item) in sceneSkinItems) item.setSelectedStatus(id == sceneSkin);
     }
 
-    /// <summary>Prices that can't be paid any more turn red.</summary>
+    /// <summary>Refreshes the items when the gold changes, because prices that the player can't pay are red.</summary>
     void OnToolChange(object?[]? args)
     {
         if (args is [ToolType.Gold, ..]) RefreshSkinStatus();

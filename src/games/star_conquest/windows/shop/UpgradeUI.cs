@@ -5,10 +5,10 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The upgrades of the three classes. The chosen one stands in the show room behind the window.</summary>
+/// <summary>Sells the upgrades of the three classes. The scene behind the page shows a soldier of the chosen class.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    /// <summary>The classes as the upgrades count them, otherwise than <see cref="SoldierClass"/>.</summary>
+    /// <summary>IDs of the classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
     const float LookAtUpgrade = 2;
 
@@ -62,8 +62,26 @@ public sealed class UpgradeUI : BaseUI
             GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.Show<HerosDetailUI>();
         });
+        HideConstantFigures();
         GameControl.I.ShowUpgradeScene(0);
         RefreshUpgradeInfo(false);
+    }
+
+    /// <summary>Hides the figures whose column has the same value for every upgrade, and rows without a figure.</summary>
+    void HideConstantFigures()
+    {
+        ShowIfItChanges("spawn", static upgrade => upgrade.spawnRate);
+        ShowIfItChanges("rise", static upgrade => upgrade.riseRate);
+        ShowIfItChanges("double", static upgrade => upgrade.SpawnX2);
+        ShowIfItChanges("triple", static upgrade => upgrade.SpawnX3);
+
+        void ShowIfItChanges(string name, Func<UpgradeConfig, double> column)
+        {
+            var figure = Get(name);
+            figure.SetActive(GameModule.Config.dicUpgrade.Values.Select(column).Distinct().Skip(1).Any());
+            var row = figure.Parent!;
+            row.SetActive(row.Children.Any(static other => other.IsOwnActive));
+        }
     }
 
     protected override void OpenLater()
@@ -86,7 +104,7 @@ public sealed class UpgradeUI : BaseUI
         RefreshUpgradeInfo(false);
         GameControl.I.ShowUpgradeScene(selectedClass - 1);
         if (!UpgradeControl.I.isInGuide) return;
-        // The lesson is about this class, and leaves no way to choose it.
+        // The lesson is about this class, and covers the tabs that could select it.
         tog_normal.IsOn = true;
         GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.RectTransform!, 1);
     }
@@ -105,12 +123,12 @@ public sealed class UpgradeUI : BaseUI
         }
     }
 
-    // What the chosen class can do.
+    // Figures of the chosen class
 
     public void RefreshUpgradeInfo(bool playEffects)
     {
         var (config, highest) = (GameModule.Config, UpgradeControl.I.MaxLevel);
-        // A save may know levels that the table has lost.
+        // A save may contain a level that is no longer in the table.
         var level = Math.Min(Level, highest);
         var isHighest = level == highest;
         upgradeKey = selectedClass * LevelsOfClass + level;
@@ -160,7 +178,7 @@ public sealed class UpgradeUI : BaseUI
         static void Show(Label label, double more, string unit) => label.Text = more > 0 ? $"+{Number(more)}{unit}" : "";
     }
 
-    // The player's choices.
+    // Input
 
     public void OnNormalToggle(bool on, Toggle toggle) => Choose(on, General);
     public void OnAttackToggle(bool on, Toggle toggle) => Choose(on, Attack);
@@ -175,7 +193,7 @@ public sealed class UpgradeUI : BaseUI
         GameControl.I.ShowUpgradeScene(unit - 1);
     }
 
-    /// <summary>The first upgrade is seen for a while before the lesson goes on.</summary>
+    /// <summary>Points at the home tab after <see cref="LookAtUpgrade"/> seconds, in which the player sees the first upgrade.</summary>
     void ShowWayHome()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);

@@ -23,8 +23,7 @@ public sealed class LookupTests : IDisposable
     [InlineData(59, 71, 59)]
     [InlineData(59, 72, 38)]
     [InlineData(37, 38, 37)]
-    [InlineData(9, 10, 0)]
-    [InlineData(9, 25, 5)]
+    [InlineData(9, 25, 9)]
     public void Endless_play_repeats_levels_that_exist(int last, int level, int real)
     {
         save.MaxLevelID = last;

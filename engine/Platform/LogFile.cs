@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>The log of the latest start in the data folder, beside that of the start before. Any thread may write.</summary>
+static class LogFile
+{
+    public const string Name = "Log.txt", NameBefore = "Log.before.txt";
+    /// <summary>In bytes. An error that repeats in every frame must not fill the player's disk.</summary>
+    const long MaxLength = 16 << 20;
+
+    static readonly Lock gate = new();
+    static StreamWriter? writer;
+
+    // The runtime prints it, but a program without a console has no other place for it.
+    static LogFile() => AppDomain.CurrentDomain.UnhandledException += static (_, crash) => Write("Unhandled exception: " + crash.ExceptionObject);
+
+    public static bool IsOpen => writer != null;
+
+    /// <summary>Begins a new log. Without a folder that can be written to, there is none.</summary>
+    public static void Open(string folder)
+    {
+        Close();
+        var path = Path.Combine(folder, Name);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
+            // A second copy of the program may start meanwhile and rename the file.
+            var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+            lock (gate) writer = new(file, new UTF8Encoding(false)) { AutoFlush = true };
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return; }
+        var now = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        Write($"{App.ProductName}, {now}, {RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}");
+    }
+
+    public static void Write(string line)
+    {
+        lock (gate)
+        {
+            if (writer == null) return;
+            try
+            {
+                writer.WriteLine(line);
+                if (writer.BaseStream.Length < MaxLength) return;
+                writer.WriteLine("The log is full. Later lines are missing.");
+            }
+            catch (IOException) { } // The disk is full.
+            Close();
+        }
+    }
+
+    public static void Close()
+    {
+        lock (gate)
+        {
+            var closed = writer;
+            writer = null;
+            try { closed?.Dispose(); }
+            catch (IOException) { }
+        }
+    }
+}

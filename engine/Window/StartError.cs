@@ -1,0 +1,20 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Reports why the program can't start, also to players who see no console.</summary>
+public static partial class StartError
+{
+    const uint ErrorIcon = 0x10;
+
+    public static void Report(string message)
+    {
+        Log.Error(message);
+        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) MessageBox(0, message, App.ProductName, ErrorIcon);
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial IntPtr GetConsoleWindow();
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(IntPtr owner, string text, string title, uint style);
+}

@@ -1,0 +1,142 @@
+using Proj_serka.Fight;
+
+namespace Proj_serka.Battle;
+
+/// <summary>The open bag below the field. While it is open, the camera looks down on the player's half of the field.</summary>
+sealed class BagPanel(GameUI screen)
+{
+    /// <summary>Factor of the camera's angle of view while the bag is open, so that the front row appears below the purse.</summary>
+    const float ViewFactor = 1.064f;
+
+    /// <summary>Offset of the camera while the bag is open, which shows the whole field above the panel.</summary>
+    static readonly Vector3 viewOffset = new(0, 0, -0.6f);
+
+    /// <summary>Seconds in which a new fighter appears at his button, and flies into the bag.</summary>
+    const float AppearTime = 0.3f, FlightTime = 0.45f;
+    const float JumpScale = 1.35f, JumpTime = 0.25f;
+
+    /// <summary>The parts of the screen that make room for the field and the bag.</summary>
+    static readonly string[] hiddenParts = ["btnCharacterList", "btnBag", "objStart", "objLevelInfo", "btnHome"];
+
+    readonly List<BagItem> slots = [];
+    /// <summary>The fighter at the pointer. Created when the bag is opened for the first time.</summary>
+    BagItem? dragItem;
+    /// <summary>The camera's angle of view while the bag is closed, or 0 before the bag is opened for the first time.</summary>
+    float closedView;
+
+    public void Open()
+    {
+        FightControl.I.PutBack();
+        if (closedView == 0) closedView = LevelControl.I.LevelCamera.FieldOfView;
+        MoveCamera(GameDefine.SceneCameraBagPos + viewOffset, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
+        SetOpen(true);
+        screen.Get<Label>("textBagMax").Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
+        if (dragItem == null)
+        {
+            dragItem = new();
+            dragItem.Instantiate(screen.Get("BagItem"), screen.Get("objBottom"));
+            dragItem.gameObject.SetActive(false);
+        }
+        Refresh();
+    }
+
+    public void Close()
+    {
+        // A second finger can press the button while the first one drags a fighter.
+        PutDraggedBack();
+        FightControl.I.PutBack();
+        MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
+        slots.Dispose();
+        SetOpen(false);
+    }
+
+    void SetOpen(bool open)
+    {
+        BagControl.I.IsOpenBag = open;
+        screen.Get("objBag").SetActive(open);
+        foreach (var part in hiddenParts) screen.Get(part).SetActive(!open);
+    }
+
+    static void MoveCamera(Vector3 position, Vector3 angles, float view)
+    {
+        var camera = LevelControl.I.LevelCamera.Object;
+        Tween.KillAll(camera);
+        camera.TweenPosition(position, GameDefine.SceneCameraAnimaTime);
+        camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
+        Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
+            view, GameDefine.SceneCameraAnimaTime);
+    }
+
+    public void ShowCount(int count)
+    {
+        screen.Get("textTipDrag").SetActive(count == 0);
+        screen.Get<Label>("textBagCount").Text = count.ToString();
+    }
+
+    /// <summary>Shows the fighters who are in the bag now.</summary>
+    public void Refresh()
+    {
+        slots.Dispose();
+        if (!BagControl.I.IsOpenBag) return;
+        var ids = LevelManager.Instance.BagCharacterIds;
+        for (var i = 0; i < ids.Count; i++)
+        {
+            var slot = new BagItem();
+            slot.Instantiate(screen.Get("BagItem"), screen.Get("objBagList"));
+            slot.SetData(true, new() { isInBag = true, index = i, characterId = ids[i] });
+            slots.Add(slot);
+        }
+    }
+
+    /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
+    public int FindSlotUnderPointer()
+    {
+        var hits = GameDefine.RayCastToUI<GameUI>();
+        return hits == null ? -1 : slots.FindIndex(slot => hits.Exists(hit => hit.Object == slot.OnlyRaycastTarget));
+    }
+
+    /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
+    public int GetCharacterId(int index) => index >= 0 && index < slots.Count ? slots[index].bagCharacter!.characterId : -1;
+
+    /// <summary>Shows a fighter who was bought while the field is full: he flies from his button into the bag.</summary>
+    public void ShowArrival(CharacterConfig fighter, RectTransform button)
+    {
+        if (BagControl.I.IsOpenBag)
+        {
+            slots[^1].gameObject.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+            return;
+        }
+        var bag = screen.Get("btnBag");
+        var picture = screen.Get("imgToBag").Clone(screen.gameObject);
+        picture.Get<Image>()!.SetSprite(fighter.unlockIcon, UIAtlas.Character);
+        picture.RectTransform!.AnchoredPosition = GameDefine.WorldPosToUI(button);
+        picture.SetActive(true);
+        TweenSequence.Create(picture)
+            .Then(picture.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut))
+            .Then(picture.RectTransform.TweenPosition(GameDefine.WorldPosToUI(bag.RectTransform!), FlightTime).SetEase(Ease.SineInOut))
+            .With(picture.TweenScale(0.4f, FlightTime).SetEase(Ease.QuadIn))
+            .ThenCall(() =>
+            {
+                picture.Destroy();
+                AudioDefine.PlayAudio(AudioDefine.c_intoBag);
+                bag.TweenScale(1, JumpTime).From(new Vector3(JumpScale));
+            });
+    }
+
+    // Dragging
+
+    public void StartDrag(BagCharacterData data) => dragItem?.SetData(false, data);
+
+    public void CancelDrag()
+    {
+        PutDraggedBack();
+        UndimSlots();
+    }
+
+    public void PutDraggedBack() => dragItem?.GoBack();
+
+    public void UndimSlots()
+    {
+        foreach (var slot in slots) slot.SetMask(false);
+    }
+}

@@ -1,0 +1,100 @@
+using Proj_serka.Fight;
+
+namespace Proj_serka.Battle;
+
+/// <summary>The guide's hand: it presses in one position, or slides along an arrow to show a drag on the field.</summary>
+sealed class GuideHand(GameUI screen)
+{
+    readonly List<Vector2> arrowPoints = [];
+    /// <summary>The fighter whom the player should drag.</summary>
+    CharacterBase? target;
+    Tween? slide;
+    /// <summary>Seconds since the last slide began.</summary>
+    float slideTime;
+    int updateId = -1;
+
+    SceneObject Layer => screen.Get("objGuide");
+    RectTransform Arrow => screen.Get("imgArrow").RectTransform!;
+    RectTransform Finger => screen.Get("imgGuideFinger").RectTransform!;
+
+    public void Hide() => Layer.SetActive(false);
+
+    /// <summary>Returns the finger, which the caller moves.</summary>
+    public RectTransform ShowWithoutArrow(bool show)
+    {
+        Layer.SetActive(show);
+        Arrow.Object.SetActive(false);
+        SetPressing(show);
+        return Finger;
+    }
+
+    public void SetPressing(bool show, Vector2 position = default)
+    {
+        slide?.Kill();
+        if (show) Layer.SetActive(true);
+        Finger.AnchoredPosition = position;
+        Finger.Object.Parent!.SetActive(show);
+        Finger.Get<Animator>()!.Enabled = show;
+    }
+
+    public void SetSliding(bool on)
+    {
+        Arrow.Object.SetActive(on);
+        SetPressing(on);
+        if (!on)
+        {
+            StopSliding();
+            return;
+        }
+        Finger.Get<Animator>()!.Enabled = false;
+        Finger.Object.LocalScale = Vector3.One;
+        if (updateId == -1) updateId = UpdateManager.AddHandle(UpdateArrow);
+        slideTime = GuideConst.GuideAnimaTime;
+    }
+
+    public void StopSliding()
+    {
+        if (updateId != -1) UpdateManager.RemoveHandleById(updateId);
+        updateId = -1;
+    }
+
+    /// <summary>Finds the way from the melee fighter to his new cell, or between two equal melee fighters.</summary>
+    void FindArrowPoints()
+    {
+        arrowPoints.Clear();
+        var step = GuideManager.Instance.CurrentGuideStep;
+        if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
+        foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
+            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
+            {
+                arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
+                target = fighter;
+            }
+        if (step == GuideStep.Compound_MoveCharacter) arrowPoints.Reverse();
+        else arrowPoints.Add(GameDefine.WorldPosToUI(LevelControl.I.GetGridPos(CampType.Player, GuideConst.GuideMoveEnd)));
+    }
+
+    void UpdateArrow()
+    {
+        // A handler that is removed during an update still runs once more.
+        if (updateId == -1) return;
+        slideTime += Clock.Delta;
+        FindArrowPoints();
+        if (arrowPoints is not [var from, var to]) return;
+        var way = to - from;
+        Arrow.SetSize(new(GuideConst.GuideArrowSize.X, way.Length()));
+        Arrow.AnchoredPosition = (from + to) / 2;
+        Arrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
+        if (slideTime < GuideConst.GuideAnimaTime) return;
+        slideTime = 0;
+        // While the player drags a fighter, the drag highlights cells itself.
+        if (!Input.IsPointerDown)
+        {
+            target?.Beckon();
+            if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
+        }
+        slide?.Kill();
+        Finger.AnchoredPosition = from;
+        slide = Finger.TweenPosition(to, GuideConst.GuideAnimaTime).SetEase(Ease.SineInOut);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace Tests.Engine.Platform;
+
+public sealed class LogFileTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+
+    public void Dispose()
+    {
+        LogFile.Close();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void The_logs_of_the_latest_start_and_the_one_before_are_kept()
+    {
+        foreach (var start in (string[])["first", "second", "third"])
+        {
+            LogFile.Open(folder.Path);
+            Log.Info($"<color=#FF0000>{start}</color>");
+        }
+        Assert.Equal("third", File.ReadLines(Path.Combine(folder.Path, LogFile.Name)).Last());
+        Assert.Equal("second", File.ReadLines(Path.Combine(folder.Path, LogFile.NameBefore)).Last());
+        Assert.Equal(2, Directory.GetFiles(folder.Path).Length);
+    }
+
+    [Fact]
+    public void Without_a_folder_for_it_there_is_no_log()
+    {
+        var file = Path.Combine(folder.Path, "file");
+        File.WriteAllText(file, "");
+        LogFile.Open(file);
+        Assert.False(LogFile.IsOpen);
+        Log.Info("unheard");
+    }
+
+    [Theory]
+    [InlineData("", "warning: careful")]
+    [InlineData("all", "by the way\nwarning: careful")]
+    public void The_console_shows_warnings_and_errors_or_everything(string setting, string shown)
+    {
+        var start = Display.ProgramOf(Speak);
+        start.Environment["TOY_BATTLES_LOG"] = setting;
+        using var process = Process.Start(start)!;
+        Assert.Equal(shown, process.StandardOutput.ReadToEnd().ReplaceLineEndings("\n").Trim());
+        Assert.Equal("error: broken", process.StandardError.ReadToEnd().Trim());
+    }
+
+    static void Speak()
+    {
+        Log.Info("by the way");
+        Log.Warning("careful");
+        Log.Error("broken");
+    }
+}

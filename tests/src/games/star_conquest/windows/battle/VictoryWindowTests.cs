@@ -1,0 +1,82 @@
+using Proj_rivo;
+using Proj_rivo.Battle;
+using Proj_rivo.Shop;
+using static Proj_rivo.Constant;
+
+namespace Tests.Games.StarConquest;
+
+/// <summary>What a victory brings besides its gold.</summary>
+public sealed class VictoryWindowTests : IDisposable
+{
+    readonly ScriptedPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    void Win(int level)
+    {
+        player.Play(level);
+        // No lesson points at the upgrades.
+        GameModule.LocalData.level_normal = 2;
+        LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
+        player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
+    }
+
+    [Fact]
+    public void The_limited_offer_begins_with_the_victory_and_opens_by_itself_once()
+    {
+        Win(8);
+        player.KillAndReopen();
+        player.EnterHome();
+        player.WaitFor<LimitedItemBagUI>();
+        player.Tap("btnClose");
+        player.Reopen();
+        player.EnterHome();
+        player.Run(2);
+        Assert.False(player.IsOpen<LimitedItemBagUI>());
+        player.Tap("btn_limitedBag");
+        player.WaitFor<LimitedItemBagUI>();
+    }
+
+    [Fact]
+    public void The_price_of_the_offer_is_not_where_a_finger_starts_the_next_battle()
+    {
+        Win(8);
+        player.KillAndReopen();
+        player.EnterHome();
+        player.WaitFor<LimitedItemBagUI>();
+        player.Run(1);
+        Assert.Null(((Place)"btnBuy").Locate(out var price));
+        Assert.Null(((Place)"StartBtn").Locate(out var start));
+        Assert.True(MathF.Abs(price.Y - start.Y) > 120, $"The price is at {price}, the start at {start}.");
+    }
+
+    [Fact]
+    public void Only_one_of_the_two_rewards_can_be_taken()
+    {
+        Win(4);
+        player.Run(1);
+        player.Tap("btn_normalGold");
+        Assert.False(player.Find("btn_moreGold").Get<Button>()!.IsInteractable);
+    }
+
+    [Fact]
+    public void The_skins_open_with_the_class_of_the_gift()
+    {
+        Win(7);
+        player.Tap("btn_normalGold2");
+        foreach (var step in (string[])["btn_open", "btn_receive", "btn_thanks"])
+        {
+            player.WaitUntil(() => player.Find(step).IsActive, 5, step);
+            player.Run(1);
+            player.Tap(step);
+        }
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        Assert.Equal(SoldierClass.General, GameControl.I.curShopSkinType);
+        player.Reopen();
+        player.EnterHome();
+        player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
+        player.Tap("objSkinUnSelected");
+        player.WaitFor<ShopUI>();
+        Assert.True(player.Find("tog_normal").Get<Toggle>()!.IsOn);
+    }
+}

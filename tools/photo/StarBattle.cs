@@ -1,0 +1,33 @@
+using System.Collections;
+using Proj_rivo;
+using static Proj_rivo.Constant;
+
+namespace Photos;
+
+/// <summary>Star-conquest: every tower sends soldiers to the nearest towers of the others.</summary>
+sealed class StarBattle : IBattle
+{
+    const int Level = 49, Seconds = 14, NoCamp = 0;
+    const int FewestTroops = 30, MoreTroops = 20;
+
+    public string Game => nameof(Proj_rivo);
+
+    public IEnumerator Play()
+    {
+        while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
+        yield return Wait.Seconds(1);
+        GameModule.LocalData.LevelID = Level;
+        LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
+        while (LevelControl.I.PlaySate != PlayStateEnum.Running) yield return null;
+        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive && star.CampID != NoCamp);
+        for (var i = 0; i < towers.Count; i++) towers[i].ChangeScore(towers[i].CampID, FewestTroops + i * 7 % MoreTroops, false, false);
+        for (var i = 0; i < Seconds; i++)
+        {
+            foreach (var tower in towers)
+                foreach (var target in LevelControl.I.StarEntityList.Where(star => star.IsActive && star.CampID != tower.CampID)
+                    .OrderBy(star => (star.StartPos - tower.StartPos).Length()).Take(2))
+                    WayLineControl.I.AITryConnectLine(tower, target);
+            yield return Wait.Seconds(1);
+        }
+    }
+}
