@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Mono.Cecil;
 using Mono.Cecil.Cil;
 
@@ -8,24 +7,15 @@ namespace Tests;
 /// Finds the types and members that can be reached from a start: calls are followed from method to method, and
 /// an override counts only if its type can be created and its base method can be called.
 /// </summary>
-sealed partial class Reachability
+sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<string> namesInContent, Func<TypeReference, bool> isOurs)
 {
-    readonly Func<TypeReference, bool> isOurs;
-    /// <summary>Component names and other words that occur in templates and tables.</summary>
-    readonly IReadOnlySet<string> contentWords;
-    readonly IReadOnlyList<TypeDefinition> types;
     readonly HashSet<IMemberDefinition> reached = [];
     readonly HashSet<TypeDefinition> created = [], records = [];
     readonly Queue<MethodDefinition> unread = [];
     /// <summary>Lambdas that read and write an attribute of a component. They count once the component can be created.</summary>
     readonly List<(TypeDefinition Component, MethodDefinition Accessor)> accessors = [];
 
-    internal Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<string> contentWords, Func<TypeReference, bool> isOurs)
-    {
-        (this.types, this.contentWords, this.isOurs) = (types, contentWords, isOurs);
-    }
-
-    internal bool IsReached(IMemberDefinition member) => reached.Contains(member);
+    internal IReadOnlySet<IMemberDefinition> Reached => reached;
 
     internal void AddProgram(ModuleDefinition program)
     {
@@ -33,13 +23,26 @@ sealed partial class Reachability
         foreach (var list in program.Assembly.CustomAttributes.Where(static a => a.AttributeType.Name == "ComponentListAttribute")) Create(list.ConstructorArguments[0].Value);
     }
 
-    internal void AddReferences(ModuleDefinition tool)
+    internal void AddTool(ModuleDefinition tool)
     {
         foreach (var type in tool.GetTypes())
         {
             Mention(type.BaseType);
             foreach (var method in type.Methods.Where(static method => method.HasBody)) Read(method);
         }
+    }
+
+    internal void Add(IMemberDefinition member)
+    {
+        if (member is TypeDefinition type)
+        {
+            Create(type);
+            foreach (var method in type.Methods) Reach(method);
+            foreach (var nested in type.NestedTypes) Add(nested);
+        }
+        foreach (var part in PartsOf(member))
+            if (part is MethodDefinition method) Reach(method);
+            else reached.Add(part);
     }
 
     internal void Run()
@@ -50,7 +53,7 @@ sealed partial class Reachability
             foreach (var type in types) FindEntries(type);
             foreach (var type in created.ToList()) ReachOverrides(type);
             foreach (var (component, accessor) in accessors)
-                if (created.Any(type => Above(type).Contains(component))) Reach(accessor);
+                if (created.Any(type => BasesOf(type).Contains(component))) Reach(accessor);
         }
         while (unread.Count > 0);
     }
@@ -59,26 +62,26 @@ sealed partial class Reachability
     void FindEntries(TypeDefinition type)
     {
         if (type.CustomAttributes.Any(static a => a.AttributeType.Name is "ModelRegister" or "RedDotTrigger")) Create(type);
-        if (!type.IsAbstract && contentWords.Contains(type.Name) && Above(type).Any(static above => above.Name == "BaseUI")) Create(type);
+        if (!type.IsAbstract && namesInContent.Contains(type.Name) && BasesOf(type).Any(static above => above.Name == "BaseUI")) Create(type);
         foreach (var method in type.Methods)
         {
             if (method.CustomAttributes.Any(static a => a.AttributeType.Name is "ModuleInitializerAttribute")
-                || method.IsStatic && contentWords.Contains(method.Name) && reached.Contains(type)
+                || method.IsStatic && namesInContent.Contains(method.Name) && reached.Contains(type)
                 || created.Contains(type) && method.CustomAttributes.Any(static a => a.AttributeType.Name == "FromNativeAttribute")) Reach(method);
         }
     }
 
     void ReachOverrides(TypeDefinition type)
     {
-        var family = Above(type).ToList();
-        var contracts = family.SelectMany(AllInterfaces).Distinct().ToList();
+        var family = BasesOf(type).ToList();
+        var contracts = family.SelectMany(InterfacesOf).Distinct().ToList();
         foreach (var member in family.Where(one => isOurs(one)))
             foreach (var method in member.Methods.Where(static method => method.IsVirtual && !method.IsAbstract))
             {
                 if (reached.Contains(method)) continue;
                 if (method.HasOverrides && method.Overrides.Select(static o => o.Resolve()).Any(IsCalled)
                     || family.SkipWhile(one => one != member).Skip(1).Concat(contracts).SelectMany(static above => above.Methods)
-                        .Any(promise => promise.IsVirtual && promise.Name == method.Name && promise.Parameters.Count == method.Parameters.Count && IsCalled(promise)))
+                        .Any(promise => IsSameSlot(promise, method) && IsCalled(promise)))
                     Reach(method);
             }
     }
@@ -99,7 +102,7 @@ sealed partial class Reachability
             {
                 case MethodReference { DeclaringType.Name: "ComponentTypes", Name: "Add" } call when isComponentList && call is GenericInstanceMethod add:
                     Reach(call);
-                    if (step.Previous.Operand is string name && contentWords.Contains(name)) Create(add.GenericArguments[0]);
+                    if (step.Previous.Operand is string name && namesInContent.Contains(name)) Create(add.GenericArguments[0]);
                     break;
                 case MethodReference { Name: "AddBase" } call when isComponentList: Reach(call); break;
                 case MethodReference call:
@@ -194,7 +197,7 @@ sealed partial class Reachability
         if (type is GenericInstanceType made) foreach (var argument in made.GenericArguments) Record(argument);
         if (type is ArrayType array) Record(array.ElementType);
         if (type is null or GenericParameter or ArrayType || type.Resolve() is not { } found || !isOurs(found) || found.IsEnum || found.IsInterface) return;
-        if (Above(found).Any(static above => above.Name is "Component" or "UIObject" or "GameFrameModule" or "ProcedureBase") || !records.Add(found)) return;
+        if (BasesOf(found).Any(static above => above.Name is "Component" or "UIObject" or "GameFrameModule" or "ProcedureBase" or "FsmBase" or "ControlBase`1") || !records.Add(found)) return;
         Create(found);
         Record(found.BaseType);
         foreach (var field in found.Fields.Where(static field => field is { IsPublic: true, IsStatic: false })) { reached.Add(field); Mention(field.FieldType); Record(field.FieldType); }
@@ -206,11 +209,23 @@ sealed partial class Reachability
         }
     }
 
-    static IEnumerable<TypeDefinition> Above(TypeDefinition type)
+    /// <summary>The type itself, then its base classes.</summary>
+    internal static IEnumerable<TypeDefinition> BasesOf(TypeDefinition type)
     {
         for (var at = type; at != null; at = at.BaseType?.Resolve()) yield return at;
     }
 
-    static IEnumerable<TypeDefinition> AllInterfaces(TypeDefinition type) =>
-        type.Interfaces.Select(static contract => contract.InterfaceType.Resolve()).OfType<TypeDefinition>().SelectMany(static one => AllInterfaces(one).Prepend(one));
+    internal static IEnumerable<TypeDefinition> InterfacesOf(TypeDefinition type) =>
+        type.Interfaces.Select(static contract => contract.InterfaceType.Resolve()).OfType<TypeDefinition>().SelectMany(static one => InterfacesOf(one).Prepend(one));
+
+    internal static bool IsSameSlot(MethodDefinition promise, MethodDefinition method) =>
+        promise.IsVirtual && promise.Name == method.Name && promise.Parameters.Count == method.Parameters.Count;
+
+    /// <summary>The methods behind a property or an event, or the member itself.</summary>
+    internal static IEnumerable<IMemberDefinition> PartsOf(IMemberDefinition member) => member switch
+    {
+        PropertyDefinition property => ((IMemberDefinition?[])[property.GetMethod, property.SetMethod]).OfType<IMemberDefinition>(),
+        EventDefinition @event => [@event.AddMethod, @event.RemoveMethod],
+        _ => [member],
+    };
 }
