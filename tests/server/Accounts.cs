@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Serving;
 
-/// <summary>Players with their tokens and saves. They last, if there is a folder for them.</summary>
+/// <summary>The accounts of the test server, with their tokens and saves. If a folder is given, they are stored there.</summary>
 sealed class Accounts
 {
     const int NoToken = 1004, UnknownToken = 1006, ReplacedToken = 1019, Taken = 1101;
@@ -45,7 +45,7 @@ sealed class Accounts
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    /// <summary>None for an address that isn't ours.</summary>
+    /// <summary>Handles a request for accounts or saves. Returns null for all other paths.</summary>
     public Response? Take(string path, string? token, JsonNode? request)
     {
         if (path == "/auth/login") return Login(request);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Serving;
 
-/// <summary>Serves the files of a folder, whole or from the byte on that is asked for.</summary>
+/// <summary>Serves the files of a folder for download. Supports requests for a range of bytes.</summary>
 sealed class ContentHost
 {
     public const string Path = "/content/";

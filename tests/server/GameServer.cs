@@ -12,8 +12,8 @@ using Microsoft.Extensions.Logging;
 namespace Serving;
 
 /// <summary>
-/// The game servers on this machine: accounts and saves, the time, activities, files to download, and an
-/// assistant that repeats what it is asked. It can be told to misbehave.
+/// A local replacement for the game servers. It provides accounts and saves, the time, activities, files for download, and an AI
+/// assistant that repeats the question. Tests can inject faults.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed class GameServer : IDisposable
     readonly List<string> requests = [];
     readonly Lock state = new();
 
-    /// <summary>On any free port, unless one is given. Accounts last in the folder, or as long as the server.</summary>
+    /// <summary>Starts the server, on any free port if `port` is 0. Accounts are kept in `accountFolder`, or only in memory if it is null.</summary>
     public GameServer(string? accountFolder = null, int port = 0)
     {
         accounts = new(accountFolder);
@@ -37,36 +37,36 @@ public sealed class GameServer : IDisposable
         Address = host.Urls.First();
     }
 
-    /// <summary>Ctrl+C ends the whole program, not only its server.</summary>
+    /// <summary>Replaces the default lifetime, which would handle Ctrl+C: that must end the whole program, not only its server.</summary>
     sealed class Guest : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken stop) => Task.CompletedTask;
         public Task StopAsync(CancellationToken stop) => Task.CompletedTask;
     }
 
-    /// <summary>Without a "/" at the end.</summary>
+    /// <summary>The server's URL, without a "/" at the end.</summary>
     public string Address { get; }
     public string ContentAddress => Address + ContentHost.Path.TrimEnd('/');
 
-    /// <summary>What the host of the downloads serves; empty for nothing.</summary>
+    /// <summary>The folder with the files for download. Empty if there are none.</summary>
     public string ContentFolder { get; set; } = "";
-    /// <summary>Who asks the assistant has to know it.</summary>
+    /// <summary>The API key that requests to the AI assistant must contain.</summary>
     public const string ChatKey = "open-sesame";
 
-    /// <summary>The activities that the servers know, as a JSON array.</summary>
+    /// <summary>The activities that the server returns, as a JSON array.</summary>
     public string Activities { get; set; } = "[]";
-    /// <summary>What the servers have counted of a player, as JSON.</summary>
+    /// <summary>The player's statistics that the server returns, as JSON.</summary>
     public string PlayerBasic { get; set; } = """
         {"nick":"","vipLevel":0,"loginDayAcc":1,"loginDayStreak":1,"payAcc":0,"level":1,"vipExp":0,
          "gameTimeAcc":0,"avatar":"","exp":0,"interstAdsAcc":0,"videoAdsAcc":0}
         """;
-    /// <summary>Milliseconds since 1970 on the clock of the games' servers, whose day begins eight hours early.</summary>
+    /// <summary>The server's time in milliseconds since 08:00 on 1 January 1970, local time, which is the format of the games' timestamps.</summary>
     public Func<long> Now { get; set; } = static () => (DateTime.Now.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond - 8 * 3600_000L;
 
-    /// <summary>The requests so far, such as "POST /data/private/get {...}".</summary>
+    /// <summary>All requests that the server has received, such as "POST /data/private/get {...}".</summary>
     public string[] Requests { get { lock (state) return [.. requests]; } }
 
-    /// <summary>Goes for all addresses that begin so, for so many requests, until <see cref="ClearFaults"/>.</summary>
+    /// <summary>Makes the next `times` requests fail whose paths begin with `path`. `code` is the error code of <see cref="Fault.ErrorCode"/>.</summary>
     public void InjectFault(string path, Fault fault, int times = int.MaxValue, int code = 1)
     {
         lock (state) misbehaviours.Add(new(path, fault, code) { Left = times });
@@ -111,7 +111,7 @@ public sealed class GameServer : IDisposable
         foreach (var (name, value) in answer.Headers) context.Response.Headers[name] = value;
         var length = wrong?.Fault switch { Fault.BreakOff => answer.Body.Length / 2, Fault.Drip => 1, _ => answer.Body.Length };
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
-        // Ends the connection behind what was sent; an abort would take that with it.
+        // An exception closes the connection after the sent bytes. Aborting the request would discard them.
         if (length < answer.Body.Length) throw new IOException("hung up");
     }
 

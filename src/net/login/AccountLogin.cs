@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
-    /// <summary>Seconds until the loading picture is shown. A shorter login needs none.</summary>
+    /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
     const double SecondsWithoutSign = 0.4;
     internal static double MaxSeconds { get; set; } = 8;
 
@@ -58,7 +58,7 @@ public sealed class AccountLogin : ILoginProcedure
         });
     }
 
-    /// <summary>Shows or hides the loading picture, if the game has no window yet.</summary>
+    /// <summary>Shows or hides the loading image, if the game has no window yet.</summary>
     static void ShowLoading(bool isShown)
     {
         if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);

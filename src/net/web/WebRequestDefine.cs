@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Known outside; nothing here reads it.</summary>
+/// <summary>Unused here.</summary>
 [KnownOutside]
 public static class WebRequestDefine
 {

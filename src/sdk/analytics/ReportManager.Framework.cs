@@ -2,7 +2,7 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-// What framework and network tell about themselves.
+// Events of the framework and the network.
 public sealed partial class ReportManager
 {
     const float netReportInterval = 10;
@@ -42,7 +42,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    /// <summary>How a web request ended and how many milliseconds it took; one of them every ten seconds is enough.</summary>
+    /// <summary>Reports the result of a web request and its duration in milliseconds. Skips requests within ten seconds of the last report.</summary>
     public void ReportGameNetInfo(int netType, string? url, string result, int errorCode, string errorMsg, int time)
     {
         if (string.IsNullOrEmpty(url)) return;
@@ -64,7 +64,7 @@ public sealed partial class ReportManager
     }
 
     public void ReportGMToolOpen() => ReportActivity("gmtool_open");
-    /// <summary>A release writes a log.</summary>
+    /// <summary>Reports that a release build has its log switched on.</summary>
     public void ReportGMLogOpen() => ReportActivity("gmtool_showlog");
     public void ReportGetDType() => ReportActivity("GetDomain_illegal");
 

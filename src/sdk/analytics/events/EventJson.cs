@@ -3,16 +3,16 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>Flat JSON objects, written member by member. Empty values are left out.</summary>
+/// <summary>Writes flat JSON objects member by member. Empty values are omitted.</summary>
 static class EventJson
 {
     static readonly Dictionary<Type, PropertyInfo[]> properties = [];
 
-    /// <summary>A class's own before those of its base, each as declared: reflection alone promises no order.</summary>
+    /// <summary>Returns the properties in the order of their declaration, those of base classes last. Reflection alone guarantees no order.</summary>
     public static PropertyInfo[] PropertiesOf(Type type) => properties.TryGetValue(type, out var known) ? known : properties[type] =
         [.. type.GetProperties().OrderBy(property => property.DeclaringType != type).ThenBy(property => property.MetadataToken)];
 
-    /// <summary>Opens the object with its first member.</summary>
+    /// <summary>Appends a member, and the opening brace before the first one. The caller closes the object.</summary>
     public static void Append(StringBuilder output, string name, string? value, bool isQuoted)
     {
         if (string.IsNullOrEmpty(value)) return;

@@ -3,8 +3,8 @@ using System.Text;
 namespace KVNSDK;
 
 /// <summary>
-/// Base of the events' records. The name of the class is the event's id; its properties are the parameters,
-/// sent as they are declared, the game's name last.
+/// Base class of the event records. The class name is the event's ID. The properties are its parameters, which are sent in the
+/// order of their declaration, with the game's name last.
 /// </summary>
 public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
 {

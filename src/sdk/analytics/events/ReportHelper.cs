@@ -7,7 +7,7 @@ public static class ReportHelper
 {
     static readonly StringBuilder output = new();
 
-    /// <summary>The public properties of any object as a flat object of texts.</summary>
+    /// <summary>Returns the public properties of an object as a flat JSON object of strings. Empty values are omitted.</summary>
     public static string ToNewReportJsonProperties<T>(T? obj)
     {
         if (obj == null) return "";

@@ -4,7 +4,7 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>Rewarded videos, interstitials and banners.</summary>
+/// <summary>Shows rewarded videos, interstitials, banners and feed adverts.</summary>
 [KnownOutside]
 public sealed partial class AdsManager : Component
 {
@@ -13,15 +13,15 @@ public sealed partial class AdsManager : Component
 
     static ISDK Sdk => KVNSDKManager.Route(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>Null until the SDK is initialised.</summary>
     public static AdsManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Name and mode of the running game; goes with every request for an interstitial.</summary>
+    /// <summary>Name and mode of the running game, which are sent with every request for an interstitial.</summary>
     internal string GameName = "SDKTest";
 
-    // Strips at the edge of the screen, and players who have removed the adverts. Their rewarded videos stay.
+    // Banners, and the purchase that removes adverts. Rewarded videos remain available after it.
 
     const int Removed = 1;
 
@@ -32,10 +32,10 @@ public sealed partial class AdsManager : Component
 
     public void HideBanner() => HideBannerStatic();
 
-    /// <summary>Only mini-game platforms have them.</summary>
+    /// <summary>Shows icon adverts, which only mini-game platforms have.</summary>
     public void ShowIconAds() => Sdk.ShowIconAds();
 
-    /// <summary>1 when the SDK or our own record says that the adverts are removed.</summary>
+    /// <summary>Returns 1 if the player has removed the adverts, according to the SDK or to our own saved record.</summary>
     public int GetRemoveAdsState_Override()
     {
         var knows = GetRemoveAdsState() == Removed ? "SDK" : CashDataUtility.SDKCashData.RemoveAdsState == Removed ? "框架" : null;
@@ -65,23 +65,23 @@ public sealed partial class AdsManager : Component
         CashDataUtility.SaveCashData();
     }
 
-    // Adverts between levels.
+    // Interstitials: adverts between levels.
 
     const string Ordinary = "0", Timed = "1", Shown = "1";
     const double PauseTime = 0.5;
 
     readonly ShortPause pause = new();
 
-    /// <summary>How long the program must have run before the first one.</summary>
+    /// <summary>Seconds that the program must have run before the first interstitial.</summary>
     float FirstInterstTimes;
 
-    /// <summary>Whether one was shown.</summary>
+    /// <summary>Raised when the SDK has handled a request for an interstitial. True if one was shown.</summary>
     public event Action<bool>? InterstPlayCallBack;
     public event Action? InterstCloseCallBack;
 
     public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
 
-    /// <summary>Asks for one, and may keep the game still for half a second meanwhile.</summary>
+    /// <summary>Requests an interstitial. `IsPauseGame` pauses the game for half a second, because the advert takes a moment to appear.</summary>
     public void ShowInterst(bool IsPauseGame)
     {
         if (!CheckCanShowInterst()) return;
@@ -135,7 +135,7 @@ public sealed partial class AdsManager : Component
         Log.Info("激活游戏---开始 ");
     }
 
-    // Asked of the SDK each time.
+    // Calls that are forwarded to the SDK.
 
     internal bool IsShowVideoStatic() => Sdk.IsShowVideoStatic();
     internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
@@ -191,10 +191,10 @@ public sealed partial class AdsManager : Component
     internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
     public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 
-    // Rewarded videos. Whoever asks for one grants the reward, and only when told of success.
+    // Rewarded videos. The caller grants the reward itself, once its callback reports success.
 
     const double VideoInterval = 4, VideoDelay = 0.2;
-    /// <summary>So long an SDK that doesn't answer may keep the game from hearing presses. A late answer pays all the same.</summary>
+    /// <summary>Seconds to wait for the SDK before the game accepts input again. A later result still grants the reward.</summary>
     const double Patience = 10;
     const string Watched = "0", Ready = "2";
 
@@ -203,12 +203,12 @@ public sealed partial class AdsManager : Component
     Routine? videoRequest;
     Action<string, bool>? videoPlayAction;
 
-    /// <summary>Watched videos are told to the analytics here, too.</summary>
+    /// <summary>Whether watched videos are also counted in analytics.</summary>
     public bool IsOpenAdsRepory;
 
     /// <summary>
-    /// The callback gets the flag's number and whether the video was watched to its end. Until then no other press
-    /// counts. Within four seconds of another request there is none.
+    /// Plays a rewarded video. The callback receives the number of the flag, and true if the video was watched to its end. Input is
+    /// blocked until then. Fails at once if the previous request was less than four seconds ago.
     /// </summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
@@ -224,7 +224,10 @@ public sealed partial class AdsManager : Component
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
     }
 
-    /// <summary>Presses count again. Whoever asked is told by the caller, or by nobody when his game is left.</summary>
+    /// <summary>
+    /// Ends the current request and unblocks the input. Returns the request's callback without calling it, because it must not run
+    /// if its game is left.
+    /// </summary>
     internal Action<string, bool>? ForgetVideo()
     {
         var asker = videoPlayAction;
@@ -244,7 +247,7 @@ public sealed partial class AdsManager : Component
             AnswerVideo(flagText, true);
         }
         else if (GlobalData.JumpVideo) AnswerVideo(flagText, true);
-        // Nobody would ever send a result.
+        // Without an SDK no result would ever arrive.
         else if (KVNSDKManager.IsIgnoreSDK) EndVideo(flagText, false);
         else
         {
@@ -270,7 +273,7 @@ public sealed partial class AdsManager : Component
         var isWatched = result == Watched;
         if (isWatched && IsOpenAdsRepory) ReportManager.Instance?.ReportVideo(videoFlag);
         EndVideo(videoFlag, isWatched);
-        // Whoever looked away meanwhile didn't pause the game: it stood still anyway.
+        // Losing the focus during a video doesn't pause the game, so pause it now if the window still has no focus.
         if (!App.HasFocus) MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
     }
 
@@ -280,7 +283,7 @@ public sealed partial class AdsManager : Component
         AnswerVideo(flag, isWatched);
     }
 
-    /// <summary>Once a request: a result that comes twice pays once.</summary>
+    /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
     void AnswerVideo(string flag, bool isWatched) => ForgetVideo()?.Invoke(flag, isWatched);
 
     [FromNative]
@@ -295,7 +298,7 @@ public sealed partial class AdsManager : Component
         MsgDispatcher.SendMessage(GlobalEventType.VideoButtonStatus, status);
     }
 
-    /// <summary>A video can be played now. Under a store's review there is none, unless the platform shows them all the same.</summary>
+    /// <summary>Whether a rewarded video can be played now. During a store's review this is false, unless the platform allows videos by default.</summary>
     public bool isVideoReady()
     {
         if (AppSetting.IsVersionPackage) return true;
@@ -305,6 +308,6 @@ public sealed partial class AdsManager : Component
         return IsVideoReadyStatic();
     }
 
-    /// <summary>There are rewarded videos at all.</summary>
+    /// <summary>Returns whether this build offers rewarded videos at all. Use <see cref="isVideoReady"/> to check whether one can be played now.</summary>
     public bool IsCanShowVideo() => AppSetting.IsVersionPackage || IsShowVideoStatic();
 }

@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
 /// <summary>
-/// What a window puts where a feed advert may come: a picture and a footer of its own, a mask behind the
-/// advert's picture, a sign that it is loading, and a text. Older windows have images that are switched off,
-/// newer ones hide the objects.
+/// The area of a window in which a feed advert can appear. It contains a picture and a footer of the window's own, a mask behind the
+/// advert's picture, a loading sign and a text. In older windows the images are disabled while an advert covers them; in newer
+/// ones their objects are deactivated.
 /// </summary>
 sealed class FeedRoom
 {
@@ -17,7 +17,7 @@ sealed class FeedRoom
     public RectTransform Picture => picture.Object.RectTransform!;
     public RectTransform Footer => footer.Object.RectTransform!;
 
-    /// <summary>None for a window without picture or footer.</summary>
+    /// <summary>Finds the parts of the area. Returns null if the picture or the footer is missing.</summary>
     public static FeedRoom? Find(RectTransform root, bool isNew)
     {
         var parts = isNew ? new OutletObjects(root.Object) : null;
@@ -39,8 +39,10 @@ sealed class FeedRoom
 
     public void HideLoading() => loading?.SetActive(false);
 
-    /// <summary>The status says what the advert covers: 0 nothing, 1 the picture, 2 both, 3 neither, beside a text.
-    /// Others leave all but the text as it is.</summary>
+    /// <summary>
+    /// Shows the parts that belong to an advert status. 0: no advert, so the window's own picture. 1: the mask for the advert's
+    /// picture. 2: mask and footer. 3: the window's own picture, footer and text. Other values only hide the text.
+    /// </summary>
     public void Arrange(int status)
     {
         if (isNew) text?.SetActive(status == 3);

@@ -1,8 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Keeps game and input still for a moment. Of overlapping pauses the first remembers how the game was, and
-/// the last restores it.
+/// Pauses the game and its input for a moment. If pauses overlap, the first one stores the game's state and the last one restores it.
 /// </summary>
 sealed class ShortPause
 {
@@ -25,7 +24,7 @@ sealed class ShortPause
     public void End()
     {
         if (--running > 0) return;
-        // The game may have gone on by itself meanwhile, or have paused.
+        // Restore the time scale only if the game itself has neither resumed nor paused since then.
         if (Clock.TimeScale == 0 && (wasPaused || !IsPausedByGame)) Clock.TimeScale = timeScale;
         if (input is { IsAlive: true }) input.Enabled = true;
     }

@@ -2,7 +2,7 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>What the SDK knows about program, device and channel, and the parameters that an operator sets online.</summary>
+/// <summary>Provides the SDK's information about the program, the device and the distribution channel, and the parameters that operators set online.</summary>
 [KnownOutside]
 public sealed class AppInfoManager : Component
 {
@@ -15,12 +15,12 @@ public sealed class AppInfoManager : Component
 
     static ISDK Sdk => KVNSDKManager.Route(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>Null until the SDK is initialised.</summary>
     public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Made on this device by the SDK's cache, whatever the SDK says.</summary>
+    /// <summary>A random device ID that this program has generated and stored itself. It doesn't depend on the SDK.</summary>
     public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
 
     public string? GetKvnId()
@@ -43,7 +43,7 @@ public sealed class AppInfoManager : Component
 
     public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);
 
-    /// <summary>The kind of store, from 1, with the number that its channel carries; 0 for what isn't known.</summary>
+    /// <summary>Returns the kind of store, counted from 1, and the number in the name of its channel. Both are 0 if the store is unknown.</summary>
     public (int Kind, int Number) GetAppChannel_Override()
     {
         var name = GetAppChannel();
@@ -56,7 +56,7 @@ public sealed class AppInfoManager : Component
         return kind < 0 ? (0, 0) : (kind + 1, Util.IntOf(name.Replace(channels[kind], "")));
     }
 
-    /// <summary>The country comes later; one caller is served at a time.</summary>
+    /// <summary>Requests the country code. The callback receives it later. A second request replaces the callback of the first.</summary>
     public void GetOnlineOsCountryCode_Override(Action<string> callback)
     {
         takeCountry = callback;
@@ -76,7 +76,7 @@ public sealed class AppInfoManager : Component
         takeCountry?.Invoke(code);
     }
 
-    /// <summary>Asked of the SDK until it has answered once.</summary>
+    /// <summary>Returns information about the distribution channel. It is requested from the SDK until a valid reply arrives, and then cached.</summary>
     public ChannelInfo GetChannelInfoStatic_Override()
     {
         if (channelInfo != null) return channelInfo;
@@ -90,7 +90,7 @@ public sealed class AppInfoManager : Component
         return info;
     }
 
-    // Asked of the SDK each time.
+    // Calls that are forwarded to the SDK.
 
     public string? GetPackageName() => Sdk.GetPackageName();
     public string? GetVersionName() => Sdk.GetVersionName();

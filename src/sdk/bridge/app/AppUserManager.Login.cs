@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// Logins run in the SDK's own pages; their results go to the game's login procedure.
+// Logins take place on the SDK's own pages. Their results are passed to the game's login procedure.
 public sealed partial class AppUserManager
 {
     const int LoggedIn = 1;
@@ -8,19 +8,19 @@ public sealed partial class AppUserManager
 
     Action<int, string>? loginCallBack;
 
-    /// <summary>Set by whoever runs a login.</summary>
+    /// <summary>The login procedure of the running game, which receives the results of logins. Set by the code that starts a login.</summary>
     public ILoginProcedure? LoginProcedure;
 
-    /// <summary>The user gave up the account.</summary>
+    /// <summary>Raised when the user has closed the account.</summary>
     public event Action? SDKLoginOutUserOver;
 
-    /// <summary>The game servers know the player.</summary>
+    /// <summary>Whether the player is logged in to the game servers.</summary>
     internal bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
 
     public bool ShowLogin_Override() => !AppSetting.IsVersionPackage && ShowLogin();
     public void Login(int inOrOut) => LoginComStatic(inOrOut);
 
-    /// <summary>The callback takes the next result, whatever it is.</summary>
+    /// <summary>Starts a login. The callback receives the next result, even if it belongs to another login.</summary>
     public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
     {
         loginCallBack = callback;
@@ -97,7 +97,10 @@ public sealed partial class AppUserManager
         FileCryptoHelper.ClearLocalData();
     }
 
-    /// <summary>The game servers don't take the player's token any more: none was sent, it is unknown, or another device took over.</summary>
+    /// <summary>
+    /// Marks the login as invalid when the game servers reject the player's token, because it is missing, unknown, or replaced by a
+    /// login on another device.
+    /// </summary>
     void HttpServerErrorCode(object?[]? args)
     {
         if (args is not [int code and (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced), _, ..]) return;

@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace KVNSDK;
 
-/// <summary>The two records of the SDK's managers, one a game and one for all. Whoever changes one saves it.</summary>
+/// <summary>Loads and saves the records of the SDK's managers: one for each game, and one for all games. Callers that change a record must save it.</summary>
 public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    /// <summary>The disk was full.</summary>
+    /// <summary>Whether the last save failed, for example because the disk was full.</summary>
     static bool isBehind;
 
     static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, isBehind) = (new(), new(), false);
@@ -18,7 +18,7 @@ public static class CashDataUtility
     static string CashPath => GamePath.Instance.UserDataPath + AppSetting.MineGameName + CashFile;
     static string GlobalCashPath => GamePath.Instance.UserDataPath + GlobalCashFile;
 
-    /// <summary>At the start of each game. A game without a readable file begins with an empty record, not with that of the game before.</summary>
+    /// <summary>Loads both records at the start of a game. A game without a readable file gets an empty record, not that of the previous game.</summary>
     public static void LoadCashData()
     {
         SDKCashData = Read<CashData>(CashPath, "CashData数据异常：", "读取SDK数据:") ?? new();
@@ -49,7 +49,7 @@ public static class CashDataUtility
     public static void SaveCashData() => Save(CashPath, SDKCashData, "缓存SDK数据:");
     public static void SaveGlobalCashData() => Save(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
 
-    /// <summary>What was paid for, such as a game without adverts, isn't forgotten.</summary>
+    /// <summary>Repeats a failed save, so that purchases such as the removal of adverts aren't lost.</summary>
     internal static void SaveWhatFailed()
     {
         if (!isBehind) return;

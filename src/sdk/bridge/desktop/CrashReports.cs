@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>Keeps in the file SDK/Crashes.txt what ended the program, for whoever wants to mend it.</summary>
+/// <summary>Writes exceptions that ended the program to the file SDK/Crashes.txt, for developers.</summary>
 static class CrashReports
 {
     static int isEnabled;

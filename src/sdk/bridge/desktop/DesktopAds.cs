@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>Adverts: there are none, but the toys fill in.</summary>
+/// <summary>Replaces adverts on the desktop, where there are none, with short scenes that the toys play.</summary>
 static class DesktopAds
 {
-    /// <summary>Seconds of play between two breaks.</summary>
+    /// <summary>Minimum time in seconds between two interstitials.</summary>
     const double PlayBetweenBreaks = 180;
 
     public static void Add(DesktopSDK sdk)
@@ -16,7 +16,7 @@ static class DesktopAds
         sdk.On("isInterstitialReadyStatic", _ => IsBreakDue());
         sdk.On("showInterstitialStatic", _ => TakeBreak());
         sdk.On("showInterstitialResult", _ => TakeBreak());
-        // The first screen has all games.
+        // Icon adverts lead to other games, so show the menu of all games instead.
         sdk.On("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
         sdk.On("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
         sdk.On("setRemoveAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KVNSDK;
 
-/// <summary>Program, device and channel.</summary>
+/// <summary>Answers questions of the games about the program, the device and the distribution channel.</summary>
 static class DesktopApp
 {
     const string PackageName = "com.toybattles.desktop";
@@ -51,7 +51,7 @@ static class DesktopApp
         sdk.On("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
         sdk.On("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.Write(parameters));
 
-        // The first of these says that no store is looking at the program.
+        // 0 means that no store is reviewing the program.
         sdk.On("getDesignModeStatic", 0);
         sdk.On("getChannelInfoStatic", "{}");
     }
@@ -66,7 +66,7 @@ static class DesktopApp
 
     static long Milliseconds(DateTime time) => time == default ? 0 : new DateTimeOffset(time).ToUnixTimeMilliseconds();
 
-    /// <summary>As <see cref="LangModule"/> reads them; -1 for a language that has no number.</summary>
+    /// <summary>Returns the number that <see cref="LangModule"/> uses for a language, or -1 if it has none.</summary>
     static int LanguageCode(CultureInfo language) => language.TwoLetterISOLanguageName switch
     {
         "en" => 0,

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace KVNSDK;
 
 /// <summary>
-/// Analytics: every event is a line of the file SDK/Events.jsonl, so that a start or a played level can be
-/// read like a tale. Events that count only once are kept the first time that they arrive for a label, or for a game.
+/// Writes every analytics event as one line to the file SDK/Events.jsonl, so that a start or a played level can be followed step by
+/// step. One-time events are only written the first time for each label (counters) or game (typed events).
 /// </summary>
 static class DesktopEvents
 {
@@ -27,14 +27,14 @@ static class DesktopEvents
         }
     }
 
-    /// <summary>An id, perhaps a label, perhaps a number.</summary>
+    /// <summary>Returns the members of a counter event: an ID, an optional label and an optional number, which is called `number`.</summary>
     static List<(string, object?)> Old(object?[] args, string number) =>
         [("id", args[0]), .. args.Skip(1).Select(arg => (arg is int ? number : "label", arg))];
 
     static List<(string, object?)> New(object?[] args) =>
         args.Length > 1 ? [("id", args[0]), ("properties", Properties((string?)args[1]))] : [("id", args[0])];
 
-    /// <summary>As they came, in their order; a text that is no JSON stays a text.</summary>
+    /// <summary>Returns the parameters of an event as JSON with their order preserved. A text that isn't valid JSON is returned as a string.</summary>
     static object? Properties(string? json)
     {
         if (string.IsNullOrEmpty(json)) return null;

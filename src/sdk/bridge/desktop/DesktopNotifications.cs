@@ -4,8 +4,8 @@ using System.Globalization;
 namespace KVNSDK;
 
 /// <summary>
-/// Notifications pass by above the game when their time comes. Those whose time came while the program was closed
-/// are old news: nobody sees them.
+/// Shows scheduled notifications as toasts above the game. Notifications that were due while the program was closed are outdated and
+/// not shown.
 /// </summary>
 sealed class DesktopNotifications(DesktopMemory memory)
 {
@@ -57,7 +57,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
         }
     }
 
-    /// <summary>They go, or wait for their next time.</summary>
+    /// <summary>Returns the notifications that are due. Repeating ones are scheduled for their next time, and the others are deleted.</summary>
     List<NotifyData> TakeDue()
     {
         var now = Clock.Now;

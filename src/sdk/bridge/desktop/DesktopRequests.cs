@@ -5,7 +5,7 @@ using ZXing.QrCode;
 
 namespace KVNSDK;
 
-/// <summary>QR codes, checked words, and files that the player chooses.</summary>
+/// <summary>Handles requests for QR codes, for checks of texts, and for files that the player chooses.</summary>
 static class DesktopRequests
 {
     const int Granted = 1;
@@ -26,7 +26,7 @@ static class DesktopRequests
             Answer("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
         });
 
-        // Nobody has to ask for them here.
+        // A desktop needs no permission for the camera and the photo album.
         sdk.On("getPhotoCameraAuthorizationStateStatic", Granted);
         sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback",
             $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
@@ -42,7 +42,7 @@ static class DesktopRequests
     static void Answer(string method, string name, string value) =>
         NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
 
-    /// <summary>The path of the picture; empty when there can't be one. It is as large as was asked, or as the code needs.</summary>
+    /// <summary>Draws a QR code and returns the path of the image, or an empty string if that fails. The image is enlarged if the code doesn't fit.</summary>
     static string DrawCode(string content, int width, int height, int padding)
     {
         try
@@ -60,10 +60,10 @@ static class DesktopRequests
             SafeFile.Write(path, picture.ToPng());
             return path;
         }
-        // Nothing to say, or more than a code can hold.
+        // The content is empty or too long for a QR code, or the file can't be written.
         catch (Exception failure) when (failure is ArgumentException or WriterException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"There is no QR code: {failure.Message}");
+            Log.Warning($"The QR code can't be created: {failure.Message}");
             return "";
         }
     }

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The SDK's player of short sounds: loose WAV files, by their paths below the content folder or anywhere.</summary>
+/// <summary>Plays the short sounds of the SDK from WAV files. Their paths are absolute or relative to the content folder.</summary>
 sealed class DesktopSounds
 {
     readonly Dictionary<string, SoundClip?> clips = [];
@@ -59,7 +59,7 @@ sealed class DesktopSounds
         if (playing.Remove(id, out var sound)) sound.Object.Destroy();
     }
 
-    /// <summary>For what is heard now: callers count the player's volume into the gain of every new sound.</summary>
+    /// <summary>Sets the volume of the sounds that are playing. New sounds ignore it, because callers include the player's volume in their gain.</summary>
     void SetVolume(float value)
     {
         volume = value;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The time of the server that the settings name, counted on between its answers; without one the device's.</summary>
+/// <summary>Provides the time of the configured time server, which is queried once a minute. Without a server it is the device's time.</summary>
 sealed class DesktopTime
 {
     const double SecondsBetweenQuestions = 60;
@@ -9,17 +9,17 @@ sealed class DesktopTime
 
     sealed class Answer { public long currentTime { get; set; } }
 
-    /// <summary>How far the server is ahead of the time that this program has run, in milliseconds.</summary>
+    /// <summary>Server time minus the program's running time, in milliseconds. Null until the server has replied.</summary>
     double? lead;
     double next;
 
-    /// <summary>Asks at once, so that the first game finds the answer.</summary>
+    /// <summary>Sends the first request at once, so that the time is known when the first game starts.</summary>
     public DesktopTime() => Poll();
 
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 before the server's first answer.</summary>
+    /// <summary>The current time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 until the server has replied.</summary>
     public long Now => !Poll() ? TimeHelper.ToTimestampLong(Clock.Now) : lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
 
-    /// <summary>False when there is no server.</summary>
+    /// <summary>Queries the server if the last request is old enough. Returns false if no server is configured.</summary>
     bool Poll()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) return false;
@@ -36,7 +36,7 @@ sealed class DesktopTime
         {
             var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < latest;
             if (answer.Error == WebError.None && isAnswer) lead = server!.currentTime - Clock.RealTime * 1000;
-            else Log.Warning($"The server of the time doesn't tell it: {answer.ErrorText}");
+            else Log.Warning($"The time server sent no valid time: {answer.ErrorText}");
         };
         request.Send();
     }

@@ -1,21 +1,21 @@
 namespace KVNSDK;
 
-/// <summary>Services of device and platform.</summary>
+/// <summary>Handles the SDK's services of the device and the platform, such as the clipboard, links and the server's time.</summary>
 static class DesktopTools
 {
     public static void Add(DesktopSDK sdk)
     {
         sdk.On("isDebugVersion", sdk.Settings.IsDebugVersion);
-        // This program draws the menu of games itself.
+        // 1 means that this program shows the menu of games itself.
         sdk.On("getGameHomePageEngineStatic", 1);
-        // The servers' zone is eight hours ahead of the time that games count by.
+        // This method returns the time in the servers' time zone, which is eight hours ahead of the games' timestamps.
         var time = new DesktopTime();
         sdk.On("getServerTimeByServerTimeZoneStatic", _ => time.Now is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
         sdk.On("getServerTimeStatic", _ => time.Now);
         sdk.On("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
             sdk.On(question, false);
-        // There is no number of approval to show.
+        // 0 would show a button with the game's licence number, which there is none of here.
         sdk.On("getGameBanHaoType", 1);
         sdk.On("getNetworkingStateStatic", 1);
         sdk.On("getNetworkTypeStatic", "wifi");
@@ -33,7 +33,7 @@ static class DesktopTools
             CrashReports.Write($"{args[1]}: {args[2]}\n{args[3]}");
             if (args[4] is true) App.Quit();
         });
-        // A desktop doesn't shake, and needs no telling that a game begins.
+        // Calls without effect: a desktop can't vibrate, and doesn't need to know which game has started.
         foreach (var order in (string[])["vibrateStatic", "u3DGameStart", "setGameId"]) sdk.On(order, _ => { });
         sdk.On("checkTestModeStatic", _ => NativeMessages.Send("checkTestModeCallback", """{"code":"0"}"""));
     }

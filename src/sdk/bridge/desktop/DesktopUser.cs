@@ -1,13 +1,16 @@
 namespace KVNSDK;
 
-/// <summary>There are no accounts and no store: everybody plays as a guest, shares by copying, and rates and writes on pages of our own.</summary>
+/// <summary>
+/// Handles the user services. The desktop has no accounts and no store: shared texts are copied to the clipboard, and reviews,
+/// feedback and purchases use pages of our own.
+/// </summary>
 static class DesktopUser
 {
     public static void Add(DesktopSDK sdk)
     {
         foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.On(feature, false);
         sdk.On("getUnderAgeLimitLevelStatic", 0);
-        // The kind of installation can't be told here.
+        // -1 means unknown: the desktop can't detect whether an advert led to the installation.
         sdk.On("getOrganicInstallStatic", -1);
 
         sdk.On("isShowShare", true);
@@ -29,7 +32,7 @@ static class DesktopUser
         }
     }
 
-    /// <summary>A game without words of its own shares the operator's, or the program's name.</summary>
+    /// <summary>Copies a shared text. If it is empty, the text from the online parameters or the program's name is used.</summary>
     static void Copy(object? text)
     {
         string?[] choices = [$"{text}".Trim(), AppInfoManager.Instance?.GetOnlineConfigParams("EnShare"), GameFrameWorkLang.Get("Choice.Title")];

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>The lines of the analytics events. A full file gives its place to a new one and is kept beside it.</summary>
+/// <summary>
+/// Appends analytics events to a file, one JSON object per line. If the file is too large at the start of the program, it is renamed
+/// and a new one begins.
+/// </summary>
 sealed class EventFile
 {
     const long MostBytes = 2 << 20;
@@ -20,11 +23,11 @@ sealed class EventFile
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
-            if (App.CanWriteFiles) Log.Warning($"Events aren't kept: {failure.Message}");
+            if (App.CanWriteFiles) Log.Warning($"Analytics events can't be saved: {failure.Message}");
         }
     }
 
-    /// <summary>The file is opened for each line alone, since other copies of the program write into it too.</summary>
+    /// <summary>Appends a line. The file is opened for every single line, because other instances of the program write to it, too.</summary>
     void Append(byte[] line)
     {
         path ??= Prepare();
@@ -33,11 +36,11 @@ sealed class EventFile
             {
                 using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
                 file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
-                // A full disk may have cut off the last line.
+                // Begin a new line if the last one is incomplete, which happens when the disk is full.
                 file.Write(file.ReadByte() is -1 or '\n' ? line : [(byte)'\n', .. line]);
                 return;
             }
-            // Another copy has it open.
+            // Another instance of the program is writing to the file.
             catch (IOException) when (tries < MostTries) { Thread.Sleep(1); }
     }
 

@@ -3,8 +3,8 @@ using System.Text;
 namespace KVNSDK;
 
 /// <summary>
-/// Base of the bridges to the native SDK: every operation is one call, with one line in the log after it.
-/// An argument without a name is kept out of the log.
+/// Base class of the bridges to the phone's SDK. Every operation is forwarded as one call and then logged as one line. Arguments
+/// without a name, such as passwords, are not logged.
 /// </summary>
 public abstract class AndroidBridge(LogTAG tag) : ISDK
 {

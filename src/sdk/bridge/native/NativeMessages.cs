@@ -4,8 +4,8 @@ using System.Reflection;
 namespace KVNSDK;
 
 /// <summary>
-/// The way back: the native SDK names a method of the host object's components and gives it one text. The
-/// call comes in a later frame, on the main thread, in the order in which the messages were sent.
+/// Delivers messages from the native SDK to the program. A message names a method of one of the host object's components and has
+/// one string argument. The methods are called in a later frame, on the main thread, in the order of the messages.
 /// </summary>
 public static class NativeMessages
 {
@@ -15,7 +15,7 @@ public static class NativeMessages
 
     static NativeMessages() => App.Exited += waiting.Clear;
 
-    /// <summary>Any thread may send.</summary>
+    /// <summary>Queues a message. Can be called from any thread.</summary>
     public static void Send(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
 
     internal static void DeliverTo(SceneObject host)

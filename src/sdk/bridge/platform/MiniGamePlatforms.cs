@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The mini-game platforms whose SDKs a build may carry. They are known by the names of their classes.</summary>
+/// <summary>Detects whether the build includes the SDK of a mini-game platform, by the names of the SDKs' classes.</summary>
 static class MiniGamePlatforms
 {
     static readonly string[] classes = ["DYFunction.DY_ISDK", "KSFunction.KS_ISDK"];

@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Asks the player to rate the game: happy ones go to the store, the others may say what they miss. There is
-/// one in a run; closed, it is only hidden, and comes back as it was left.
+/// The prompt that asks players to rate the game. A good rating leads to the store, a bad one to the feedback page. There is only one
+/// prompt per run of the program. Closing only hides it, so it reappears in the same state.
 /// </summary>
 public sealed class EvaluateUI
 {
@@ -28,7 +28,7 @@ public sealed class EvaluateUI
 
     int StarsForStore => mode switch { EvaluateMode.new2Point5 => 5, EvaluateMode.new2Point1 => 1, _ => 4 };
 
-    /// <summary>The first prompt of a run decides the mode for all.</summary>
+    /// <summary>Shows the prompt. Its first call in a run decides the variant for all later ones.</summary>
     internal static void Show(string? pingjia, SceneObject? template, Action? closeCallback)
     {
         instance ??= new(pingjia);
@@ -52,7 +52,7 @@ public sealed class EvaluateUI
         if (++GlobalData.ShowEvaluateUICount >= MostShows) GlobalData.SetIsShowEvaluate(1);
     }
 
-    /// <summary>Two of the layouts are counted, each under its own name.</summary>
+    /// <summary>Counts an event of the prompt in analytics. The variants have different counters, and some have none.</summary>
     void Report(string label)
     {
         var id = mode switch
@@ -64,7 +64,7 @@ public sealed class EvaluateUI
         if (id != null) ReportManager.Instance!.ReportEvent(id, label, 0);
     }
 
-    /// <summary>The player has answered and isn't asked again.</summary>
+    /// <summary>Remembers that the player has answered, so that the prompt doesn't appear again.</summary>
     static void SetRated()
     {
         GlobalData.SetIsShowEvaluate(1);
@@ -77,7 +77,7 @@ public sealed class EvaluateUI
         closed?.Invoke();
     }
 
-    // The three layouts that one template holds.
+    // The template contains three layouts, of which only that of the current variant is shown.
 
     const float PortraitWidth = 720, PortraitScale = 0.66f, LandscapeHeight = 950;
 
@@ -168,7 +168,7 @@ public sealed class EvaluateUI
         AskFeedback(false);
     }
 
-    /// <summary>Few stars lead to the question whether the player wants to say why.</summary>
+    /// <summary>Handles the player's rating. Few stars lead to the question whether the player wants to send feedback.</summary>
     void Choose(int stars)
     {
         SetRated();

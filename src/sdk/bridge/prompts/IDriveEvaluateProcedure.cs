@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-/// <summary>A game's own prompt that rewards a good review. It takes one answer.</summary>
+/// <summary>Base class of a game's own review prompt, which rewards good reviews. Only the first answer counts.</summary>
 [KnownOutside]
 public abstract class IDriveEvaluateProcedure
 {
@@ -43,7 +43,7 @@ public abstract class IDriveEvaluateProcedure
         UserDataPrefs.OnSave();
     }
 
-    /// <summary>The player is in the store for a while.</summary>
+    /// <summary>Grants the reward after a delay, because the player is in the store at first.</summary>
     IEnumerator Reward()
     {
         yield return Wait.UnscaledSeconds(RewardDelay);

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>To show notifications. The system asks once; who wants them later finds them in its settings.</summary>
+/// <summary>Asks for the permission to show notifications. The system shows its dialog only once; later requests open its settings.</summary>
 [KnownOutside]
 public sealed class NoticePermissionRequest : PermissionRequestBase
 {

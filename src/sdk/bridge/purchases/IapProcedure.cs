@@ -2,12 +2,12 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-/// <summary>Sells the products of one game.</summary>
+/// <summary>The shop of one game: contains its products, requests purchases and grants them once they are paid.</summary>
 public sealed class IapProcedure
 {
     readonly Dictionary<string, IapProduct> products = [];
     readonly Action<string> grant;
-    /// <summary>The store's answer to anything else grants nothing.</summary>
+    /// <summary>The product that is being bought, or null. Results for other products are ignored.</summary>
     IapProduct? requested;
 
     internal IapProcedure(IEnumerable<IapProduct> sold, Action<string> grant)
@@ -23,7 +23,7 @@ public sealed class IapProcedure
         return null;
     }
 
-    /// <summary>The player sees these products.</summary>
+    /// <summary>Reports to analytics that the player sees these products.</summary>
     public void ReportPayShow(string[] gameKeys) => ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(Find).OfType<IapProduct>().Select(Record)]);
 
     static pay_show Record(IapProduct product)
@@ -35,7 +35,7 @@ public sealed class IapProcedure
 
     public void RequestBuyProduct(string gameKey, string extra, bool isRestored, bool isSubscription) => RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
-    /// <summary>Asks the player to pay; the answer comes later, and until then nothing else is sold.</summary>
+    /// <summary>Starts a purchase. The result arrives later, and further requests are ignored until then.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)
     {
         if (Find(gameKey) is not { } product) return;

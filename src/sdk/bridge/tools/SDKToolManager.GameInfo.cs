@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-// Games whose assets come in a pack of their own, which the store delivers.
+// Games whose assets are in a separate pack, which is downloaded from the store.
 public sealed partial class SDKToolManager
 {
     const int Absent = 0, Usable = 1, Downloading = 2;
@@ -15,12 +15,12 @@ public sealed partial class SDKToolManager
 
     static SDKToolManager() => App.Exited += () => m_gameInfoReadOver = false;
 
-    /// <summary>The game and a code, of which 0 is success.</summary>
+    /// <summary>Raised when a download has ended, with the game's name and an error code. 0 means success.</summary>
     public event Action<string, int>? DownloadGoogleAssetResultCallBack;
-    /// <summary>The game, the bytes that have come, and all.</summary>
+    /// <summary>Raised during a download, with the game's name, the downloaded bytes and the total bytes.</summary>
     public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
 
-    /// <summary>Ends when the table of games has been read, or can't be.</summary>
+    /// <summary>Waits until the table of games has been loaded or loading has failed.</summary>
     public static IEnumerator AwaitLoadGameInfo()
     {
         while (!m_gameInfoReadOver && Instance != null) yield return null;
@@ -51,7 +51,7 @@ public sealed partial class SDKToolManager
 
     public GPAssetPackType GetGameAssetType(string GameName) => dicGameInfo?.GetValueOrDefault(GameName)?.GPAssetPackType ?? GPAssetPackType.Disable;
 
-    /// <summary>0 not there, 1 usable, 2 on its way.</summary>
+    /// <summary>Returns the state of a game's assets: 0 missing, 1 available, 2 downloading.</summary>
     public int GetGameAssetState(string GameName)
     {
         if (dicGameInfo == null)

@@ -31,7 +31,7 @@ public sealed class HttpManagerTests : ServedGame
     string[] Uploads => [.. server.Requests.Where(request => request.Contains("/update")).Select(request => request[request.IndexOf('{')..])];
 
     [Fact]
-    public void A_login_is_known_in_all_later_requests_and_its_secrets_stay_out_of_the_log()
+    public void Later_requests_use_the_token_of_the_login_and_secrets_are_not_logged()
     {
         using var log = new LogLines();
         var login = Login(phone: "13912345678");
@@ -46,7 +46,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_login_elsewhere_ends_the_one_here()
+    public void A_login_on_another_device_invalidates_this_one()
     {
         ILoginProcedure.accountType = AccountType.Account;
         var token = Login().token!;
@@ -60,7 +60,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void An_answer_to_the_login_before_says_nothing_of_this_one()
+    public void Token_errors_of_the_previous_login_are_ignored()
     {
         var login = Login();
         Web.SetRequestHeader("token", "old");
@@ -80,7 +80,7 @@ public sealed class HttpManagerTests : ServedGame
     [InlineData(Fault.ErrorCode, "code 7 2")]
     [InlineData(Fault.NoData, "no answer 2")]
     [InlineData(Fault.Damage, "no answer 2")]
-    public void Every_fault_of_the_servers_is_told_once_and_the_next_request_is_answered(Fault fault, string signal)
+    public void Every_server_fault_is_reported_once_and_the_next_request_succeeds(Fault fault, string signal)
     {
         var times = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, _ => times++);
@@ -102,7 +102,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_protocol_of_a_game_reaches_all_its_actions()
+    public void Replies_to_a_games_own_protocol_reach_all_its_actions()
     {
         var heard = new List<string>();
         void Broken(string text) => throw new InvalidOperationException("a game's fault");
@@ -123,7 +123,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_protocol_is_asked_only_with_what_belongs_to_it()
+    public void Requests_with_data_of_the_wrong_type_are_rejected()
     {
         Http.Send((int)HttpProtocolType.UpLoadPlayerData);
         Http.Send((int)HttpProtocolType.UpLoadPlayerData, new RequestList());
@@ -137,7 +137,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void Another_server_is_spoken_with_after_the_first_was_given_up()
+    public void The_server_can_be_changed_only_after_the_manager_was_disposed()
     {
         using var other = new GameServer();
         Http.Init(other.Address);
@@ -153,7 +153,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void Saves_leave_together_on_the_fourth_frame()
+    public void Queued_saves_are_uploaded_together_on_the_fourth_frame()
     {
         Login();
         Http.QueuePlayerDataUpload("A", "old");
@@ -168,7 +168,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void What_did_not_arrive_goes_with_the_next_upload_but_never_over_something_newer()
+    public void A_failed_upload_is_repeated_with_the_next_one_but_never_replaces_newer_saves()
     {
         Login();
         server.InjectFault("/data/private/update", Fault.HttpError, 1);
@@ -197,7 +197,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_failed_upload_is_tried_again_as_long_as_the_login_is_valid()
+    public void A_failed_upload_is_repeated_while_the_login_is_valid()
     {
         const float longerThanTheDelay = 35;
         Login();
@@ -222,7 +222,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void Uploads_go_on_after_somebody_has_removed_all_requests()
+    public void Uploads_continue_after_all_requests_were_removed()
     {
         Login();
         server.InjectFault("/data/private/update", Fault.Stall, 1);
@@ -240,7 +240,7 @@ public sealed class HttpManagerTests : ServedGame
     [InlineData(""" "uid":null,"token":"t" """, false)]
     [InlineData(""" "uid":7,"token":null""", false)]
     [InlineData(""" "lobby":1,"token":"t" """, false)]
-    public void A_login_needs_only_what_the_game_reads(string data, bool isLogin)
+    public void A_login_needs_only_the_data_that_the_game_uses(string data, bool isLogin)
     {
         var uids = new List<long>();
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, args => uids.Add(((ResponseLoginInfo.Data)args![0]!).uid));

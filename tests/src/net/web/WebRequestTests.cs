@@ -10,14 +10,14 @@ public sealed class WebRequestTests : ServedGame
 
     string Time => server.Address + "/sys/nowTime";
 
-    /// <summary>Who was told what; of a failure also the reason.</summary>
+    /// <summary>Records the name and the status of a request and, if it has failed, the reason.</summary>
     void Note(int status, GameFrameworkEventArgs? args) =>
         told.Add($"{((WebRequestBaseEventArgs)args!).UserData} {status}{(args is WebRequestFailureEventArgs failure ? " " + failure.ErrorMessage : "")}");
 
     void Ask(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, Note);
 
     [Fact]
-    public void Requests_of_one_frame_share_an_agent_by_their_urgency()
+    public void Requests_of_one_frame_are_sent_one_after_the_other_by_priority()
     {
         Ask("low");
         Ask("first", 5);
@@ -29,7 +29,7 @@ public sealed class WebRequestTests : ServedGame
     }
 
     [Fact]
-    public void A_busy_agent_is_helped_until_there_are_enough_and_idle_ones_go()
+    public void Agents_are_added_up_to_the_capacity_and_removed_when_idle()
     {
         Web.WorkingTaskCapacity = 2;
         server.InjectFault("/sys", Fault.Stall, 2);
@@ -54,7 +54,7 @@ public sealed class WebRequestTests : ServedGame
     }
 
     [Fact]
-    public void A_server_that_stalls_is_given_up_in_time_and_a_long_frame_is_not_its_fault()
+    public void A_stalled_request_times_out_but_not_because_of_a_long_frame()
     {
         server.InjectFault("/sys", Fault.Stall, 1);
         Web.Timeout = 0.6f;
@@ -71,7 +71,7 @@ public sealed class WebRequestTests : ServedGame
     }
 
     [Fact]
-    public void A_callback_may_fail_cancel_and_ask_on()
+    public void A_callback_can_throw_cancel_requests_and_send_new_ones()
     {
         using var log = new LogLines();
         Web.AddWebRequest(Time, (status, _) =>
@@ -96,7 +96,7 @@ public sealed class WebRequestTests : ServedGame
     }
 
     [Fact]
-    public void Headers_go_with_what_is_asked_from_then_on()
+    public void Headers_are_sent_with_all_later_requests()
     {
         var codes = new List<int>();
         void Exists() => Web.AddWebRequest(server.Address + "/data/private/exists", (status, args) =>
@@ -118,7 +118,7 @@ public sealed class WebRequestTests : ServedGame
     [InlineData("ftp://127.0.0.1/")]
     [InlineData("http://127.0.0.1:1/")]
     [InlineData("nonsense")]
-    public void An_address_that_leads_nowhere_fails_once(string address)
+    public void An_unreachable_URL_fails_once(string address)
     {
         Ask("lost", address: address);
         WaitForRest();

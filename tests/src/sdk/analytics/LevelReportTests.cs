@@ -33,7 +33,10 @@ public sealed class LevelReportTests : AnalyticsGame
         }
     }
 
-    /// <summary>What a game tells or seconds of play; the events, each with its level where it has one, and its seconds.</summary>
+    /// <summary>
+    /// `told` contains the steps of a game: reports, and seconds of play between them. `events` lists the resulting analytics events as
+    /// name:level/seconds, and errors as "!" with their message.
+    /// </summary>
     [Theory]
     [InlineData("start 75 complete", "start:3 gaming:3/30 gaming:3/30 gaming:3/15 complete/75")]
     [InlineData("start 4 next", "start:3 gaming:3/4 start:4")]
@@ -50,7 +53,7 @@ public sealed class LevelReportTests : AnalyticsGame
     [InlineData("start fail complete", "start:3 fail/0 !关卡未开始LvCanRevive")]
     [InlineData("start revive", "start:3 !复活必须在失败上报后面")]
     [InlineData("start continue", "start:3 !继续上报 状态不对[LvRunning]")]
-    public void A_level_is_told_from_start_to_end(string told, string events)
+    public void Level_events_are_sent_with_their_duration_and_errors_if_out_of_order(string told, string events)
     {
         foreach (var what in told.Split(' ')) Tell(what);
         Assert.Equal(events, string.Join(" ", Sent().Select(Short)));

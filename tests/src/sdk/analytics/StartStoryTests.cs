@@ -3,7 +3,7 @@ using Tests.Framework.Core;
 
 namespace Tests.Sdk.Analytics;
 
-/// <summary>What the desktop's file of events tells about real starts.</summary>
+/// <summary>Starts the real program and checks the events that the desktop's SDK has written to its file.</summary>
 public sealed class StartStoryTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -12,7 +12,7 @@ public sealed class StartStoryTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
-    /// <summary>Starts the program, plays these games for a while each, and ends it.</summary>
+    /// <summary>Starts the program, runs each of these games for five seconds, quits, and returns the new lines of the event file.</summary>
     string[] Run(params string[] names)
     {
         var file = folder.Path + "/SDK/Events.jsonl";
@@ -40,7 +40,7 @@ public sealed class StartStoryTests : IDisposable
     }
 
     [Fact]
-    public void The_events_of_a_start_read_like_its_story()
+    public void The_event_file_lists_the_events_of_each_game_in_order()
     {
         Assert.Equal(
         [
@@ -58,7 +58,7 @@ public sealed class StartStoryTests : IDisposable
             """gaming {"_duration":5,"game_name":"other_game"}""",
         ], Run("small_game", "other_game"));
 
-        // Whatever counts once was told.
+        // The one-time events aren't written again.
         Assert.Equal(
         [
             """start {"game_name_last":"other_game","game_name":"other_game"}""",

@@ -3,7 +3,7 @@ using Gallery;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Adverts in a window of the gallery.</summary>
+/// <summary>Tests feed adverts in a window of the test game "Gallery".</summary>
 public sealed class FeedAdTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -42,7 +42,7 @@ public sealed class FeedAdTests : IDisposable
         CheckSame(Room.Object.Find("FooterRect")!.RectTransform!, card.Find("Footer")!);
     }
 
-    /// <summary>The native side is told whole numbers.</summary>
+    /// <summary>Checks that both rectangles cover the same area. Up to two pixels may differ, because the native SDK receives integers.</summary>
     static void CheckSame(RectTransform room, SceneObject part)
     {
         Assert.InRange(Vector2.Distance(room.ToScreen(room.Min), part.RectTransform!.ToScreen(part.RectTransform.Min)), 0, 2);
@@ -50,14 +50,14 @@ public sealed class FeedAdTests : IDisposable
     }
 
     [Fact]
-    public void The_card_lies_where_its_window_left_room_and_goes_with_it()
+    public void The_advert_covers_its_area_and_is_removed_with_the_window()
     {
         CheckPlace();
         Screen.Resize(720, 1600);
         game.Step(60);
         CheckPlace();
 
-        // The window goes while the card waits for its new place.
+        // Close the window while the advert waits to be repositioned.
         Screen.Resize(720, 1280);
         game.Step(3);
         game.Tap(Find("BtnClose"));
@@ -75,7 +75,7 @@ public sealed class FeedAdTests : IDisposable
     [InlineData(2, false, true, true, false)]
     [InlineData(3, true, false, true, true)]
     [InlineData(5, true, false, false, false)]
-    public void The_status_says_what_the_window_shows_itself(int status, bool picture, bool mask, bool footer, bool text)
+    public void The_advert_status_determines_which_parts_the_window_shows(int status, bool picture, bool mask, bool footer, bool text)
     {
         var (room, sdk) = (Room, new ScriptedSDK { ["getAdsStatusStatic"] = 0, ["showAdsStatic"] = 7 });
         NativeClass.SDK = sdk;
@@ -97,7 +97,7 @@ public sealed class FeedAdTests : IDisposable
     }
 
     [Fact]
-    public void A_window_may_name_the_parts_as_outlets()
+    public void The_parts_of_an_advert_area_can_be_outlets()
     {
         NativeClass.SDK = new ScriptedSDK { ["getAdsStatusStatic"] = 3, ["showAdsStatic"] = 8 };
         var room = Room.Object;

@@ -2,7 +2,7 @@ using Tests.Framework.Windows;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Whether the player is asked for a review, and what becomes of the answer.</summary>
+/// <summary>Tests the conditions of the review prompt and the consequences of the player's answer.</summary>
 public sealed class ReviewTests : IDisposable
 {
     readonly WindowGame game = new();
@@ -10,7 +10,7 @@ public sealed class ReviewTests : IDisposable
 
     public ReviewTests()
     {
-        // The screen opens like an eye first.
+        // Wait for the opening animation of the screen.
         game.Game.Step(60);
         NativeClass.SDK = sdk;
         CLog.SetIsShowLog(true);
@@ -43,7 +43,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void Every_condition_must_hold()
+    public void The_review_prompt_needs_all_its_conditions()
     {
         User.SetFirstEvaluateTimes(60);
         Assert.Equal("时长还未达到", Refusal());
@@ -58,7 +58,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void Few_stars_ask_for_feedback_and_all_of_them_lead_to_the_store()
+    public void Few_stars_lead_to_the_feedback_page_and_five_to_the_store()
     {
         var closed = 0;
         Assert.True(User.ShowEvaluate_M(() => closed++));
@@ -80,7 +80,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void A_game_may_reward_a_good_review_once()
+    public void A_game_can_reward_a_good_review_once()
     {
         sdk["getOnlineConfigParams"] = "3.5";
         sdk["getOrganicInstallStatic"] = 0;

@@ -38,7 +38,7 @@ public sealed class VideoButtonTests : BridgeGame
 
     void Result(int result) => Receive("afterVideo", $$"""{"videoFlag":"0","result":"{{result}}"}""");
 
-    /// <summary>The analytics and the requests since the last look, events by their names.</summary>
+    /// <summary>Returns the analytics events and advert calls since the last call of this method. Typed events are shortened to their names.</summary>
     string Story()
     {
         var told = sdk.Calls.Where(call => call.StartsWith("on") || call.StartsWith("track") || call.StartsWith("show"))
@@ -48,7 +48,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void The_analytics_hear_the_way_from_the_appearance_to_the_reward()
+    public void Every_step_from_the_appearance_to_the_reward_is_reported()
     {
         var button = Add<UIVideoBtn>(Reward);
         game.Step(70);
@@ -64,7 +64,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void A_watched_video_pays_though_its_window_closed_at_once()
+    public void A_watched_video_is_rewarded_although_its_window_has_closed()
     {
         var button = Add<UIVideoBtn>(Reward);
         game.Step(70);
@@ -77,7 +77,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void Without_a_video_a_click_says_so_until_one_comes()
+    public void Clicks_show_a_message_until_a_video_is_ready()
     {
         sdk["isVideoReadyStatic"] = false;
         var button = Add<UIVideoBtn>(Reward);
@@ -93,7 +93,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void After_a_video_began_all_buttons_wait_for_five_seconds()
+    public void All_buttons_ignore_clicks_for_five_seconds_after_the_start_of_a_video()
     {
         var (first, second) = (Add<UIVideoBtn>(Reward), Add<UIVideoBtn>(Revive));
         game.Step();
@@ -111,7 +111,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void Some_buttons_wait_for_the_game_and_those_without_a_row_stay_away()
+    public void Conditional_buttons_wait_for_the_game_and_buttons_without_a_row_stay_hidden()
     {
         var (waiting, lost) = (Add<UIVideoBtn>(Waiting), Add<UIVideoBtn>(Missing));
         game.Step(70);
@@ -126,7 +126,7 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void A_button_that_only_flashes_up_is_not_reported()
+    public void A_button_that_disappears_at_once_is_not_tracked()
     {
         var button = Add<UIVideoBtn>(Reward);
         button.SetVideoBtnData("shop", "1", "2");

@@ -9,7 +9,7 @@ public sealed class VideoRequestTests : BridgeGame
     void Result(string json) => Receive("afterVideo", json);
 
     [Fact]
-    public void A_refused_request_is_told_so_and_a_result_pays_once()
+    public void A_second_request_fails_and_a_repeated_result_is_ignored()
     {
         Ask("first");
         game.Step(60);
@@ -43,7 +43,7 @@ public sealed class VideoRequestTests : BridgeGame
     [Theory]
     [InlineData("""{"videoFlag":"0","result":"0"}""", "first 0 True")]
     [InlineData("""{"result":"0","title":"half an emoji"}""", "first  False")]
-    public void Until_the_answer_no_other_press_counts(string result, string answer)
+    public void Input_is_blocked_until_the_video_has_ended(string result, string answer)
     {
         Ask("first");
         Assert.Equal(0, CountPresses());
@@ -54,7 +54,7 @@ public sealed class VideoRequestTests : BridgeGame
     }
 
     [Fact]
-    public void An_SDK_that_fails_or_keeps_silent_does_not_hold_the_game()
+    public void An_SDK_that_fails_or_never_replies_does_not_block_the_game()
     {
         Ask("first");
         game.Step(60 * 11);
@@ -66,7 +66,7 @@ public sealed class VideoRequestTests : BridgeGame
         Assert.Equal(2, CountPresses());
     }
 
-    /// <summary>Of a finger and a key.</summary>
+    /// <summary>Presses the screen and a key, and returns how many of both presses the game has received.</summary>
     int CountPresses()
     {
         var presses = 0;
@@ -85,7 +85,7 @@ public sealed class VideoRequestTests : BridgeGame
     }
 
     [Fact]
-    public void Builds_without_videos_answer_by_themselves()
+    public void Builds_without_videos_return_a_result_themselves()
     {
         AppSetting.IsIgnoreSDK = true;
         Ask("ignored");
@@ -104,7 +104,7 @@ public sealed class VideoRequestTests : BridgeGame
     }
 
     [Fact]
-    public void Under_a_stores_review_no_video_is_ready()
+    public void No_video_is_ready_during_a_stores_review()
     {
         sdk["getDesignModeStatic"] = 1;
         sdk["isVideoReadyStatic"] = true;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A time after a click in which nothing else counts, whatever the game's time does.</summary>
+/// <summary>A delay after a click during which further clicks are ignored. Measured in real time, so a paused game doesn't extend it.</summary>
 sealed class Cooldown(double seconds)
 {
     double end = -1;

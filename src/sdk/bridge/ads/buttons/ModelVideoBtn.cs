@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Something in the world that plays a rewarded video when it is clicked; it needs a collider. Otherwise like
-/// <see cref="UIVideoBtn"/>, but it follows the state of the videos by itself.
+/// Plays a rewarded video when an object in the game world is clicked. The object needs a collider. Otherwise like
+/// <see cref="UIVideoBtn"/>, but it listens to the status messages of the videos itself.
 /// </summary>
 [KnownOutside("For games that offer videos in the world instead of a window.")]
 public class ModelVideoBtn : Component, IVideoBtnHooks
@@ -16,7 +16,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     public ModelVideoBtn() => core = new(this, play);
 
-    /// <summary>Reacts to clicks on the model.</summary>
+    /// <summary>Whether clicks on the model play the video.</summary>
     public bool UseThisMousDwon = true;
     public int videoID;
     public bool AutoCallBtnShow = true;
@@ -83,7 +83,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     public void ClickVideoBtn() => core.Click();
 
-    /// <summary>The analytics go on with the texts of the row before.</summary>
+    /// <summary>Changes the button's table row. Analytics events keep the texts of the previous row.</summary>
     public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: false);
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
 

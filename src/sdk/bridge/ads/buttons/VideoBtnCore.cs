@@ -1,6 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>What the video buttons on windows and on models share. The time after a video began is common to all buttons of a class.</summary>
+/// <summary>
+/// The common logic of the video buttons in windows and on models. All buttons of a class share the cooldown `play`, which begins
+/// when a video starts.
+/// </summary>
 sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
 {
     public const double PlaySeconds = 5;
@@ -16,7 +19,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
     public VideoBtnEvent? Played { get; private set; }
 
     public bool MayShow => isAllowed && Row != null;
-    /// <summary>Stays hidden until the game asks whether it may be seen.</summary>
+    /// <summary>Whether the button stays hidden until the game calls <see cref="CheckCanShow"/>.</summary>
     public bool WaitsForGame => Row?.showType == BtnShowType.Condition;
 
     Component Part => (Component)button;
@@ -67,7 +70,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         if (state == BtnState.Active) reports.BecameReady();
     }
 
-    /// <summary>Shows a button that waits for the game when there is a video.</summary>
+    /// <summary>Returns whether the button can be shown. If it has been waiting for the game, it appears now if a video is ready.</summary>
     public bool CheckCanShow()
     {
         if (!MayShow || !WaitsForGame) return MayShow;
@@ -99,7 +102,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
     {
         play.Start();
         reports.Played();
-        // They are told even if the window closes before the video begins.
+        // Keep the listeners: they must receive the result even if the window closes before the video starts.
         var waiting = Played?.Listeners;
         AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => End(row, success, waiting));
     }
@@ -116,7 +119,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         waiting?.Invoke(success);
     }
 
-    /// <summary>Makes it the button of another row.</summary>
+    /// <summary>Changes the button's table row. `withTexts` also replaces the texts of its analytics events.</summary>
     public void Reset(ref int id, int wanted, bool withTexts)
     {
         if (wanted == id)

@@ -1,11 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>The games' video button: grey while there is no video. It still takes clicks and then says why.</summary>
+/// <summary>The video button of the games. It is grey while no video is available, but still accepts clicks and then shows the reason.</summary>
 public class VideoButton : UIVideoBtn
 {
     BtnState state = BtnState.Active;
 
-    /// <summary>The game offers no video here for now, although one may be ready.</summary>
+    /// <summary>Whether the game currently offers no video here, even if one is ready.</summary>
     public bool IsHeldBack
     {
         get;

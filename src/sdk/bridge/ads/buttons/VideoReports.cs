@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-/// <summary>What the analytics hear of a video button, from its appearance to the reward.</summary>
+/// <summary>Sends the analytics events of one video button, from its appearance to the reward.</summary>
 sealed class VideoReports
 {
     enum State { None, Created, Ready }
@@ -22,7 +22,7 @@ sealed class VideoReports
         if (!hasOwnTexts) (label, param1, param2) = (row.ReportLable, row.Video_param1, row.Video_param2);
     }
 
-    /// <summary>From now on no row changes them.</summary>
+    /// <summary>Sets texts that replace those of the table row, also after a change of the row.</summary>
     public void SetTexts(string ownLabel, string ownParam1, string ownParam2) =>
         (label, param1, param2, hasOwnTexts) = (ownLabel, ownParam1, ownParam2, true);
 
@@ -34,7 +34,7 @@ sealed class VideoReports
         else Manager?.NewReportVideoNoAds(label);
     }
 
-    /// <summary>For a routine of the button: one that only flashed up wasn't seen.</summary>
+    /// <summary>Reports the button after one second, because one that disappears sooner wasn't noticed. Runs as a routine of the button.</summary>
     public IEnumerator CreatedLater()
     {
         yield return Wait.Seconds(1);
@@ -54,7 +54,7 @@ sealed class VideoReports
         state = State.Ready;
     }
 
-    /// <summary>A button that was reported without a video has got one.</summary>
+    /// <summary>Reports that a video is now ready, if the button was reported without one.</summary>
     public void BecameReady()
     {
         if (state == State.Created) Ready();

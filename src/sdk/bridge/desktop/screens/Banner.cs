@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The strip at the lower edge, in the margin that every screen of the games leaves free.</summary>
+/// <summary>The banner at the lower edge of the screen. All screens of the games leave this margin free.</summary>
 static class Banner
 {
     static SceneObject? strip;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's interstitial: a moment's rest between two levels, as long as the player likes it.</summary>
+/// <summary>The desktop's replacement for an interstitial: a short scene between two levels, which a tap ends early.</summary>
 sealed class BreakScreen : TheatreScreen
 {
     protected override float Length => 2.5f;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>What a phone shows above the game. Full screens keep the game still meanwhile.</summary>
+/// <summary>Opens the screens that a phone's SDK shows above the game. Full screens pause the game.</summary>
 static class DesktopScreens
 {
     public static void Add(DesktopSDK sdk)
@@ -11,7 +11,7 @@ static class DesktopScreens
         sdk.On("hideBannerStatic", _ => Banner.Hide());
     }
 
-    /// <summary>Nothing opens, and the answer is false, for a program without content.</summary>
+    /// <summary>Opens a full screen. Returns false if its template is missing, as in a program without content.</summary>
     public static bool Open<T>(string name, Action<T>? prepare = null) where T : Component, new()
     {
         if (Assets.Find<Template>(name) is not { } template) return false;

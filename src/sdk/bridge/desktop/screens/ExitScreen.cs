@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Asks whether the player wants to leave: the program, or only the game that runs.</summary>
+/// <summary>Asks whether the player wants to quit the program or, during a game, return to the menu of all games.</summary>
 sealed class ExitScreen : Component
 {
     protected override void OnCreated()

@@ -1,15 +1,18 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's feed advert: a paper card in the room that a window left for it.</summary>
+/// <summary>The desktop's replacement for a feed advert: a card in the area that a window leaves free for it.</summary>
 sealed class FeedCard : Component
 {
-    /// <summary>The status that asks a window for both.</summary>
+    /// <summary>The advert status that makes a window leave room for picture and footer.</summary>
     public const int PictureAndFooter = 2;
 
     static SceneObject? shown;
     static int lastNumber;
 
-    /// <summary>Each place is left, top, width and height; the others count from the first. Answers the card's number, or -1.</summary>
+    /// <summary>
+    /// Shows a card and returns its ID, or -1 if that fails. Areas consist of left, top, width and height; `picture` and `footer` are
+    /// relative to `room`.
+    /// </summary>
     public static int Show(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
     {
         shown?.Destroy();
@@ -20,7 +23,7 @@ sealed class FeedCard : Component
         Place("card", room);
         Place("picture", picture);
         Place("footer", footer);
-        // A game that chose none gets the card's own.
+        // Black is the default of games that haven't chosen a colour. Then the card keeps its own.
         if (titleColour is [var red, var green, var blue] && (red | green | blue) != 0)
             parts.Find("title")!.Get<Label>()!.Colour = new(red / 255f, green / 255f, blue / 255f);
         shown.Add<FeedCard>();

@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
-/// <summary>Asks what the player misses: topics to tick, and a line for words.</summary>
+/// <summary>The feedback page, with topics to tick and a text field.</summary>
 sealed class FeedbackScreen : PageScreen
 {
     Button send = null!;
     InputField words = null!;
     Toggle[] topics = [];
 
-    /// <summary>Told the names of the topics and the words, unless the player leaves without any.</summary>
+    /// <summary>Raised when the player sends feedback, with the names of the ticked topics and the text.</summary>
     public event Action<string, string>? Said;
 
     protected override void OnCreated()

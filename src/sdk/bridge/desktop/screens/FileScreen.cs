@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>Lists the player's folders and files, to choose one.</summary>
+/// <summary>Lets the player browse folders and choose a file.</summary>
 sealed class FileScreen : Component
 {
-    /// <summary>Hidden files and folders that are nobody's business stay out.</summary>
+    /// <summary>The default options, which skip hidden files and folders without access.</summary>
     static readonly EnumerationOptions visible = new();
 
     readonly List<FileSystemInfo> entries = [];
@@ -22,7 +22,10 @@ sealed class FileScreen : Component
         list.Fill = Show;
     }
 
-    /// <summary>Formats such as "png,jpg", "*.txt" or "image/png"; empty for all. Told the path, or nothing when the player leaves.</summary>
+    /// <summary>
+    /// Lists files of certain formats, such as "png,jpg", "*.txt" or "image/png"; an empty string means all. `answered` receives the path,
+    /// or an empty string if the player cancels.
+    /// </summary>
     public void Offer(string formats, Action<string> answered)
     {
         answer = answered;

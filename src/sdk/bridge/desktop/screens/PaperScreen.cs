@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A page to read, such as the privacy policy.</summary>
+/// <summary>A page that shows a long text, such as the privacy policy.</summary>
 sealed class PaperScreen : PageScreen
 {
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A question on a screen of the SDK: green goes on with what the player was doing, blue leaves it.</summary>
+/// <summary>Shows questions on the SDK's screens. The green button continues what the player was doing, and the blue one ends it.</summary>
 static class Question
 {
     public static SceneObject Ask(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
@@ -10,7 +10,7 @@ static class Question
         return asked;
     }
 
-    /// <summary>With the buttons of another template, each with its text and what follows.</summary>
+    /// <summary>Asks a question with the buttons of a certain template. An answer consists of the button's name, its text and the resulting action.</summary>
     public static SceneObject Ask(SceneObject screen, string template, string text, params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
     {
         var asked = Assets.Find<Template>(template)!.Instantiate(screen, active: false);

@@ -1,11 +1,14 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's store, where a player rates the game. Who comes here likes it, so all stars shine at first.</summary>
+/// <summary>
+/// The desktop's replacement for the review page of a store. All stars are selected at first, because only players who like the game
+/// are sent here.
+/// </summary>
 sealed class ReviewScreen : PageScreen
 {
     int given;
 
-    /// <summary>Told the stars, unless the player leaves without a word.</summary>
+    /// <summary>Raised when the player sends a rating, with the number of stars.</summary>
     public event Action<int>? Rated;
 
     protected override void OnCreated()

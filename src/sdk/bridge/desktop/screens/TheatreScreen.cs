@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A little play of the toys that lasts for some seconds. It ends by itself, or when the player leaves.</summary>
+/// <summary>Base class of short scenes that the toys play instead of an advert. A scene ends after some seconds, or when the player closes it.</summary>
 abstract class TheatreScreen : Component
 {
     Image done = null!;
@@ -8,14 +8,14 @@ abstract class TheatreScreen : Component
     SoundSource? music;
     float time;
 
-    /// <summary>Told whether it was watched to its end.</summary>
+    /// <summary>Raised when the screen has closed. True if the scene was watched to its end.</summary>
     public event Action<bool>? Ended;
 
     protected Outlets Parts { get; private set; } = null!;
     protected bool IsWatched => time >= Length;
 
     protected abstract float Length { get; }
-    /// <summary>Seconds between the play's end and that of the screen.</summary>
+    /// <summary>Seconds that the screen stays open after the scene has ended.</summary>
     protected virtual float Applause => 0;
     protected virtual bool IsPaused => false;
 

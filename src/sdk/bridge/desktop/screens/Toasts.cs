@@ -1,10 +1,10 @@
 namespace KVNSDK;
 
-/// <summary>Short messages in passing, one after the other.</summary>
+/// <summary>Shows short messages above the game, one after the other.</summary>
 sealed class Toasts : Component
 {
     const float Longest = 620, Border = 40;
-    /// <summary>Seconds to notice it, and the height of text that is read in each further one.</summary>
+    /// <summary>A toast is visible for `Notice` seconds, plus one second per `ReadingPace` units of text height.</summary>
     const float Notice = 1, ReadingPace = 27;
 
     static Toasts? instance;

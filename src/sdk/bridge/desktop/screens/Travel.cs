@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The play in the desktop's video: the scenery passes, so that the toys seem to run, until they have arrived.</summary>
+/// <summary>The scene that replaces a rewarded video on the desktop. The scenery moves past the toys, so that they seem to run, until they arrive.</summary>
 sealed class Travel : Component
 {
     const float Speed = 2.6f, Width = 10.4f;

@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// The desktop's rewarded video. Who leaves before its end gets no reward; the first time, the player is
-/// asked whether that is meant.
+/// The desktop's replacement for a rewarded video. Players who close it before the end get no reward. The first attempt to close it
+/// asks for confirmation.
 /// </summary>
 sealed class VideoScreen : TheatreScreen
 {

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// The records of the WeChat platform.
+// Data types of the WeChat platform.
 
 public enum WXEnvVersion { develop, trial, release }
 public enum WxReportType { Time, Count }
