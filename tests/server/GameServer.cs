@@ -19,7 +19,7 @@ public sealed class GameServer : IDisposable
 {
     readonly WebApplication host;
     readonly Accounts accounts;
-    readonly List<InjectedFault> misbehaviours = [];
+    readonly List<InjectedFault> faults = [];
     readonly List<string> requests = [];
     readonly Lock state = new();
 
@@ -29,16 +29,16 @@ public sealed class GameServer : IDisposable
         accounts = new(accountFolder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.Services.AddSingleton<IHostLifetime, Guest>();
+        builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
         host = builder.Build();
-        host.Run(Serve);
+        host.Run(HandleRequest);
         host.StartAsync().GetAwaiter().GetResult();
         Address = host.Urls.First();
     }
 
     /// <summary>Replaces the default lifetime, which would handle Ctrl+C: that must end the whole program, not only its server.</summary>
-    sealed class Guest : IHostLifetime
+    sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken stop) => Task.CompletedTask;
         public Task StopAsync(CancellationToken stop) => Task.CompletedTask;
@@ -69,17 +69,17 @@ public sealed class GameServer : IDisposable
     /// <summary>Makes the next `times` requests fail whose paths begin with `path`. `code` is the error code of <see cref="Fault.ErrorCode"/>.</summary>
     public void InjectFault(string path, Fault fault, int times = int.MaxValue, int code = 1)
     {
-        lock (state) misbehaviours.Add(new(path, fault, code) { Left = times });
+        lock (state) faults.Add(new(path, fault, code) { Left = times });
     }
 
     public void ClearFaults()
     {
-        lock (state) misbehaviours.Clear();
+        lock (state) faults.Clear();
     }
 
     public void Dispose() => host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
 
-    async Task Serve(HttpContext context)
+    async Task HandleRequest(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "/";
         var body = await new StreamReader(context.Request.Body).ReadToEndAsync();
@@ -88,16 +88,16 @@ public sealed class GameServer : IDisposable
         lock (state)
         {
             requests.Add($"{context.Request.Method} {path} {body}".TrimEnd());
-            wrong = misbehaviours.Find(other => other.Left > 0 && path.StartsWith(other.Path, StringComparison.Ordinal));
+            wrong = faults.Find(other => other.Left > 0 && path.StartsWith(other.Path, StringComparison.Ordinal));
             if (wrong != null) wrong.Left--;
             answer = wrong?.Fault switch
             {
-                Fault.Nonsense => Response.Text("<html>Please try again later.</html>", "text/html"),
+                Fault.Nonsense => Response.CreateText("<html>Please try again later.</html>", "text/html"),
                 Fault.HttpError => new() { Status = 500 },
-                Fault.ErrorCode => Response.Refusal(wrong.Code, "refused"),
-                Fault.NoData => Response.Text("""{"code":0,"msg":""}"""),
+                Fault.ErrorCode => Response.CreateError(wrong.Code, "refused"),
+                Fault.NoData => Response.CreateText("""{"code":0,"msg":""}"""),
                 Fault.Stall => new(),
-                _ => AnswerTo(path, context.Request, body),
+                _ => CreateResponse(path, context.Request, body),
             };
         }
         if (wrong?.Fault == Fault.Stall) await Task.Delay(Timeout.Infinite, context.RequestAborted);
@@ -115,33 +115,35 @@ public sealed class GameServer : IDisposable
         if (length < answer.Body.Length) throw new IOException("hung up");
     }
 
-    Response AnswerTo(string path, HttpRequest request, string body)
+    Response CreateResponse(string path, HttpRequest request, string body)
     {
         if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal))
-            return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
+            return ContentHost.HandleRequest(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
         JsonNode? json = null;
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
-        catch (JsonException) { return Response.Refusal(1, "no JSON"); }
+        catch (JsonException) { return Response.CreateError(1, "no JSON"); }
 
-        if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return request.Headers["api-key"] == ChatKey ? Repeat(json) : new() { Status = 401 };
-        if (accounts.Take(path, request.Headers["token"], json) is { } answer)
-            return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? Lobby() : answer;
+        if (path.EndsWith("/chat/completions", StringComparison.Ordinal))
+            return request.Headers["api-key"] == ChatKey ? RepeatQuestion(json) : new() { Status = 401 };
+        if (accounts.HandleRequest(path, request.Headers["token"], json) is { } answer)
+            return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? GetLobbyData() : answer;
         return path switch
         {
-            "/sys/nowTime" => Response.Data(new JsonObject { ["nowTime"] = Now() }),
-            "/DateServ/date/getCurrentTime.do" => Response.Text(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
-            "/lobby/activity/list" => Response.Data(JsonNode.Parse(Activities)),
+            "/sys/nowTime" => Response.CreateSuccess(new JsonObject { ["nowTime"] = Now() }),
+            "/DateServ/date/getCurrentTime.do" => Response.CreateText(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
+            "/lobby/activity/list" => Response.CreateSuccess(JsonNode.Parse(Activities)),
             _ => new() { Status = 404 },
         };
     }
 
-    Response Lobby() =>
-        Response.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
+    Response GetLobbyData() =>
+        Response.CreateSuccess(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() },
+            ["player_basic"] = JsonNode.Parse(PlayerBasic) });
 
-    static Response Repeat(JsonNode? request)
+    static Response RepeatQuestion(JsonNode? request)
     {
         var question = (string?)request?["messages"]?.AsArray().LastOrDefault()?["content"] ?? "";
-        return Response.Text(new JsonObject
+        return Response.CreateText(new JsonObject
         {
             ["id"] = "chat-1", ["object"] = "chat.completion", ["created"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), ["model"] = "echo",
             ["choices"] = new JsonArray(new JsonObject

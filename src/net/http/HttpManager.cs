@@ -82,7 +82,7 @@ public sealed class HttpManager : Component, IDisposable
             _ => true,
         };
 
-    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.Handle(status, args, "", static (protocolId, text) =>
+    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.HandleResult(status, args, "", static (protocolId, text) =>
     {
         foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) SafeCall.Run(action, text);
     });
@@ -92,14 +92,14 @@ public sealed class HttpManager : Component, IDisposable
     internal void SetToken(string token)
     {
         WebRequestManager.Instance.SetRequestHeader(Token, token);
-        LastWithOldToken = WebRequestTask.LastSerialId;
+        LastRequestWithOldToken = WebRequestTask.LastSerialId;
     }
 
     /// <summary>
     /// Serial ID of the last request that was queued before the current token was set. Token errors of this request and earlier ones are
     /// ignored, because they concern an outdated token.
     /// </summary>
-    internal int LastWithOldToken { get; private set; }
+    internal int LastRequestWithOldToken { get; private set; }
 
     // Requests for the account and its saves.
 

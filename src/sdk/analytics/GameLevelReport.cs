@@ -45,11 +45,11 @@ sealed class GameLevelReport
         manager.OnNewEvent(record);
     }
 
-    public void Progress(game_progress record) => SendRunning("上报关卡进度", record);
-    public void Foul(game_foul record) => SendRunning("上报关卡Foul", record);
-    public void Fail(game_fail record) => End("上报关卡失败", record, LeveLReportState.LvCanRevive);
-    public void Complete(game_complete record) => End("上报关卡完成", record, LeveLReportState.LvNoStart);
-    public void GameDraw(game_draw record) => End("上报关卡平局", record, LeveLReportState.LvNoStart);
+    public void Progress(game_progress record) => SendIfRunning("上报关卡进度", record);
+    public void Foul(game_foul record) => SendIfRunning("上报关卡Foul", record);
+    public void Fail(game_fail record) => PauseAndSend("上报关卡失败", record, LeveLReportState.LvCanRevive);
+    public void Complete(game_complete record) => PauseAndSend("上报关卡完成", record, LeveLReportState.LvNoStart);
+    public void GameDraw(game_draw record) => PauseAndSend("上报关卡平局", record, LeveLReportState.LvNoStart);
 
     public void Revive(game_revive record)
     {
@@ -60,8 +60,8 @@ sealed class GameLevelReport
             return;
         }
         DrivingPauseLv = false;
-        Run();
-        Send(record);
+        ResumeTimer();
+        SendEvent(record);
     }
 
     /// <summary>Reports that the player skipped a level. A level that wasn't started counts with a duration of 0.</summary>
@@ -74,15 +74,15 @@ sealed class GameLevelReport
             return;
         }
         DrivingPauseLv = false;
-        Halt(LeveLReportState.LvNoStart);
-        Send(record);
+        PauseTimer(LeveLReportState.LvNoStart);
+        SendEvent(record);
     }
 
     public void Pause() => Pause(CreateLevelEvent<game_pause>());
 
     public void Pause(game_pause record)
     {
-        if (!End("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
+        if (!PauseAndSend("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
     }
 
     public void Continue() => Continue(CreateLevelEvent<game_continue>());
@@ -95,8 +95,8 @@ sealed class GameLevelReport
             ReportError($"上报不合规：继续上报 状态不对[{State}]");
             return;
         }
-        Run();
-        Send(record);
+        ResumeTimer();
+        SendEvent(record);
     }
 
     /// <summary>Pauses the level because the player leaves it. <see cref="Continue()"/> resumes it if the player returns.</summary>
@@ -121,20 +121,20 @@ sealed class GameLevelReport
         if (!IsInPlay) return;
         if (isFocused) CLog.ReportLog("m_LvReportState=" + State);
         CLog.ReportLog(isFocused ? "上报关卡前台" : "上报关卡后台");
-        if (isFocused) Send(CreateLevelEvent<game_foreground>());
-        else Send(CreateLevelEvent<game_background>());
+        if (isFocused) SendEvent(CreateLevelEvent<game_foreground>());
+        else SendEvent(CreateLevelEvent<game_background>());
     }
 
     /// <summary>Pauses the level's timer without sending a pause event.</summary>
     public void Draw()
     {
-        if (CheckLvRunning()) Halt(LeveLReportState.LvPause);
+        if (CheckLvRunning()) PauseTimer(LeveLReportState.LvPause);
     }
 
     public void PauseLv(bool isPaused)
     {
-        if (isPaused) Halt(LeveLReportState.LvPause);
-        else Run();
+        if (isPaused) PauseTimer(LeveLReportState.LvPause);
+        else ResumeTimer();
     }
 
     /// <summary>Ends the current level, if there is one, because the game ends.</summary>
@@ -144,34 +144,34 @@ sealed class GameLevelReport
         lvTimer.Stop();
     }
 
-    void Run()
+    void ResumeTimer()
     {
         State = LeveLReportState.LvRunning;
         lvTimer.Continue();
     }
 
-    void Halt(LeveLReportState state)
+    void PauseTimer(LeveLReportState state)
     {
         State = state;
         lvTimer.Pause();
     }
 
-    void SendRunning<T>(string log, T record) where T : class, ILevelEvent
+    void SendIfRunning<T>(string log, T record) where T : class, ILevelEvent
     {
         CLog.ReportLog(log);
-        if (CheckLvRunning()) Send(record);
+        if (CheckLvRunning()) SendEvent(record);
     }
 
-    bool End<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
+    bool PauseAndSend<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
     {
         CLog.ReportLog(log);
         if (!CheckLvRunning()) return false;
-        Halt(state);
-        Send(record);
+        PauseTimer(state);
+        SendEvent(record);
         return true;
     }
 
-    void Send<T>(T record) where T : class, ILevelEvent
+    void SendEvent<T>(T record) where T : class, ILevelEvent
     {
         record.mode_name = AppSetting.mineGameModelName;
         record._duration = lvTimer.TotalTime;

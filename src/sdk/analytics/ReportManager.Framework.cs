@@ -6,7 +6,7 @@ namespace KVNSDK;
 public sealed partial class ReportManager
 {
     const float netReportInterval = 10;
-    const string Nobody = "空";
+    const string NoUser = "空";
 
     static readonly string[] localFiles = ["jar", "file"];
 
@@ -30,8 +30,8 @@ public sealed partial class ReportManager
     {
         if (!string.IsNullOrEmpty(preUserId) && preUserId == userId) return;
         var record = GetNewReportJsonData<login_userid_change>(ClearProperties: true);
-        record.login_lastuid = string.IsNullOrEmpty(preUserId) ? Nobody : preUserId;
-        record.login_uid = string.IsNullOrEmpty(userId) ? Nobody : userId;
+        record.login_lastuid = string.IsNullOrEmpty(preUserId) ? NoUser : preUserId;
+        record.login_uid = string.IsNullOrEmpty(userId) ? NoUser : userId;
         OnNewEvent(record);
     }
 
@@ -63,12 +63,12 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    public void ReportGMToolOpen() => ReportActivity("gmtool_open");
+    public void ReportGMToolOpen() => SendActivityEvent("gmtool_open");
     /// <summary>Reports that a release build has its log switched on.</summary>
-    public void ReportGMLogOpen() => ReportActivity("gmtool_showlog");
-    public void ReportGetDType() => ReportActivity("GetDomain_illegal");
+    public void ReportGMLogOpen() => SendActivityEvent("gmtool_showlog");
+    public void ReportGetDType() => SendActivityEvent("GetDomain_illegal");
 
-    void ReportActivity(string name)
+    void SendActivityEvent(string name)
     {
         var record = GetNewReportJsonData<activity_start>(ClearProperties: true);
         record.activity_name = name;

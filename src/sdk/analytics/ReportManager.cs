@@ -86,7 +86,7 @@ public sealed partial class ReportManager : Component
 
     static readonly ReportAndroid android = new();
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     public void OnEvent(string event_id, string label) => Sdk.OnEvent(event_id, label);
     public void OnEvent(string event_id, string label, int n) => Sdk.OnEvent(event_id, label, n);

@@ -19,5 +19,5 @@ public abstract class ServedGame : IDisposable
     private protected void WaitUntil(Func<bool> condition) => Assert.True(game.StepUntil(condition, 10));
 
     /// <summary>Waits until all requests have ended.</summary>
-    private protected void WaitForRest() => WaitUntil(static () => Web.WorkingAgentCount + Web.WaitingTaskCount == 0);
+    private protected void WaitForRequests() => WaitUntil(static () => Web.WorkingAgentCount + Web.WaitingTaskCount == 0);
 }

@@ -73,7 +73,7 @@ public sealed class GameStartEntry : Component
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
-        AdsManager.Instance?.ForgetVideo();
+        AdsManager.Instance?.EndVideoRequest();
         EnterGame = false;
     }
 
@@ -180,7 +180,7 @@ public sealed class GameStartEntry : Component
     {
         GameFrameEntry.Start();
         LogStep("核心模块初始化完成");
-        AccountLogin.FindUser();
+        AccountLogin.SelectUser();
         GamePath.Instance.FindMineGamePath();
         SafeCall.Run(SaveBackups.Open);
         updatesResources = true;
@@ -218,7 +218,7 @@ public sealed class GameStartEntry : Component
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.Run(() => Continue(PrepareControls));
+        AccountLogin.StartLogin(() => Continue(PrepareControls));
     }
 
     void PrepareControls()

@@ -9,19 +9,19 @@ static class EventJson
     static readonly Dictionary<Type, PropertyInfo[]> properties = [];
 
     /// <summary>Returns the properties in the order of their declaration, those of base classes last. Reflection alone guarantees no order.</summary>
-    public static PropertyInfo[] PropertiesOf(Type type) => properties.TryGetValue(type, out var known) ? known : properties[type] =
+    public static PropertyInfo[] GetProperties(Type type) => properties.TryGetValue(type, out var known) ? known : properties[type] =
         [.. type.GetProperties().OrderBy(property => property.DeclaringType != type).ThenBy(property => property.MetadataToken)];
 
     /// <summary>Appends a member, and the opening brace before the first one. The caller closes the object.</summary>
-    public static void Append(StringBuilder output, string name, string? value, bool isQuoted)
+    public static void AppendMember(StringBuilder output, string name, string? value, bool isQuoted)
     {
         if (string.IsNullOrEmpty(value)) return;
         output.Append(output.Length == 0 ? '{' : ',').Append('"').Append(name).Append("\":");
-        if (isQuoted) AppendText(output, value);
+        if (isQuoted) AppendString(output, value);
         else output.Append(value);
     }
 
-    static void AppendText(StringBuilder output, string text)
+    static void AppendString(StringBuilder output, string text)
     {
         output.Append('"');
         foreach (var c in text)

@@ -14,7 +14,7 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
 
     public virtual void ClearProperties()
     {
-        foreach (var property in EventJson.PropertiesOf(GetType()))
+        foreach (var property in EventJson.GetProperties(GetType()))
             if (property.Name != nameof(game_name)) property.SetValue(this, property.PropertyType == typeof(string) ? "" : null);
     }
 
@@ -25,11 +25,11 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
         output.Clear();
         try
         {
-            foreach (var property in EventJson.PropertiesOf(GetType()))
+            foreach (var property in EventJson.GetProperties(GetType()))
             {
                 var value = property.GetValue(this);
                 var text = value is bool yes ? yes ? "true" : "false" : value?.ToString();
-                EventJson.Append(output, property.Name, text, isQuoted: value is not (bool or int or long or float or double));
+                EventJson.AppendMember(output, property.Name, text, isQuoted: value is not (bool or int or long or float or double));
             }
         }
         catch (Exception failure)

@@ -12,8 +12,8 @@ public static class ReportHelper
     {
         if (obj == null) return "";
         output.Clear();
-        foreach (var property in EventJson.PropertiesOf(obj.GetType()))
-            EventJson.Append(output, property.Name, property.GetValue(obj)?.ToString(), isQuoted: true);
+        foreach (var property in EventJson.GetProperties(obj.GetType()))
+            EventJson.AppendMember(output, property.Name, property.GetValue(obj)?.ToString(), isQuoted: true);
         return output.Length == 0 ? "{}" : output.Append('}').ToString();
     }
 }

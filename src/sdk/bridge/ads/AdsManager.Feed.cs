@@ -24,15 +24,15 @@ public sealed partial class AdsManager
     }
 
     /// <summary>Shows a feed advert in this area and returns its ID, or -1 if there is none. The area's parts are found by the names of its children.</summary>
-    public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
+    public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeedAdvert(InformationFlowRoot, InformationFlowscene, isNew: false);
 
     /// <summary>Like <see cref="ShowInformationFlow"/>, but the parts of the area are found through the outlets of its object.</summary>
-    public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+    public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeedAdvert(InformationFlowRoot, SceneId, isNew: true);
 
-    int ShowFeed(RectTransform root, int scene, bool isNew)
+    int ShowFeedAdvert(RectTransform root, int scene, bool isNew)
     {
         (isUseNewInfoFlow, LstInformationFlowRoot) = (isNew, root);
-        if (FeedRoom.Find(root, isNew) is not { } room) return NotShown;
+        if (FeedArea.Find(root, isNew) is not { } room) return NotShown;
         room.HideLoading();
         var status = GetAdsStatusStatic(scene, InformationFlowID);
         if (IsOpenRemoveAds_Override())
@@ -41,15 +41,15 @@ public sealed partial class AdsManager
             status = NoAdvert;
         }
         CLog.AdsLog("Ads:信息流状态=====" + status);
-        room.Arrange(status);
+        room.ShowPartsForStatus(status);
         if (status == NoAdvert) return NotShown;
 
         var whole = CalculationPlatformRect(root);
-        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, Within(whole, room.Picture), Within(whole, room.Footer),
+        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRelativeRect(whole, room.Picture), GetRelativeRect(whole, room.Footer),
             TitleColor, ActionBackgroundColor, ActionColor);
     }
 
-    static int[] Within(int[] whole, RectTransform part)
+    static int[] GetRelativeRect(int[] whole, RectTransform part)
     {
         var place = CalculationPlatformRect(part);
         return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];
@@ -76,25 +76,25 @@ public sealed partial class AdsManager
     void requestGameOverBigAdsCallback(string data)
     {
         CLog.AdsLog("Ads:requestGameOverBigAdsCallback" + data);
-        var result = Util.IntOf(Util.DataParse(data), "result");
+        var result = Util.GetInt(Util.DataParse(data), "result");
         if (currInformationFlowId < 0)
         {
             CLog.AdsLog("Ads:请求移除信息流失败，信息流ID为小于0");
             return;
         }
-        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedRoom.Find(root, isUseNewInfoFlow) : null;
+        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedArea.Find(root, isUseNewInfoFlow) : null;
         if (result != AdvertGone)
         {
             room?.HideLoading();
             return;
         }
-        room?.Arrange(NoAdvert);
+        room?.ShowPartsForStatus(NoAdvert);
         RemoveAdsWidgetStatic(currInformationFlowId);
     }
 
-    internal void NotifyScreenSizeChanged() => StartRoutine(MoveFeed());
+    internal void NotifyScreenSizeChanged() => StartRoutine(RepositionFeed());
 
-    IEnumerator MoveFeed()
+    IEnumerator RepositionFeed()
     {
         var (id, root) = (currInformationFlowId, LstInformationFlowRoot);
         if (id < 0 || root == null)

@@ -11,7 +11,7 @@ public sealed partial class AdsManager : Component
     static readonly AdsAndroid android = new();
     static AdsManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     /// <summary>Null until the SDK is initialised.</summary>
     public static AdsManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -48,7 +48,7 @@ public sealed partial class AdsManager : Component
 
     public void SetRemoveAds_M()
     {
-        if (CashDataUtility.SDKCashData.RemoveAdsState != Removed) Remember(Removed);
+        if (CashDataUtility.SDKCashData.RemoveAdsState != Removed) SaveRemoveAdsState(Removed);
         if (GetRemoveAdsState() != Removed) SetRemoveAdsStatic();
         else CLog.AdsLog("Ads:已经处于去广告状态了");
     }
@@ -56,10 +56,10 @@ public sealed partial class AdsManager : Component
     public void SetRestoreAdsStatic_Override()
     {
         SetRestoreAdsStatic();
-        Remember(0);
+        SaveRemoveAdsState(0);
     }
 
-    static void Remember(int state)
+    static void SaveRemoveAdsState(int state)
     {
         CashDataUtility.SDKCashData.RemoveAdsState = state;
         CashDataUtility.SaveCashData();
@@ -86,17 +86,17 @@ public sealed partial class AdsManager : Component
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialStatic(GameName);
-        if (IsPauseGame) StartRoutine(PauseForMoment());
+        if (IsPauseGame) StartRoutine(PauseBriefly());
     }
 
-    public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
-    public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
+    public void ShowInterstNew(string interName, bool IsPauseGame) => ShowInterstitial(interName, Ordinary, IsPauseGame);
+    public void ShowTimerInterst(string interName, bool IsPauseGame) => ShowInterstitial(interName, Timed, IsPauseGame);
 
-    void Show(string interName, string mtype, bool pausesGame)
+    void ShowInterstitial(string interName, string mtype, bool pausesGame)
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialResult(GameName, interName, mtype);
-        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseForMoment());
+        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseBriefly());
     }
 
     public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
@@ -116,7 +116,7 @@ public sealed partial class AdsManager : Component
     void showInterstitialResult(string data)
     {
         CLog.AdsLog("Ads:收到插屏打开结果回调：" + data);
-        InterstPlayCallBack?.Invoke(Util.TextOf(Util.DataParse(data), "result") == Shown);
+        InterstPlayCallBack?.Invoke(Util.GetText(Util.DataParse(data), "result") == Shown);
     }
 
     [FromNative]
@@ -126,12 +126,12 @@ public sealed partial class AdsManager : Component
         InterstCloseCallBack?.Invoke();
     }
 
-    IEnumerator PauseForMoment()
+    IEnumerator PauseBriefly()
     {
         Log.Info("暂停游戏---开始");
-        pause.Begin();
+        pause.BeginPause();
         yield return Wait.UnscaledSeconds(PauseTime);
-        pause.End();
+        pause.EndPause();
         Log.Info("激活游戏---开始 ");
     }
 
@@ -195,7 +195,7 @@ public sealed partial class AdsManager : Component
 
     const double VideoInterval = 4, VideoDelay = 0.2;
     /// <summary>Seconds to wait for the SDK before the game accepts input again. A later result still grants the reward.</summary>
-    const double Patience = 10;
+    const double VideoTimeout = 10;
     const string Watched = "0", Ready = "2";
 
     double nextVideo;
@@ -218,7 +218,7 @@ public sealed partial class AdsManager : Component
             CallBack?.Invoke(flag, false);
             return;
         }
-        ForgetVideo()?.Invoke(videoFlag, false);
+        EndVideoRequest()?.Invoke(videoFlag, false);
         nextVideo = Clock.UnscaledTime + VideoInterval;
         (videoPlayAction, videoFlag, Input.IsBlocked) = (CallBack, flag, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
@@ -228,7 +228,7 @@ public sealed partial class AdsManager : Component
     /// Ends the current request and unblocks the input. Returns the request's callback without calling it, because it must not run
     /// if its game is left.
     /// </summary>
-    internal Action<string, bool>? ForgetVideo()
+    internal Action<string, bool>? EndVideoRequest()
     {
         var asker = videoPlayAction;
         videoRequest?.Stop();
@@ -244,11 +244,11 @@ public sealed partial class AdsManager : Component
         if (AppSetting.IsVersionPackage)
         {
             nextVideo = Clock.UnscaledTime;
-            AnswerVideo(flagText, true);
+            InvokeVideoCallback(flagText, true);
         }
-        else if (GlobalData.JumpVideo) AnswerVideo(flagText, true);
+        else if (GlobalData.JumpVideo) InvokeVideoCallback(flagText, true);
         // Without an SDK no result would ever arrive.
-        else if (KVNSDKManager.IsIgnoreSDK) EndVideo(flagText, false);
+        else if (KVNSDKManager.IsIgnoreSDK) PublishVideoResult(flagText, false);
         else
         {
             GlobalData.IsLookVideo = true;
@@ -258,7 +258,7 @@ public sealed partial class AdsManager : Component
                 Log.Error(failure);
                 afterVideo("");
             }
-            yield return Wait.UnscaledSeconds(Patience);
+            yield return Wait.UnscaledSeconds(VideoTimeout);
             Input.IsBlocked = false;
         }
     }
@@ -268,28 +268,28 @@ public sealed partial class AdsManager : Component
     {
         GlobalData.IsLookVideo = false;
         var values = Util.DataParse(data);
-        var (videoFlag, result) = (Util.TextOf(values, "videoFlag"), Util.TextOf(values, "result"));
+        var (videoFlag, result) = (Util.GetText(values, "videoFlag"), Util.GetText(values, "result"));
         Log.Info($"Ads:解析视频回调：videoFlag[{videoFlag}] result[{result}] ");
         var isWatched = result == Watched;
         if (isWatched && IsOpenAdsRepory) ReportManager.Instance?.ReportVideo(videoFlag);
-        EndVideo(videoFlag, isWatched);
+        PublishVideoResult(videoFlag, isWatched);
         // Losing the focus during a video doesn't pause the game, so pause it now if the window still has no focus.
         if (!App.HasFocus) MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
     }
 
-    void EndVideo(string flag, bool isWatched)
+    void PublishVideoResult(string flag, bool isWatched)
     {
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, isWatched);
-        AnswerVideo(flag, isWatched);
+        InvokeVideoCallback(flag, isWatched);
     }
 
     /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
-    void AnswerVideo(string flag, bool isWatched) => ForgetVideo()?.Invoke(flag, isWatched);
+    void InvokeVideoCallback(string flag, bool isWatched) => EndVideoRequest()?.Invoke(flag, isWatched);
 
     [FromNative]
     void setVideoButtonStatus(string data)
     {
-        var status = Util.TextOf(Util.DataParse(data), "status");
+        var status = Util.GetText(Util.DataParse(data), "status");
         Log.Info($"Ads:收到插件视频按钮状态：status[{status}]");
         if (!KVNSDKManager.Instance.IsInstance || AppSetting.IsVersionPackage) return;
         if (!SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false) && !IsVideoDefaultShowStatic()) return;

@@ -5,7 +5,7 @@ namespace KVNSDK;
 /// </summary>
 sealed class ShortPause
 {
-    int running;
+    int openPauses;
     float timeScale;
     bool wasPaused;
     EventSystem? input;
@@ -13,17 +13,17 @@ sealed class ShortPause
     static bool IsPausedByGame =>
         GameFrameWorkMono.GetInstance() is { CurrentPauseState: PauseState.Pause, CurrentPauseSource: PauseSource.ActiveTriggerPause };
 
-    public void Begin()
+    public void BeginPause()
     {
-        if (running++ > 0) return;
+        if (openPauses++ > 0) return;
         (timeScale, wasPaused, input) = (Clock.TimeScale, IsPausedByGame, EventSystem.Current);
         Clock.TimeScale = 0;
         if (input != null) input.Enabled = false;
     }
 
-    public void End()
+    public void EndPause()
     {
-        if (--running > 0) return;
+        if (--openPauses > 0) return;
         // Restore the time scale only if the game itself has neither resumed nor paused since then.
         if (Clock.TimeScale == 0 && (wasPaused || !IsPausedByGame)) Clock.TimeScale = timeScale;
         if (input is { IsAlive: true }) input.Enabled = true;

@@ -10,10 +10,10 @@ public sealed class AppInfoManager : Component
     static readonly AppInfoAndroid android = new();
     static AppInfoManager? instance;
 
-    Action<string>? takeCountry;
+    Action<string>? countryCallback;
     ChannelInfo? channelInfo;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     /// <summary>Null until the SDK is initialised.</summary>
     public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -53,13 +53,13 @@ public sealed class AppInfoManager : Component
             return (0, 0);
         }
         var kind = Array.FindIndex(channels, key => name.Contains(key, StringComparison.Ordinal));
-        return kind < 0 ? (0, 0) : (kind + 1, Util.IntOf(name.Replace(channels[kind], "")));
+        return kind < 0 ? (0, 0) : (kind + 1, Util.GetInt(name.Replace(channels[kind], "")));
     }
 
     /// <summary>Requests the country code. The callback receives it later. A second request replaces the callback of the first.</summary>
     public void GetOnlineOsCountryCode_Override(Action<string> callback)
     {
-        takeCountry = callback;
+        countryCallback = callback;
         GetOnlineOsCountryCode();
     }
 
@@ -67,13 +67,13 @@ public sealed class AppInfoManager : Component
     void OnlineIsoCountryCodeCallback(string data)
     {
         CLog.SDKLog("AppInfo:收到设备地区回调：" + data);
-        var code = Util.TextOf(Util.DataParse(data), "result");
+        var code = Util.GetText(Util.DataParse(data), "result");
         if (code.Length == 0)
         {
             CLog.SDKLog("AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
             code = GetOsCountryCode() ?? "";
         }
-        takeCountry?.Invoke(code);
+        countryCallback?.Invoke(code);
     }
 
     /// <summary>Returns information about the distribution channel. It is requested from the SDK until a valid reply arrives, and then cached.</summary>
@@ -83,8 +83,8 @@ public sealed class AppInfoManager : Component
         var values = Util.DataParse(GetChannelInfoStatic());
         var info = new ChannelInfo
         {
-            chnlAzb = Util.TextOf(values, "chnlAzb"), chnlAb = Util.TextOf(values, "chnlAb"),
-            chnlFlag = Util.TextOf(values, "chnlFlag"), chnlCountry = Util.TextOf(values, "chnlCountry"),
+            chnlAzb = Util.GetText(values, "chnlAzb"), chnlAb = Util.GetText(values, "chnlAb"),
+            chnlFlag = Util.GetText(values, "chnlFlag"), chnlCountry = Util.GetText(values, "chnlCountry"),
         };
         if (values != null) channelInfo = info;
         return info;

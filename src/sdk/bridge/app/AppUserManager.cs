@@ -9,7 +9,7 @@ public sealed partial class AppUserManager : Component
     static readonly AppUserAndroid android = new();
     static AppUserManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     /// <summary>Null until the SDK is initialised.</summary>
     public static AppUserManager? Instance => instance is { IsAlive: true } ? instance : null;

@@ -7,13 +7,13 @@ static class CrashReports
 {
     static int isEnabled;
 
-    public static void Enable()
+    public static void EnableReports()
     {
         if (Interlocked.Exchange(ref isEnabled, 1) == 0)
-            AppDomain.CurrentDomain.UnhandledException += static (_, failure) => Write($"{failure.ExceptionObject}");
+            AppDomain.CurrentDomain.UnhandledException += static (_, failure) => WriteReport($"{failure.ExceptionObject}");
     }
 
-    public static void Write(string report)
+    public static void WriteReport(string report)
     {
         try
         {

@@ -25,24 +25,24 @@ sealed class DesktopMemory
     /// <summary>The notifications that haven't been shown yet.</summary>
     public List<NotifyData> Notifications { get; set; } = [];
 
-    public static DesktopMemory Open()
+    public static DesktopMemory LoadFile()
     {
         if (!File.Exists(FilePath)) return new();
-        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var memory)) return memory;
+        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var memory)) return memory;
         FileManager.Instance.Quarantine(FilePath);
         return new();
     }
 
     /// <summary>Reloads the file before applying the change, because another instance of the program may have written to it.</summary>
-    public void Change(Action change)
+    public void ApplyChange(Action change)
     {
-        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var stored))
+        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var stored))
             (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
         change();
-        Save();
+        SaveFile();
     }
 
-    void Save()
+    void SaveFile()
     {
         try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -10,40 +10,40 @@ static class DesktopRequests
 {
     const int Granted = 1;
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
-        sdk.On("createQRcodeSyncStatic", args => DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
-        sdk.On("createQRcodeAsyncStatic", args => NativeMessages.Send("createQRcodeCallback",
-            DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
+        sdk.AddHandler("createQRcodeSyncStatic", args => DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
+        sdk.AddHandler("createQRcodeAsyncStatic", args => NativeMessages.SendMessage("createQRcodeCallback",
+            DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
 
         var words = sdk.Settings.SensitiveWords.Where(static word => !string.IsNullOrEmpty(word)).ToArray();
-        sdk.On("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
+        sdk.AddHandler("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
             static (text, word) => text.Replace(word, new('*', word.Length), StringComparison.OrdinalIgnoreCase)));
-        sdk.On("checkThirdSensitiveInfoStatic", args =>
+        sdk.AddHandler("checkThirdSensitiveInfoStatic", args =>
         {
             var isHarmless = !words.Any(word => $"{args[1]}".Contains(word, StringComparison.OrdinalIgnoreCase));
             var answer = new SDKToolManager.SensitiveInfo { code = "200", data = new() { levelFlag = isHarmless } };
-            Answer("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
+            SendResult("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
         });
 
         // A desktop needs no permission for the camera and the photo album.
-        sdk.On("getPhotoCameraAuthorizationStateStatic", Granted);
-        sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback",
+        sdk.AddHandler("getPhotoCameraAuthorizationStateStatic", Granted);
+        sdk.AddHandler("showPhotoCameraAuthorizationStatic", args => NativeMessages.SendMessage("showPhotoCameraAuthorizationCallback",
             $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
 
-        sdk.On("fileSelectorStatic", args =>
+        sdk.AddHandler("fileSelectorStatic", args =>
         {
-            if (!DesktopScreens.Open<FileScreen>("Sdk/Files", screen => screen.Offer((string?)args[0] ?? "", Choose))) Choose("");
+            if (!DesktopScreens.OpenScreen<FileScreen>("Sdk/Files", screen => screen.ShowFiles((string?)args[0] ?? "", Choose))) Choose("");
         });
 
-        static void Choose(string path) => Answer("serverFileSelectorCallBack", "path", path);
+        static void Choose(string path) => SendResult("serverFileSelectorCallBack", "path", path);
     }
 
-    static void Answer(string method, string name, string value) =>
-        NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
+    static void SendResult(string method, string name, string value) =>
+        NativeMessages.SendMessage(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
 
     /// <summary>Draws a QR code and returns the path of the image, or an empty string if that fails. The image is enlarged if the code doesn't fit.</summary>
-    static string DrawCode(string content, int width, int height, int padding)
+    static string DrawQRCode(string content, int width, int height, int padding)
     {
         try
         {

@@ -20,11 +20,11 @@ public sealed class DesktopSettings
     /// </summary>
     public bool SkipsAds { get; set; }
 
-    internal static DesktopSettings Read()
+    internal static DesktopSettings LoadFile()
     {
         var path = Path.Combine(DesktopSDK.Folder, "Settings.json");
         if (!File.Exists(path)) return new();
-        if (DesktopSDK.TryRead<DesktopSettings>(path, out var settings)) return settings;
+        if (DesktopSDK.TryReadFile<DesktopSettings>(path, out var settings)) return settings;
         Log.Warning($"'{path}' can't be read as JSON and isn't used.");
         return new();
     }

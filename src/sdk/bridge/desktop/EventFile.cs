@@ -8,18 +8,18 @@ namespace KVNSDK;
 /// </summary>
 sealed class EventFile
 {
-    const long MostBytes = 2 << 20;
-    const int MostTries = 50;
+    const long MaxBytes = 2 << 20;
+    const int MaxTries = 50;
 
     string? path;
     bool hasFailed;
 
-    public void Write(List<(string Name, object? Value)> members)
+    public void WriteEvent(List<(string Name, object? Value)> members)
     {
         if (hasFailed) return;
         var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
         foreach (var (name, value) in members) line[name] = value;
-        try { Append(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
+        try { AppendLine(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
@@ -28,9 +28,9 @@ sealed class EventFile
     }
 
     /// <summary>Appends a line. The file is opened for every single line, because other instances of the program write to it, too.</summary>
-    void Append(byte[] line)
+    void AppendLine(byte[] line)
     {
-        path ??= Prepare();
+        path ??= PrepareFile();
         for (var tries = 1; ; tries++)
             try
             {
@@ -41,14 +41,14 @@ sealed class EventFile
                 return;
             }
             // Another instance of the program is writing to the file.
-            catch (IOException) when (tries < MostTries) { Thread.Sleep(1); }
+            catch (IOException) when (tries < MaxTries) { Thread.Sleep(1); }
     }
 
-    static string Prepare()
+    static string PrepareFile()
     {
         Directory.CreateDirectory(DesktopSDK.Folder);
         var path = Path.Combine(DesktopSDK.Folder, "Events.jsonl");
-        if (File.Exists(path) && new FileInfo(path).Length > MostBytes) File.Move(path, path + ".old", overwrite: true);
+        if (File.Exists(path) && new FileInfo(path).Length > MaxBytes) File.Move(path, path + ".old", overwrite: true);
         return path;
     }
 }

@@ -29,7 +29,7 @@ sealed class TestGesture
         if (++count == 1) end = now + Window;
         if (count < Taps) return;
         count = 0;
-        if (MiniGamePlatforms.AreHere) StartTestMode();
+        if (MiniGamePlatforms.IsAnyIncluded) StartTestMode();
     }
 
     static void StartTestMode()

@@ -10,25 +10,25 @@ public abstract class AndroidBridge(LogTAG tag) : ISDK
 {
     protected void Call(NativeClass target, string method, params ReadOnlySpan<(string? Name, object? Value)> args)
     {
-        target.Call(method, Values(args));
-        if (CLog.IsShowLog) CLog.Log(tag, Line(method, ": ", args).ToString());
+        target.Call(method, GetValues(args));
+        if (CLog.IsShowLog) CLog.Log(tag, FormatLogLine(method, ": ", args).ToString());
     }
 
     protected T? Call<T>(NativeClass target, string method, params ReadOnlySpan<(string? Name, object? Value)> args)
     {
-        var answer = target.Call<T>(method, Values(args));
-        if (CLog.IsShowLog) CLog.Log(tag, Line(method, ":: ", args).Append(" 返回值为：[").Append(answer).Append(']').ToString());
+        var answer = target.Call<T>(method, GetValues(args));
+        if (CLog.IsShowLog) CLog.Log(tag, FormatLogLine(method, ":: ", args).Append(" 返回值为：[").Append(answer).Append(']').ToString());
         return answer;
     }
 
-    static object?[] Values(ReadOnlySpan<(string? Name, object? Value)> args)
+    static object?[] GetValues(ReadOnlySpan<(string? Name, object? Value)> args)
     {
         var values = new object?[args.Length];
         for (var i = 0; i < args.Length; i++) values[i] = args[i].Value;
         return values;
     }
 
-    static StringBuilder Line(string method, string mark, ReadOnlySpan<(string? Name, object? Value)> args)
+    static StringBuilder FormatLogLine(string method, string mark, ReadOnlySpan<(string? Name, object? Value)> args)
     {
         var line = new StringBuilder("调用安卓").Append(method).Append(mark);
         foreach (var (name, value) in args)

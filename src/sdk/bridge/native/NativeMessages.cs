@@ -16,14 +16,14 @@ public static class NativeMessages
     static NativeMessages() => App.Exited += waiting.Clear;
 
     /// <summary>Queues a message. Can be called from any thread.</summary>
-    public static void Send(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
+    public static void SendMessage(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
 
-    internal static void DeliverTo(SceneObject host)
+    internal static void DeliverMessages(SceneObject host)
     {
-        while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) Deliver(host, next);
+        while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) DeliverMessage(host, next);
     }
 
-    static void Deliver(SceneObject host, Message message)
+    static void DeliverMessage(SceneObject host, Message message)
     {
         foreach (var component in host.Components)
         {

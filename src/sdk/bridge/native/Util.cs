@@ -14,46 +14,46 @@ public static class Util
     internal static Dictionary<string, object?>? DataParse(string? data, bool isSecret)
     {
         Log.Info("get callback data: " + (isSecret ? "" : Secrets.Mask(data ?? "")));
-        return Read(data) as Dictionary<string, object?>;
+        return ParseJson(data) as Dictionary<string, object?>;
     }
 
     /// <summary>Parses a JSON array of objects. Elements of other types become null.</summary>
     public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
         Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
-        return Read(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
+        return ParseJson(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
     }
 
     /// <summary>Returns a value as a string: numbers in decimal, booleans as "True" and "False". A missing key gives an empty string.</summary>
-    internal static string TextOf(Dictionary<string, object?>? map, string key) =>
+    internal static string GetText(Dictionary<string, object?>? map, string key) =>
         Convert.ToString(map?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 
     /// <summary>Returns a value as an integer, or `otherwise` if it isn't one.</summary>
-    internal static int IntOf(Dictionary<string, object?>? map, string key, int otherwise = 0) => IntOf(TextOf(map, key), otherwise);
+    internal static int GetInt(Dictionary<string, object?>? map, string key, int otherwise = 0) => GetInt(GetText(map, key), otherwise);
 
-    internal static int IntOf(string? text, int otherwise = 0) =>
+    internal static int GetInt(string? text, int otherwise = 0) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
-    internal static long LongOf(Dictionary<string, object?>? map, string key) =>
-        long.TryParse(TextOf(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    internal static long GetLong(Dictionary<string, object?>? map, string key) =>
+        long.TryParse(GetText(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    static object? Read(string? json)
+    static object? ParseJson(string? json)
     {
         if (string.IsNullOrEmpty(json)) return null;
         try
         {
             using var document = JsonDocument.Parse(json);
-            return ValueOf(document.RootElement);
+            return ConvertValue(document.RootElement);
         }
         // Half of a surrogate pair, as in a truncated emoji, is invalid text and makes the parser throw.
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException) { return null; }
     }
 
-    static object? ValueOf(JsonElement element) => element.ValueKind switch
+    static object? ConvertValue(JsonElement element) => element.ValueKind switch
     {
-        JsonValueKind.Object => MapOf(element),
-        JsonValueKind.Array => element.EnumerateArray().Select(ValueOf).ToList(),
-        JsonValueKind.String => StringOf(element),
+        JsonValueKind.Object => ConvertObject(element),
+        JsonValueKind.Array => element.EnumerateArray().Select(ConvertValue).ToList(),
+        JsonValueKind.String => ConvertString(element),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
@@ -61,16 +61,16 @@ public static class Util
     };
 
     /// <summary>Returns null for invalid text, such as one half of an emoji's surrogate pair.</summary>
-    static string? StringOf(JsonElement element)
+    static string? ConvertString(JsonElement element)
     {
         try { return element.GetString(); }
         catch (InvalidOperationException) { return null; }
     }
 
-    static Dictionary<string, object?> MapOf(JsonElement element)
+    static Dictionary<string, object?> ConvertObject(JsonElement element)
     {
         var map = new Dictionary<string, object?>();
-        foreach (var member in element.EnumerateObject()) map[member.Name] = ValueOf(member.Value);
+        foreach (var member in element.EnumerateObject()) map[member.Name] = ConvertValue(member.Value);
         return map;
     }
 

@@ -5,6 +5,6 @@ static class MiniGamePlatforms
 {
     static readonly string[] classes = ["DYFunction.DY_ISDK", "KSFunction.KS_ISDK"];
 
-    public static bool AreHere => Utility.AssemblyUtility.GameAssemblies.Any(name =>
+    public static bool IsAnyIncluded => Utility.AssemblyUtility.GameAssemblies.Any(name =>
         Array.Exists(classes, wanted => Utility.AssemblyUtility.LoadAssembly(name).GetType(wanted) != null));
 }

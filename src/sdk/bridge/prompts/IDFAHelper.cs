@@ -43,14 +43,14 @@ public static class IDFAHelper
         return idfaState is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
     }
 
-    public static void ClickIDFAEnterBtn() => Report("Show");
+    public static void ClickIDFAEnterBtn() => ReportStep("Show");
 
     public static IDFAState RefreshIDFAState()
     {
         var tracking = Info.GetATTrackStateStatic();
         if (tracking == Impossible) return idfaState = IDFAState.NoIDFA;
-        if (tracking == Allowed) Report("Open");
-        else if (GlobalData.IDFAIsOpen == 1) Report("Close");
+        if (tracking == Allowed) ReportStep("Open");
+        else if (GlobalData.IDFAIsOpen == 1) ReportStep("Close");
         GlobalData.IDFAIsOpen = tracking == Allowed ? 1 : 0;
         return idfaState = GlobalData.IDFAReceiveAward != 0 ? IDFAState.ReceiveAward : tracking == Allowed ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
     }
@@ -59,7 +59,7 @@ public static class IDFAHelper
     public static void ClickOpenIDFA()
     {
         if (idfaState != IDFAState.NoOpenIDFA) return;
-        Report("Click");
+        ReportStep("Click");
         if (Info.GetATTrackStateStatic() == NotAnswered) Info.ShowAllowedUserATTrackStatic();
         else Info.ShowPreferences();
     }
@@ -76,5 +76,5 @@ public static class IDFAHelper
         if (idfaState == IDFAState.NoReceiveAward) GlobalData.IDFAIsOpen = 1;
     }
 
-    static void Report(string step) => ReportManager.Instance!.OnEventOnlyOnce("IDFAreward", $"{step}_{AppSetting.MineGameName}");
+    static void ReportStep(string step) => ReportManager.Instance!.OnEventOnlyOnce("IDFAreward", $"{step}_{AppSetting.MineGameName}");
 }

@@ -36,7 +36,7 @@ public abstract class IDriveEvaluateProcedure
         if (stars >= starsForStore)
         {
             AppUserManager.Instance!.ShowEvaluate();
-            UpdateManager.Instance.StartRoutine(Reward());
+            UpdateManager.Instance.StartRoutine(GrantRewardLater());
         }
         CloseDirveEvaluateUI();
         GlobalData.SetIsShowEvaluate(1);
@@ -44,7 +44,7 @@ public abstract class IDriveEvaluateProcedure
     }
 
     /// <summary>Grants the reward after a delay, because the player is in the store at first.</summary>
-    IEnumerator Reward()
+    IEnumerator GrantRewardLater()
     {
         yield return Wait.UnscaledSeconds(RewardDelay);
         SendReward();

@@ -24,7 +24,7 @@ public sealed class IdfaPermissionRequest : PermissionRequestBase
         var state = IsUnderReview ? NotAnswered : AppInfoManager.Instance!.GetATTrackStateStatic();
         CLog.SDKLog($"IDFA:当前IDFA的状态{state}");
         CLog.SDKLog($"IDFA:needOpenUICount={needOpenUICount} OpenUICount={homeEnterCount} needGameTimes={needGameTimes} GameTimes={gameTime} ");
-        return state == NotAnswered && IsTimeFor(homeEnterCount, gameTime);
+        return state == NotAnswered && AreConditionsMet(homeEnterCount, gameTime);
     }
 
     public override void RequestPermission()

@@ -25,7 +25,7 @@ public abstract class PermissionRequestBase
 
     protected string Rule => string.Create(CultureInfo.InvariantCulture, $"{needOpenUICount}_{needGameTimes}");
 
-    protected bool IsTimeFor(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
+    protected bool AreConditionsMet(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
 
     protected bool ParsingParams(string text)
     {

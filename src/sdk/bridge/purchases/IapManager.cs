@@ -26,13 +26,14 @@ public sealed class IapManager : Component
 
     /// <summary>Returns the details of a product. All of them are empty if the game doesn't sell it.</summary>
     public (string Id, string Title, string Description, string Price, string Currency) GetProductInfo_Override(string GameKey) =>
-        IapImp?.Find(GameKey) is { } product ? (product.ProductId, product.Title, product.Description, product.Price, product.Currency) : ("", "", "", "", "");
+        IapImp?.FindProduct(GameKey) is { } product ? (product.ProductId, product.Title, product.Description, product.Price, product.Currency)
+            : ("", "", "", "", "");
 
     /// <summary>Handles the result of a purchase. "0" means that it was paid.</summary>
     [FromNative]
     void purchaseResult(string data)
     {
         var values = Util.DataParse(data);
-        IapImp?.Finish(Util.TextOf(values, "productId"), isPaid: Util.TextOf(values, "result") == "0");
+        IapImp?.OnPurchaseEnded(Util.GetText(values, "productId"), isPaid: Util.GetText(values, "result") == "0");
     }
 }

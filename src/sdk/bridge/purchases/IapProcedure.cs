@@ -16,7 +16,7 @@ public sealed class IapProcedure
         foreach (var product in sold) products[product.GameKey] = product;
     }
 
-    internal IapProduct? Find(string gameKey)
+    internal IapProduct? FindProduct(string gameKey)
     {
         if (products.TryGetValue(gameKey, out var product)) return product;
         CLog.IAPLog($"未找到商品[{gameKey}]");
@@ -24,9 +24,10 @@ public sealed class IapProcedure
     }
 
     /// <summary>Reports to analytics that the player sees these products.</summary>
-    public void ReportPayShow(string[] gameKeys) => ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(Find).OfType<IapProduct>().Select(Record)]);
+    public void ReportPayShow(string[] gameKeys) =>
+        ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(FindProduct).OfType<IapProduct>().Select(CreateRecord)]);
 
-    static pay_show Record(IapProduct product)
+    static pay_show CreateRecord(IapProduct product)
     {
         var record = ReportManager.Instance!.GetNewReportJsonData<pay_show>(ClearProperties: true, IsNew: true);
         record.sku = product.ProductId;
@@ -38,7 +39,7 @@ public sealed class IapProcedure
     /// <summary>Starts a purchase. The result arrives later, and further requests are ignored until then.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)
     {
-        if (Find(gameKey) is not { } product) return;
+        if (FindProduct(gameKey) is not { } product) return;
         if (requested != null)
         {
             CLog.IAPLog($"正在购买[{requested.GameKey}]，忽略[{gameKey}]");
@@ -48,7 +49,7 @@ public sealed class IapProcedure
         AndroidClass.GameActHelper.Call("buyProduct", product.ProductId, product.Title, product.Currency + product.Price);
     }
 
-    internal void Finish(string productId, bool isPaid)
+    internal void OnPurchaseEnded(string productId, bool isPaid)
     {
         if (requested is not { } product || product.ProductId != productId) return;
         requested = null;

@@ -30,12 +30,12 @@ public sealed partial class SDKToolManager
     {
         var request = WebRequest.Get($"{App.ContentFolder}/{GameConst.GameInfoFileName}");
         yield return request.Send();
-        if (request.Error == WebError.None) TakeGameInfo(request.Text);
+        if (request.Error == WebError.None) ParseGameInfo(request.Text);
         m_gameInfoReadOver = true;
         CLog.DefaultLog("加载玩法信息文件完成");
     }
 
-    void TakeGameInfo(string json)
+    void ParseGameInfo(string json)
     {
         if (!PlainJson.TryRead<List<GameInfo>>(json, out var games))
         {
@@ -93,23 +93,23 @@ public sealed partial class SDKToolManager
 
     [FromNative]
     void downloadGoogleAssetSuccessCallBack(string data) =>
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.TextOf(DownloadAnswer(data), "moduleName"), 0);
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(ParseDownloadMessage(data), "moduleName"), 0);
 
     [FromNative]
     void downloadGoogleAssetFailCallBack(string data)
     {
-        var values = DownloadAnswer(data);
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.TextOf(values, "moduleName"), Util.IntOf(values, "errorCode", UnknownFailure));
+        var values = ParseDownloadMessage(data);
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(values, "moduleName"), Util.GetInt(values, "errorCode", UnknownFailure));
     }
 
     [FromNative]
     void downloadGoogleAssetScheduleCallBack(string data)
     {
-        var values = DownloadAnswer(data);
-        DownloadGoogleAssetProgressEvent?.Invoke(Util.TextOf(values, "moduleName"), Util.LongOf(values, "downloadSize"), Util.LongOf(values, "totalSize"));
+        var values = ParseDownloadMessage(data);
+        DownloadGoogleAssetProgressEvent?.Invoke(Util.GetText(values, "moduleName"), Util.GetLong(values, "downloadSize"), Util.GetLong(values, "totalSize"));
     }
 
-    static Dictionary<string, object?>? DownloadAnswer(string data)
+    static Dictionary<string, object?>? ParseDownloadMessage(string data)
     {
         CLog.SDKLog("downloadGoogleAssetSuccessCallBack回调" + data);
         return Util.DataParse(data);

@@ -11,9 +11,9 @@ public sealed partial class SDKToolManager
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
         {
-            CM_TYPE = Util.TextOf(intent, nameof(NotifyParams.CM_TYPE)),
-            CM_ACTION = Util.TextOf(intent, nameof(NotifyParams.CM_ACTION)),
-            CM_DATAFIELD = Util.TextOf(intent, nameof(NotifyParams.CM_DATAFIELD)),
+            CM_TYPE = Util.GetText(intent, nameof(NotifyParams.CM_TYPE)),
+            CM_ACTION = Util.GetText(intent, nameof(NotifyParams.CM_ACTION)),
+            CM_DATAFIELD = Util.GetText(intent, nameof(NotifyParams.CM_DATAFIELD)),
         };
     }
 

@@ -88,9 +88,9 @@ public sealed partial class SDKToolManager
     void showPhotoCameraAuthorizationCallback(string data)
     {
         var values = Util.DataParse(data);
-        var (type, result) = (Util.TextOf(values, "type"), Util.TextOf(values, "result"));
+        var (type, result) = (Util.GetText(values, "type"), Util.GetText(values, "result"));
         Log.Info($"解析相机/相册权限申请回调：videoFlag[{type}] result[{result}] ");
-        ShowPhotoCameraAuthorizationCallback?.Invoke(Util.IntOf(type), Util.IntOf(result));
+        ShowPhotoCameraAuthorizationCallback?.Invoke(Util.GetInt(type), Util.GetInt(result));
     }
 
     /// <summary>Lets the player choose a file. The callback receives its path, or an empty string if none was chosen.</summary>
@@ -106,6 +106,6 @@ public sealed partial class SDKToolManager
     void serverFileSelectorCallBack(string data)
     {
         CLog.SDKLog("serverFileSelectorCallBack：" + data);
-        fileSelectorCallBack?.Invoke(Util.TextOf(Util.DataParse(data), "path"));
+        fileSelectorCallBack?.Invoke(Util.GetText(Util.DataParse(data), "path"));
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class SDKToolManager
     void checkTestModeCallback(string data)
     {
         Log.Info("获取内网情况：" + data);
-        if (Util.IntOf(Util.DataParse(data), "code") == 1) StartTestMode();
+        if (Util.GetInt(Util.DataParse(data), "code") == 1) StartTestMode();
         IsIntranetCheckOver = true;
     }
 
@@ -43,13 +43,13 @@ public sealed partial class SDKToolManager
     /// </summary>
     public async Task<bool> IsCanShowGM()
     {
-        if (!MiniGamePlatforms.AreHere) return false;
+        if (!MiniGamePlatforms.IsAnyIncluded) return false;
         if (IsDebugVer) return true;
         IsIntranet();
         await Await();
         var parameter = AppInfoManager.Instance!.GetOnlineConfigParams_Override("gm_tool_param");
         if (string.IsNullOrEmpty(parameter)) return IntranetResult;
-        var number = Util.IntOf(parameter);
+        var number = Util.GetInt(parameter);
         Log.Info("GM在线参数值为" + number);
         if (number == 1) ShowToast("警告！，GM在线参数为1");
         return number == 1;

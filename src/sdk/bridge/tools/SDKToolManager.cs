@@ -16,7 +16,7 @@ public sealed partial class SDKToolManager : Component
     FpsCounter? fps;
     double nextPerformance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     /// <summary>Null until the SDK is initialised.</summary>
     public static SDKToolManager? Instance => instance is { IsAlive: true } ? instance : null;

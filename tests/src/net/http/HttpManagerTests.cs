@@ -54,7 +54,7 @@ public sealed class HttpManagerTests : ServedGame
         Web.SetRequestHeader("token", token);
         Http.RequestUserIsExists();
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["code 1019 13"], signals);
         Assert.True(ILoginProcedure.IsLoginInvalid);
     }
@@ -67,7 +67,7 @@ public sealed class HttpManagerTests : ServedGame
         Http.RequestUserIsExists();
         Http.SetTokenHeader(new() { data = login });
         Http.RequestUserIsExists();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["no answer 13"], signals);
         Assert.False(ILoginProcedure.IsLoginInvalid);
     }
@@ -87,17 +87,17 @@ public sealed class HttpManagerTests : ServedGame
         server.InjectFault("/", fault, code: 7);
         if (fault == Fault.Stall) Web.Timeout = 0.5f;
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([signal], signals);
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([signal, signal], signals);
         Assert.Equal(0, times);
 
         server.ClearFaults();
         Web.Timeout = 30;
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal((2, 1), (signals.Count, times));
     }
 
@@ -113,11 +113,11 @@ public sealed class HttpManagerTests : ServedGame
         HttpNetAcion.SetResponseActcion(Activities, Hear);
         HttpNetAcion.SetResponseActcion(Activities, Hear);
         Http.Send(Activities);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(2, heard.Count);
         HttpNetAcion.RemoveResponseActcion(Activities, Hear);
         Http.Send(Activities);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(2, heard.Count);
         Assert.Equal(["GET /lobby/activity/list", "GET /lobby/activity/list"], server.Requests);
     }
@@ -142,13 +142,13 @@ public sealed class HttpManagerTests : ServedGame
         using var other = new GameServer();
         Http.Init(other.Address);
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Empty(other.Requests);
         Http.Dispose();
         Http.Init(other.Address);
         Http.RequestServerTime();
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal((1, 2), (server.Requests.Length, other.Requests.Length));
     }
 
@@ -163,7 +163,7 @@ public sealed class HttpManagerTests : ServedGame
         game.Step(2);
         Assert.Equal(0, Web.WorkingAgentCount + Web.WaitingTaskCount);
         game.Step();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["""{"Datas":{"A":"new","B":"b"}}"""], Uploads);
     }
 
@@ -173,9 +173,9 @@ public sealed class HttpManagerTests : ServedGame
         Login();
         server.InjectFault("/data/private/update", Fault.HttpError, 1);
         Upload("A", "a1");
-        WaitForRest();
+        WaitForRequests();
         Upload("B", "b1");
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal("""{"Datas":{"A":"a1","B":"b1"}}""", Uploads[^1].Replace("""{"Datas":{"B":"b1","A":"a1"}}""", """{"Datas":{"A":"a1","B":"b1"}}"""));
 
         server.InjectFault("/data/private/update", Fault.Stall, 1);
@@ -184,9 +184,9 @@ public sealed class HttpManagerTests : ServedGame
         Web.Timeout = 30;
         Upload("A", "a3");
         WaitUntil(() => Uploads[^1].Contains("a3"));
-        WaitForRest();
+        WaitForRequests();
         Upload("C", "c1");
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
     }
 
@@ -205,9 +205,9 @@ public sealed class HttpManagerTests : ServedGame
         server.InjectFault("/data/private/update", Fault.HttpError, 2);
         Upload("A", "a1");
         WaitUntil(() => Uploads.Length == 1);
-        WaitForRest();
+        WaitForRequests();
         Assert.True(game.StepUntil(() => Uploads.Length == 3, 2 * longerThanTheDelay));
-        WaitForRest();
+        WaitForRequests();
         Assert.Single(Uploads.Distinct());
         game.Step(70, seconds: 1);
         Assert.Equal(3, Uploads.Length);
@@ -215,7 +215,7 @@ public sealed class HttpManagerTests : ServedGame
         Login();
         Web.SetRequestHeader("token", "of a login that was replaced");
         Upload("A", "a2");
-        WaitForRest();
+        WaitForRequests();
         Assert.True(ILoginProcedure.IsLoginInvalid);
         game.Step(70, seconds: 1);
         Assert.Equal(4, Uploads.Length);

@@ -18,8 +18,8 @@ public sealed class CloudSaveTests : IDisposable
     const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
 
     readonly GameServer server = new();
-    readonly double patience = AccountLogin.MaxSeconds;
-    ScriptedPlayer player = Begin();
+    readonly double loginTimeout = AccountLogin.MaxSeconds;
+    ScriptedPlayer player = StartProgram();
 
     public CloudSaveTests()
     {
@@ -33,17 +33,17 @@ public sealed class CloudSaveTests : IDisposable
         server.Dispose();
         Environment.SetEnvironmentVariable(Server, null);
         Environment.SetEnvironmentVariable(Account, null);
-        AccountLogin.MaxSeconds = patience;
+        AccountLogin.MaxSeconds = loginTimeout;
     }
 
     /// <summary>Continues on another device, which has the account but no local saves.</summary>
-    void GoOnElsewhere()
+    void ContinueOnNewDevice()
     {
         player.Dispose();
-        player = Begin();
+        player = StartProgram();
     }
 
-    static ScriptedPlayer Begin(string? folder = null)
+    static ScriptedPlayer StartProgram(string? folder = null)
     {
         var player = new ScriptedPlayer(folder) { FrameTime = 1 / 30f };
         // Requests that the servers reject are logged as errors.
@@ -130,7 +130,7 @@ public sealed class CloudSaveTests : IDisposable
         var grid = GridProgress;
         Assert.StartsWith("level 2", grid);
 
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         StartGrid();
         Assert.Equal(grid, GridProgress);
         LeaveGame();
@@ -141,7 +141,7 @@ public sealed class CloudSaveTests : IDisposable
     static Proj_rivo.LocalDataManager StarSave => Proj_rivo.GameModule.LocalData;
 
     /// <summary>Adds gold, saves it, and waits until the upload has succeeded or failed.</summary>
-    void Earn(int gold)
+    void EarnGold(int gold)
     {
         StarSave.goldNum += gold;
         StarSave.OnSave();
@@ -165,14 +165,14 @@ public sealed class CloudSaveTests : IDisposable
         // Saves are only downloaded to a new device.
         var isNew = path == "/data/private/get";
         player.EnterHome();
-        Earn(100);
+        EarnGold(100);
         var gold = 100;
         foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0),
             (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
         {
             server.InjectFault(path, fault, code: code);
-            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : patience;
-            if (isNew) GoOnElsewhere();
+            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : loginTimeout;
+            if (isNew) ContinueOnNewDevice();
             else
             {
                 // Don't wait for the upload, because it makes no difference here.
@@ -189,7 +189,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
     }
@@ -199,7 +199,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         Environment.SetEnvironmentVariable(Account, null);
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         LeaveGame();
         StartGrid();
         WinFight();
@@ -220,9 +220,9 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
 
         Environment.SetEnvironmentVariable(Account, null);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
-        Earn(5);
+        EarnGold(5);
         Environment.SetEnvironmentVariable(Account, "anna");
         player.Reopen();
         player.EnterHome();
@@ -240,7 +240,7 @@ public sealed class CloudSaveTests : IDisposable
         for (var gold = 0; gold < 6; gold++)
         {
             player.Dispose();
-            player = Begin((gold % 2 == 0 ? here : there).Path);
+            player = StartProgram((gold % 2 == 0 ? here : there).Path);
             StartGrid();
             Assert.Equal(gold, LevelManager.Instance.saveData.gold);
             LevelManager.Instance.ChangeGold(1);
@@ -254,18 +254,18 @@ public sealed class CloudSaveTests : IDisposable
     {
         using TemporaryFolder here = new(), there = new();
         MoveTo(here);
-        Earn(10);
+        EarnGold(10);
         StarSave.goldNum++;
         StarSave.OnSave();
         MoveTo(there);
-        Earn(500);
+        EarnGold(500);
         MoveTo(here);
         Assert.Equal(510, StarSave.goldNum);
 
         void MoveTo(TemporaryFolder folder)
         {
             player.Dispose();
-            player = Begin(folder.Path);
+            player = StartProgram(folder.Path);
             player.EnterHome();
         }
     }
@@ -277,7 +277,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         Environment.SetEnvironmentVariable(Account, null);
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         Environment.SetEnvironmentVariable(Account, "anna");
         server.InjectFault("/data", Fault.Stall);
         player.Reopen();
@@ -287,7 +287,7 @@ public sealed class CloudSaveTests : IDisposable
         else player.Reopen();
         server.InjectFault("/", Fault.HttpError);
         player.EnterHome();
-        Earn(1);
+        EarnGold(1);
         server.ClearFaults();
         player.Reopen();
         player.EnterHome();
@@ -298,12 +298,12 @@ public sealed class CloudSaveTests : IDisposable
     public void Each_account_keeps_its_own_save_while_the_servers_fail()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         server.InjectFault("/", Fault.HttpError);
         GoOnAs("bob", 0);
-        Earn(3);
+        EarnGold(3);
         GoOnAs("anna", 40);
-        Earn(1);
+        EarnGold(1);
         server.ClearFaults();
         GoOnAs("bob", 3);
         GoOnAs("anna", 41);
@@ -323,7 +323,7 @@ public sealed class CloudSaveTests : IDisposable
     public void A_save_that_the_servers_have_lost_is_uploaded_again(bool isSameNumber)
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         using var other = new GameServer();
         Environment.SetEnvironmentVariable(Server, other.Address);
         using var client = new HttpClient();
@@ -331,7 +331,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
     }
@@ -395,7 +395,7 @@ public sealed class CloudSaveTests : IDisposable
     public void A_save_that_this_version_cannot_read_neither_replaces_local_saves_nor_is_overwritten()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         const string newer = """{"LevelID":"thirty","goldNum":null}""";
         // At first the unreadable save has a higher version than the local one, later a lower one.
         for (var times = 3; times > 0; times--) Upload(newer);
@@ -403,10 +403,10 @@ public sealed class CloudSaveTests : IDisposable
         {
             player.Reopen();
             player.EnterHome();
-            Earn(1);
+            EarnGold(1);
             Assert.Equal(gold, StarSave.goldNum);
         }
-        Assert.Equal(newer, (string?)Ask("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
+        Assert.Equal(newer, (string?)SendRequest("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
         Upload("""{"LevelID":7,"goldNum":500}""");
         player.Reopen();
         player.EnterHome();
@@ -419,7 +419,7 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
         WinFight();
         WaitForUploads();
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         server.InjectFault("/data/private/get", Fault.Stall);
         player.Run(1);
         GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
@@ -437,7 +437,7 @@ public sealed class CloudSaveTests : IDisposable
     public void An_empty_save_from_the_account_does_not_replace_the_local_one(string empty)
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         for (var times = 3; times > 0; times--) Upload(empty);
         player.Reopen();
         player.EnterHome();
@@ -464,10 +464,10 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     void Upload(string json, string key = "LocalDataManager") =>
-        Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
+        SendRequest("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
 
     /// <summary>Sends a request as another device that is logged in to the same account.</summary>
-    JsonNode Ask(string path, string request)
+    JsonNode SendRequest(string path, string request)
     {
         using var client = new HttpClient();
         client.DefaultRequestHeaders.Add("token", (string?)Post("/auth/login", """{"userId":"anna"}""")["token"]);
@@ -484,11 +484,11 @@ public sealed class CloudSaveTests : IDisposable
     public void A_save_that_failed_on_a_full_disk_is_restored_from_the_servers()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         player.Allow("存储数据发生异常");
         player.Allow("couldn't be brought to its end");
         File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
-        Earn(2);
+        EarnGold(2);
         player.KillAndReopen();
         player.EnterHome();
         Assert.Equal(42, StarSave.goldNum);
@@ -499,7 +499,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         server.InjectFault("/data/private/update", Fault.BreakOff);
         player.EnterHome();
-        Earn(5);
+        EarnGold(5);
         server.ClearFaults();
         player.Reopen();
         player.EnterHome();
@@ -548,7 +548,7 @@ public sealed class CloudSaveTests : IDisposable
         GuideManager.Instance.IsGuideSupply = true;
         GuideManager.Instance.OnSave();
         WaitForUploads();
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         StartGrid();
         Assert.Equal(progress, GridProgress);
     }

@@ -11,20 +11,20 @@ public sealed class WebRequestTests : ServedGame
     string Time => server.Address + "/sys/nowTime";
 
     /// <summary>Records the name and the status of a request and, if it has failed, the reason.</summary>
-    void Note(int status, GameFrameworkEventArgs? args) =>
+    void RecordResult(int status, GameFrameworkEventArgs? args) =>
         told.Add($"{((WebRequestBaseEventArgs)args!).UserData} {status}{(args is WebRequestFailureEventArgs failure ? " " + failure.ErrorMessage : "")}");
 
-    void Ask(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, Note);
+    void SendRequest(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, RecordResult);
 
     [Fact]
     public void Requests_of_one_frame_are_sent_one_after_the_other_by_priority()
     {
-        Ask("low");
-        Ask("first", 5);
-        Ask("second", 5);
+        SendRequest("low");
+        SendRequest("first", 5);
+        SendRequest("second", 5);
         Assert.Equal((1, 3), (Web.TotalAgentCount, Web.WaitingTaskCount));
         Assert.Empty(told);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["first 0", "first 1", "second 0", "second 1", "low 0", "low 1"], told);
     }
 
@@ -35,7 +35,7 @@ public sealed class WebRequestTests : ServedGame
         server.InjectFault("/sys", Fault.Stall, 2);
         for (var i = 0; i < 3; i++)
         {
-            Ask($"{i}");
+            SendRequest($"{i}");
             game.Step();
         }
         Assert.Equal((2, 1), (Web.WorkingAgentCount, Web.WaitingTaskCount));
@@ -58,15 +58,15 @@ public sealed class WebRequestTests : ServedGame
     {
         server.InjectFault("/sys", Fault.Stall, 1);
         Web.Timeout = 0.6f;
-        Ask("stalled");
+        SendRequest("stalled");
         Web.Timeout = 30;
         game.Step(3);
         game.Step(1, seconds: 0.7f);
         Assert.Equal(["stalled 0"], told);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["stalled 0", "stalled 2 Timeout"], told);
-        Ask("next");
-        WaitForRest();
+        SendRequest("next");
+        WaitForRequests();
         Assert.Equal(["next 0", "next 1"], told[2..]);
     }
 
@@ -79,7 +79,7 @@ public sealed class WebRequestTests : ServedGame
             if (status == 0) Web.RemoveAllWebRequests();
             told.Add($"cancelled {status}");
         });
-        Ask("cancelled too");
+        SendRequest("cancelled too");
         game.Step(3);
         Assert.Equal(["cancelled 0"], told);
         Assert.Equal((0, 1), (Web.WaitingTaskCount, Web.FreeAgentCount));
@@ -87,10 +87,10 @@ public sealed class WebRequestTests : ServedGame
 
         Web.AddWebRequest(Time, (status, _) =>
         {
-            if (status != 0) Ask("next");
+            if (status != 0) SendRequest("next");
             throw new InvalidOperationException("a game's fault");
         });
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["cancelled 0", "next 0", "next 1"], told);
         Assert.Equal(2, log.Count(line => line.Contains("a game's fault")));
     }
@@ -110,7 +110,7 @@ public sealed class WebRequestTests : ServedGame
         Exists();
         Web.ClearRequestHeader();
         Exists();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([HttpErrorCode.TOKEN_NO, HttpErrorCode.TOKEN_INVALID, HttpErrorCode.TOKEN_NO], codes);
     }
 
@@ -120,8 +120,8 @@ public sealed class WebRequestTests : ServedGame
     [InlineData("nonsense")]
     public void An_unreachable_URL_fails_once(string address)
     {
-        Ask("lost", address: address);
-        WaitForRest();
+        SendRequest("lost", address: address);
+        WaitForRequests();
         Assert.Equal(2, told.Count);
         Assert.StartsWith($"lost {Failed} ", told[1]);
     }

@@ -14,19 +14,19 @@ public abstract class AnalyticsGame : BridgeGame
     }
 
     /// <summary>Returns the events since the last call, without the game's name at the end of each record.</summary>
-    private protected string[] Sent()
+    private protected string[] TakeSentEvents()
     {
-        var sent = sdk.Calls.Where(call => call.StartsWith("on")).Select(Shortened).ToArray();
+        var sent = sdk.Calls.Where(call => call.StartsWith("on")).Select(ShortenCall).ToArray();
         sdk.Calls.Clear();
         return sent;
     }
 
-    static string Shortened(string call)
+    static string ShortenCall(string call)
     {
         var text = call.Replace(",\"game_name\":\"Demo\"", "").Replace("{\"game_name\":\"Demo\"}", "{}").Replace("\"", "");
         return text.StartsWith("onNewEvent(") ? text["onNewEvent(".Length..^1].Replace(", {", " {") : text;
     }
 
     /// <summary>Lets the game run for some seconds, in frames of 0.25 s.</summary>
-    private protected void Play(int seconds) => game.Step(seconds * 4, 0.25f);
+    private protected void RunFor(int seconds) => game.Step(seconds * 4, 0.25f);
 }

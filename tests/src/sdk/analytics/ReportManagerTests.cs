@@ -37,27 +37,27 @@ public sealed class ReportManagerTests : AnalyticsGame
     {
         report.StartGameModel("Puzzle");
         Assert.Equal(MineGameModel.Customize, AppSetting.mineGameModel);
-        Sent();
+        TakeSentEvents();
         report.NewReport_item_get(new() { item_id = 3 });
         report.NewReport_item_get(null);
         report.NewReport_login_bind(new() { login_uid = "7" });
-        Assert.Equal(["item_get {mode_name:Puzzle,item_id:3}", "login_bind {login_uid:7}"], Sent());
+        Assert.Equal(["item_get {mode_name:Puzzle,item_id:3}", "login_bind {login_uid:7}"], TakeSentEvents());
     }
 
     [Fact]
     public void The_start_and_the_play_time_of_a_game_are_reported()
     {
         report.StartMineGame();
-        Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], Sent());
-        Play(31);
+        Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], TakeSentEvents());
+        RunFor(31);
         HookList.RunFocus(false);
-        Play(50);
+        RunFor(50);
         HookList.RunFocus(true);
-        Play(5);
+        RunFor(5);
         MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
-        Play(50);
+        RunFor(50);
         string[] steps = ["30", "1", "5"];
-        Assert.Equal(steps.SelectMany(step => new[] { $"onEventDuration(playtime, Demo, {step}000)", $"gaming {{_duration:{step}}}" }), Sent());
+        Assert.Equal(steps.SelectMany(step => new[] { $"onEventDuration(playtime, Demo, {step}000)", $"gaming {{_duration:{step}}}" }), TakeSentEvents());
 
         AppSetting.MineGameName = "Other";
         report.StartMineGame();
@@ -69,12 +69,12 @@ public sealed class ReportManagerTests : AnalyticsGame
     public void The_play_time_of_a_mode_is_reported_until_the_mode_ends()
     {
         report.StartGameModel(MineGameModel.LevelModel);
-        Assert.Equal(["onEventOnlyOnce(playpeople_Demo, LevelModel, 1)", "mode_start {mode_name:LevelModel}"], Sent());
-        Play(3);
+        Assert.Equal(["onEventOnlyOnce(playpeople_Demo, LevelModel, 1)", "mode_start {mode_name:LevelModel}"], TakeSentEvents());
+        RunFor(3);
         report.StartGameModel(MineGameModel.None);
-        Assert.Equal(["mode_gaming {mode_name:LevelModel,_duration:3}", "onEventDuration(playtime_Demo, LevelModel, 3000)"], Sent()[..2]);
-        Play(40);
-        Assert.Empty(Sent());
+        Assert.Equal(["mode_gaming {mode_name:LevelModel,_duration:3}", "onEventDuration(playtime_Demo, LevelModel, 3000)"], TakeSentEvents()[..2]);
+        RunFor(40);
+        Assert.Empty(TakeSentEvents());
 
         using var log = new LogLines();
         report.StartGameModel("");
@@ -94,10 +94,10 @@ public sealed class ReportManagerTests : AnalyticsGame
         if (empties) MsgDispatcher.ClearEvent();
         KVNSDKManager.InitSDK();
         report.StartMineGame();
-        Play(5);
-        Sent();
+        RunFor(5);
+        TakeSentEvents();
         HookList.RunFocus(false);
-        Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], Sent());
+        Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], TakeSentEvents());
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class ReportManagerTests : AnalyticsGame
     {
         report.StartGameModel("LevelModel");
         report.NewReportGameStart(new() { mode_level = 4 }, 4);
-        Sent();
+        TakeSentEvents();
         report.NewReportVideoClick("double", "p1", "p2");
         report.NewReportVideoNoAds("double");
         report.ReportVideo("1");
@@ -117,7 +117,7 @@ public sealed class ReportManagerTests : AnalyticsGame
             "video_noAds {mode_level:4,mode_name:LevelModel,video_name:double}",
             "onEvent(videoalive, Demo)", "onEvent(videoalive_Demo, LevelModel)",
             "onEvent(videounlock, Demo)", "onEvent(videounlock_Demo, LevelModel)",
-        ], Sent());
+        ], TakeSentEvents());
     }
 
     [Fact]
@@ -126,11 +126,11 @@ public sealed class ReportManagerTests : AnalyticsGame
         void End(string url) => report.ReportGameNetInfo(0, url, "1", 0, "", 12);
         End("file:///x");
         End("http://a");
-        Play(3);
+        RunFor(3);
         End("http://b");
-        Play(7);
+        RunFor(7);
         End("http://c");
-        Assert.Equal(["http://a", "http://c"], Sent().Select(call => call.Split("login_url:")[1].TrimEnd('}')));
+        Assert.Equal(["http://a", "http://c"], TakeSentEvents().Select(call => call.Split("login_url:")[1].TrimEnd('}')));
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class ReportManagerTests : AnalyticsGame
         report.ReportLoginUserIDChange("", "7");
         report.ReportLoginUserIDChange("7", "7");
         report.ReportLoginUserIDChange(null, "");
-        Assert.Equal(["login_userid_change {login_uid:7,login_lastuid:空}", "login_userid_change {login_uid:空,login_lastuid:空}"], Sent());
+        Assert.Equal(["login_userid_change {login_uid:7,login_lastuid:空}", "login_userid_change {login_uid:空,login_lastuid:空}"], TakeSentEvents());
     }
 
     [Fact]

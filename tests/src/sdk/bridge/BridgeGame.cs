@@ -30,7 +30,7 @@ public abstract class BridgeGame : IDisposable
 
     private protected void Receive(string method, string? data = null)
     {
-        NativeMessages.Send(method, data);
+        NativeMessages.SendMessage(method, data);
         game.Step(2);
     }
 }

@@ -14,7 +14,7 @@ public sealed class DesktopScreenTests : IDisposable
     {
         PackedGames.EnsurePacked();
         game = new(GalleryGame.Options(folder.Path));
-        Wait("Buttons");
+        WaitFor("Buttons");
         game.Step(60);
         Tap("Buttons");
         Find("Video").Get<UIVideoBtn>()!.AddVideoPlayCallBack(rewards.Add);
@@ -27,7 +27,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     static SceneObject Find(string name) => Scenes.Find(name)!;
-    void Wait(string name) => Assert.True(game.StepUntil(() => Scenes.Find(name) != null), name);
+    void WaitFor(string name) => Assert.True(game.StepUntil(() => Scenes.Find(name) != null), name);
 
     void Tap(string name)
     {
@@ -74,7 +74,7 @@ public sealed class DesktopScreenTests : IDisposable
     {
         game.Tap(Find("Video"));
         game.Tap(Find("Video"));
-        Wait("VideoScreen");
+        WaitFor("VideoScreen");
         WatchToEnd();
         game.Step(60 * 5);
         Assert.Null(Scenes.Find("VideoScreen"));
@@ -99,7 +99,7 @@ public sealed class DesktopScreenTests : IDisposable
     public void A_tap_closes_an_interstitial()
     {
         AdsManager.Instance!.ShowInterst(false);
-        Wait("BreakScreen");
+        WaitFor("BreakScreen");
         game.Step(20);
         Assert.NotNull(Scenes.Find("BreakScreen"));
         game.Tap(new System.Numerics.Vector2(360, 900));
@@ -175,16 +175,16 @@ public sealed class DesktopScreenTests : IDisposable
     [Fact]
     public void Notifications_are_shown_on_time_and_missed_ones_are_dropped()
     {
-        Plan("soon", 3);
-        Plan("taken back", 3);
-        Plan("daily", 5, repeatType: 1);
+        ScheduleNotification("soon", 3);
+        ScheduleNotification("taken back", 3);
+        ScheduleNotification("daily", 5, repeatType: 1);
         SDKToolManager.Instance!.ClearNotify("taken back");
         game.Step(60 * 2);
         Assert.Null(Scenes.Find("Toasts"));
         Assert.True(game.StepUntil(() => ToastText == "Come back\nsoon", 2));
         Assert.True(game.StepUntil(() => ToastText == "Come back\ndaily", 4));
 
-        Plan("missed", 60);
+        ScheduleNotification("missed", 60);
         Clock.SetUtcNow(Clock.UtcNow.AddDays(2.5));
         var next = new DesktopSDK().Memory.Notifications;
         Assert.Equal(["daily"], next.Select(planned => planned.notifyId));
@@ -193,7 +193,7 @@ public sealed class DesktopScreenTests : IDisposable
 
     static string? ToastText => Scenes.Find("Toasts")?.Find("Toast")!.Find("Text")!.Get<Label>()!.Text;
 
-    static void Plan(string id, int seconds, int repeatType = 0) => SDKToolManager.Instance!.CreateNotify(new()
+    static void ScheduleNotification(string id, int seconds, int repeatType = 0) => SDKToolManager.Instance!.CreateNotify(new()
     {
         notifyId = id, title = "Come back", content = id, repeatType = repeatType,
         startTimeStr = Clock.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),

@@ -81,7 +81,7 @@ public sealed class DesktopTests : IDisposable
     {
         EventFile[] copies = [new(), new()];
         string[] names = ["first", "a longer second", "3", "fourth"];
-        for (var i = 0; i < names.Length; i++) copies[i % 2].Write([("id", names[i])]);
+        for (var i = 0; i < names.Length; i++) copies[i % 2].WriteEvent([("id", names[i])]);
         Assert.Equal(names, File.ReadAllLines(folder["SDK/Events.jsonl"])
             .Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("id").GetString()));
     }
@@ -91,7 +91,7 @@ public sealed class DesktopTests : IDisposable
     {
         Directory.CreateDirectory(folder["SDK"]);
         File.WriteAllText(folder["SDK/Events.jsonl"], """{"at""");
-        new EventFile().Write([("id", "start")]);
+        new EventFile().WriteEvent([("id", "start")]);
         Assert.Contains("\"start\"", JsonDocument.Parse(File.ReadAllLines(folder["SDK/Events.jsonl"])[1]).RootElement.ToString());
     }
 

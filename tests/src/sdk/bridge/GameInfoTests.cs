@@ -52,9 +52,9 @@ public sealed class GameInfoTests : IDisposable
         tools.DownGameAsset("Serka");
         tools.DownGameAsset("Rivo");
         Assert.Equal(["downloadGoogleAsset(Rivo)"], sdk.Calls.Where(call => call.StartsWith("download")));
-        NativeMessages.Send("downloadGoogleAssetScheduleCallBack", """{"moduleName":"Rivo","totalSize":1000,"downloadSize":"250"}""");
-        NativeMessages.Send("downloadGoogleAssetFailCallBack", """{"moduleName":"Rivo"}""");
-        NativeMessages.Send("downloadGoogleAssetSuccessCallBack", """{"moduleName":"Rivo"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetScheduleCallBack", """{"moduleName":"Rivo","totalSize":1000,"downloadSize":"250"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetFailCallBack", """{"moduleName":"Rivo"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetSuccessCallBack", """{"moduleName":"Rivo"}""");
         game!.Step(2);
         Assert.Equal(["Rivo 250/1000", "Rivo 2", "Rivo 0"], heard);
 

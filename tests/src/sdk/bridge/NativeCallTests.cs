@@ -58,9 +58,9 @@ public sealed class NativeCallTests : BridgeGame
     {
         var codes = new List<string>();
         KVNSDKManager.Instance.BackPressed += codes.Add;
-        NativeMessages.Send("onBackPressedCallback", """{"code":7}""");
-        NativeMessages.Send("onBackPressedCallback", "[]");
-        NativeMessages.Send("onBackPressedCallback", """{"code":"home"}""");
+        NativeMessages.SendMessage("onBackPressedCallback", """{"code":7}""");
+        NativeMessages.SendMessage("onBackPressedCallback", "[]");
+        NativeMessages.SendMessage("onBackPressedCallback", """{"code":"home"}""");
         Assert.Empty(codes);
         game.Step();
         Assert.Equal(["7", "home"], codes);

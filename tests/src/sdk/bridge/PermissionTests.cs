@@ -32,7 +32,7 @@ public sealed class PermissionTests : BridgeGame
     }
 
     /// <summary>Enters the home window after 10, 20, 30... seconds of play. Returns the permissions that were requested, with "|" after each visit.</summary>
-    string Visits(int count)
+    string EnterHome(int count)
     {
         platform.Story.Clear();
         for (var visit = 1; visit <= count; visit++)
@@ -54,9 +54,9 @@ public sealed class PermissionTests : BridgeGame
     {
         if (rule != null) platform.Online["IDFA_touchtime"] = rule;
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal(asked, Visits(4));
+        Assert.Equal(asked, EnterHome(4));
         platform.Tracking = 1;
-        Assert.Equal("", Visits(4));
+        Assert.Equal("", EnterHome(4));
         Assert.True(PermissionMgr.IDFAPermission);
     }
 
@@ -70,13 +70,13 @@ public sealed class PermissionTests : BridgeGame
         if (rule != null) platform.Online["Notice_touchtime"] = rule;
         GlobalData.NoticeTouchtime = stored;
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
-        Assert.StartsWith(asked, Visits(2));
+        Assert.StartsWith(asked, EnterHome(2));
         Assert.Equal(kept, GlobalData.NoticeTouchtime);
 
         // The system shows its dialog only once. After that, its settings are opened.
         PermissionMgr.ClearPermissions();
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
-        Assert.Equal("", Visits(4));
+        Assert.Equal("", EnterHome(4));
         PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
         Assert.Equal("settings", platform.Story[^1]);
     }
@@ -87,7 +87,7 @@ public sealed class PermissionTests : BridgeGame
         platform.Online["IDFA_touchtime"] = "2_0";
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal("notifications?|tracking?", Visits(2));
+        Assert.Equal("notifications?|tracking?", EnterHome(2));
 
         PermissionMgr.ClearPermissions();
         platform.DesignMode = 1;
@@ -96,7 +96,7 @@ public sealed class PermissionTests : BridgeGame
         SDKExtension.IsOpen(SDKOpenFunction.DesignMode, true);
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal("|||||tracking?", Visits(6));
+        Assert.Equal("|||||tracking?", EnterHome(6));
         PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
         Assert.Equal("|", platform.Story[^1]);
     }

@@ -35,7 +35,7 @@ public sealed class ReviewTests : IDisposable
         game.Game.Step(3);
     }
 
-    string Refusal()
+    string GetRefusal()
     {
         using var log = new LogLines();
         Assert.False(User.ShowEvaluate_M(null));
@@ -46,15 +46,15 @@ public sealed class ReviewTests : IDisposable
     public void The_review_prompt_needs_all_its_conditions()
     {
         User.SetFirstEvaluateTimes(60);
-        Assert.Equal("时长还未达到", Refusal());
+        Assert.Equal("时长还未达到", GetRefusal());
         sdk["getOnlineConfigParams"] = "0";
-        Assert.Equal("pingjia2020在线参数为0", Refusal());
+        Assert.Equal("pingjia2020在线参数为0", GetRefusal());
         GlobalData.LastShowEvaluateUIDay = 0;
-        Assert.Equal("今天已经弹出了评价了", Refusal());
+        Assert.Equal("今天已经弹出了评价了", GetRefusal());
         GlobalData.SetIsShowEvaluate(1);
-        Assert.Equal("已经弹出了评价", Refusal());
+        Assert.Equal("已经弹出了评价", GetRefusal());
         sdk["getNetworkingStateStatic"] = 0;
-        Assert.Equal("网络未打开", Refusal());
+        Assert.Equal("网络未打开", GetRefusal());
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class ReviewTests : IDisposable
         Tap("5");
         Assert.Contains("showEvaluate()", sdk.Calls);
         Assert.Equal(2, closed);
-        Assert.Equal("已经弹出了评价", Refusal());
+        Assert.Equal("已经弹出了评价", GetRefusal());
     }
 
     [Fact]
@@ -84,9 +84,9 @@ public sealed class ReviewTests : IDisposable
     {
         sdk["getOnlineConfigParams"] = "3.5";
         sdk["getOrganicInstallStatic"] = 0;
-        Assert.Equal("该用户是自然量用户", Refusal());
+        Assert.Equal("该用户是自然量用户", GetRefusal());
         sdk["getOrganicInstallStatic"] = 1;
-        Assert.StartsWith("激励评价流程未赋值", Refusal());
+        Assert.StartsWith("激励评价流程未赋值", GetRefusal());
         var prompt = new Prompt();
         User.SetDriveEvaluateProcedure(prompt);
         Assert.True(User.ShowEvaluate_M(null));

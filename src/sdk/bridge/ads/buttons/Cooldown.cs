@@ -5,8 +5,8 @@ sealed class Cooldown(double seconds)
 {
     double end = -1;
 
-    public bool IsOn => Clock.UnscaledTime <= end;
-    public float Left => (float)(end - Clock.UnscaledTime);
+    public bool IsActive => Clock.UnscaledTime <= end;
+    public float RemainingSeconds => (float)(end - Clock.UnscaledTime);
 
     public void Start() => end = Clock.UnscaledTime + seconds;
     public void Clear() => end = -1;

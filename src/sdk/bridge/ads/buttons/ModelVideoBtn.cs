@@ -24,16 +24,16 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     public BtnState btnstate { get => core.State; set => core.State = value; }
     public VideoBtnData? videoBtnData => core.Row;
 
-    public void AddVideoBtnEvent(Action<bool> call) => core.OnClick(call);
-    public void AddVideoPlayCallBack(Action<bool> call) => core.OnPlayed(call);
+    public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
+    public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
     public void RemoveVideoBtnListeners() => core.RemoveListeners();
 
-    protected override void OnCreated() => core.Wake(videoID);
-    protected override void OnEnabled() => core.Appear(AutoCallBtnShow);
+    protected override void OnCreated() => core.Initialise(videoID);
+    protected override void OnEnabled() => core.OnEnabled(AutoCallBtnShow);
 
     protected override void OnStart()
     {
-        if (!core.MayShow || core.WaitsForGame) return;
+        if (!core.CanShow || core.WaitsForGame) return;
         MsgDispatcher.AddEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
         SetButtonState(SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, true) ? BtnState.Active : BtnState.ActiveNotClick);
     }
@@ -47,7 +47,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     protected override void OnDestroyed()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
-        core.Forget();
+        core.ClearEvents();
     }
 
     void VideoButtonStatus(object?[]? args)
@@ -81,10 +81,10 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
         ClickVideoBtn();
     }
 
-    public void ClickVideoBtn() => core.Click();
+    public void ClickVideoBtn() => core.HandleClick();
 
     /// <summary>Changes the button's table row. Analytics events keep the texts of the previous row.</summary>
-    public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: false);
+    public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: false);
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio() => UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [core.Row!.AudioId]);

@@ -29,12 +29,12 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public VideoBtnData? videoBtnData => core.Row;
 
     /// <summary>Adds a listener for clicks outside the cooldown. It receives true if a video starts.</summary>
-    public void AddVideoBtnEvent(Action<bool> call) => core.OnClick(call);
+    public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
     /// <summary>Adds a listener for the end of the video. It receives true if the video was watched to its end.</summary>
-    public void AddVideoPlayCallBack(Action<bool> call) => core.OnPlayed(call);
+    public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
     public void RemoveVideoBtnListeners() => core.RemoveListeners();
 
-    protected override void OnCreated() => core.Wake(videoID);
+    protected override void OnCreated() => core.Initialise(videoID);
 
     protected override void OnEnabled()
     {
@@ -44,12 +44,12 @@ public class UIVideoBtn : Button, IVideoBtnHooks
             return;
         }
         nextEnable = Clock.Time + EnablePause;
-        core.Appear(AutoCallBtnShow);
+        core.OnEnabled(AutoCallBtnShow);
     }
 
     protected override void OnStart()
     {
-        if (!core.MayShow) Object.SetActive(false);
+        if (!core.CanShow) Object.SetActive(false);
         else if (!core.WaitsForGame)
         {
             SDKExtension.BindFunctionBtn(SDKOpenFunction.AdsVideo, this);
@@ -58,7 +58,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     }
 
     protected override void OnDisabled() => StopRoutines();
-    protected override void OnDestroyed() => core.Forget();
+    protected override void OnDestroyed() => core.ClearEvents();
 
     public virtual void SetButtonState(BtnState btnState)
     {
@@ -70,17 +70,17 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     /// <summary>Returns whether the button can be shown. A button of type <see cref="BtnShowType.Condition"/> appears now if a video is ready.</summary>
     public bool CheckCanShowVideo()
     {
-        core.Load(videoID);
+        core.LoadRow(videoID);
         return core.CheckCanShow();
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        if (IsInteractable) core.Click(() => base.OnPointerClick(pointer));
+        if (IsInteractable) core.HandleClick(() => base.OnPointerClick(pointer));
     }
 
     /// <summary>Changes the button's table row, for list items that are recycled.</summary>
-    public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: true);
+    public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: true);
 
     /// <summary>Replaces the texts of the table row in the analytics events of this button.</summary>
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);

@@ -6,7 +6,7 @@ public class VideoButton : UIVideoBtn
     BtnState state = BtnState.Active;
 
     /// <summary>Whether the game currently offers no video here, even if one is ready.</summary>
-    public bool IsHeldBack
+    public bool IsDisabledByGame
     {
         get;
         set
@@ -20,13 +20,13 @@ public class VideoButton : UIVideoBtn
     public override void SetButtonState(BtnState btnState)
     {
         state = btnState;
-        base.SetButtonState(IsHeldBack && btnState == BtnState.Active ? BtnState.ActiveNotClick : btnState);
+        base.SetButtonState(IsDisabledByGame && btnState == BtnState.Active ? BtnState.ActiveNotClick : btnState);
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
         base.OnPointerClick(pointer);
-        if (IsHeldBack && state == BtnState.Active)
+        if (IsDisabledByGame && state == BtnState.Active)
             SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get(GameFrameWorkLang.GameFrameWorkLangKey.VideoNoReady));
     }
 

@@ -5,12 +5,12 @@ static class Banner
 {
     static SceneObject? strip;
 
-    public static void Show()
+    public static void ShowBanner()
     {
         if (strip is { IsAlive: true } || Assets.Find<Template>("Sdk/Banner") is not { } template) return;
         strip = template.Instantiate();
         strip.KeepAcrossScenes();
     }
 
-    public static void Hide() => strip?.Destroy();
+    public static void HideBanner() => strip?.Destroy();
 }

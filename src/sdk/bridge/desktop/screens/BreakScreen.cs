@@ -8,6 +8,6 @@ sealed class BreakScreen : TheatreScreen
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Input.WasPointerPressed) End();
+        if (Input.WasPointerPressed) CloseScreen();
     }
 }

@@ -7,13 +7,13 @@ sealed class FeedCard : Component
     public const int PictureAndFooter = 2;
 
     static SceneObject? shown;
-    static int lastNumber;
+    static int lastId;
 
     /// <summary>
     /// Shows a card and returns its ID, or -1 if that fails. Areas consist of left, top, width and height; `picture` and `footer` are
     /// relative to `room`.
     /// </summary>
-    public static int Show(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
+    public static int ShowCard(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
     {
         shown?.Destroy();
         if (Assets.Find<Template>("Sdk/FeedCard") is not { } template) return -1;
@@ -28,7 +28,7 @@ sealed class FeedCard : Component
             parts.Find("title")!.Get<Label>()!.Colour = new(red / 255f, green / 255f, blue / 255f);
         shown.Add<FeedCard>();
         shown.SetActive(true);
-        return ++lastNumber;
+        return ++lastId;
 
         void Place(string name, int[]? place)
         {
@@ -37,18 +37,18 @@ sealed class FeedCard : Component
         }
     }
 
-    public static void Remove(int number)
+    public static void RemoveCard(int number)
     {
-        if (number == lastNumber) shown?.Destroy();
+        if (number == lastId) shown?.Destroy();
     }
 
     public static void SetVisible(int number, bool visible)
     {
-        if (number == lastNumber && shown is { IsAlive: true }) shown.SetActive(visible);
+        if (number == lastId && shown is { IsAlive: true }) shown.SetActive(visible);
     }
 
-    protected override void OnCreated() => Screen.Resized += TellResized;
-    protected override void OnDestroyed() => Screen.Resized -= TellResized;
+    protected override void OnCreated() => Screen.Resized += OnScreenResized;
+    protected override void OnDestroyed() => Screen.Resized -= OnScreenResized;
 
-    static void TellResized() => NativeMessages.Send("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
+    static void OnScreenResized() => NativeMessages.SendMessage("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
 }

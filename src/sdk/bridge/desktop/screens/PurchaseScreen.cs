@@ -4,9 +4,9 @@ namespace KVNSDK;
 sealed class PurchaseScreen : Component
 {
     /// <summary>Offers a product. `answered` receives true if the player bought it.</summary>
-    public void Offer(string title, string price, Action<bool> answered)
+    public void OfferProduct(string title, string price, Action<bool> answered)
     {
-        var question = Question.Ask(Object, "Sdk_Purchase", "Sdk_Buy", "Sdk_DontBuy", buys =>
+        var question = Question.ShowQuestion(Object, "Sdk_Purchase", "Sdk_Buy", "Sdk_DontBuy", buys =>
         {
             Object.Destroy();
             answered(buys);

@@ -3,15 +3,16 @@ namespace KVNSDK;
 /// <summary>Shows questions on the SDK's screens. The green button continues what the player was doing, and the blue one ends it.</summary>
 static class Question
 {
-    public static SceneObject Ask(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
+    public static SceneObject ShowQuestion(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
     {
-        var asked = Ask(screen, "UI/ConfirmUI", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
+        var asked = ShowQuestion(screen, "UI/ConfirmUI", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
         asked.Get<Outlets>()!.Find("btnReconnect")!.SetActive(false);
         return asked;
     }
 
     /// <summary>Asks a question with the buttons of a certain template. An answer consists of the button's name, its text and the resulting action.</summary>
-    public static SceneObject Ask(SceneObject screen, string template, string text, params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
+    public static SceneObject ShowQuestion(SceneObject screen, string template, string text,
+        params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
     {
         var asked = Assets.Find<Template>(template)!.Instantiate(screen, active: false);
         var parts = asked.Get<Outlets>()!;

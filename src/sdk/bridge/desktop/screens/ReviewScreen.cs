@@ -6,7 +6,7 @@ namespace KVNSDK;
 /// </summary>
 sealed class ReviewScreen : PageScreen
 {
-    int given;
+    int selectedStars;
 
     /// <summary>Raised when the player sends a rating, with the number of stars.</summary>
     public event Action<int>? Rated;
@@ -15,22 +15,22 @@ sealed class ReviewScreen : PageScreen
     {
         base.OnCreated();
         var stars = Parts.Find("stars")!.Children;
-        given = stars.Count;
+        selectedStars = stars.Count;
         for (var i = 0; i < stars.Count; i++)
         {
             var count = i + 1;
-            stars[i].Get<Button>()!.Clicked += () => Give(count);
+            stars[i].Get<Button>()!.Clicked += () => SelectStars(count);
         }
         Parts.Find("send")!.Get<Button>()!.Clicked += () =>
         {
             Object.Destroy();
-            Rated?.Invoke(given);
+            Rated?.Invoke(selectedStars);
         };
     }
 
-    void Give(int count)
+    void SelectStars(int count)
     {
-        given = count;
+        selectedStars = count;
         var stars = Parts.Find("stars")!.Children;
         for (var i = 0; i < stars.Count; i++)
             stars[i].Get<Image>()!.Sprite = Assets.Find<Sprite>(i < count ? "Common/star" : "Common/star-empty");

@@ -10,7 +10,7 @@ sealed class Travel : Component
     protected override void OnCreated()
     {
         (scenery, toys) = (Object.Find("Scenery")!, Object.Find("Toys")!);
-        Play("run");
+        PlayAnimation("run");
     }
 
     protected override void OnFrame()
@@ -22,14 +22,14 @@ sealed class Travel : Component
         }
     }
 
-    public void Arrive()
+    public void ShowArrival()
     {
         Enabled = false;
-        Play("victory");
+        PlayAnimation("victory");
         Object.Find("Confetti")?.SetActive(true);
     }
 
-    void Play(string clip)
+    void PlayAnimation(string clip)
     {
         foreach (var toy in toys.Children) toy.Get<Animator>()?.Play(clip);
     }

@@ -4,16 +4,16 @@ using Tests.Framework.Core;
 namespace Tests.Sdk.Analytics;
 
 /// <summary>Starts the real program and checks the events that the desktop's SDK has written to its file.</summary>
-public sealed class StartStoryTests : IDisposable
+public sealed class StartEventTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
 
-    public StartStoryTests() => PackedGames.EnsurePacked();
+    public StartEventTests() => PackedGames.EnsurePacked();
 
     public void Dispose() => folder.Dispose();
 
     /// <summary>Starts the program, runs each of these games for five seconds, quits, and returns the new lines of the event file.</summary>
-    string[] Run(params string[] names)
+    string[] RunGames(params string[] names)
     {
         var file = folder.Path + "/SDK/Events.jsonl";
         var before = File.Exists(file) ? File.ReadAllLines(file).Length : 0;
@@ -30,10 +30,10 @@ public sealed class StartStoryTests : IDisposable
             }
             Assert.True(game.StepUntil(() => Scenes.Active.Name == "SampleScene"));
         }
-        return [.. File.ReadAllLines(file).Skip(before).Select(Short)];
+        return [.. File.ReadAllLines(file).Skip(before).Select(ShortenLine)];
     }
 
-    static string Short(string line)
+    static string ShortenLine(string line)
     {
         using var json = JsonDocument.Parse(line);
         return string.Join(" ", json.RootElement.EnumerateObject().Skip(1).Select(member => member.Value.ToString()));
@@ -56,7 +56,7 @@ public sealed class StartStoryTests : IDisposable
             """start {"game_name_last":"small_game","game_name":"other_game"}""",
             "playtime other_game 5000",
             """gaming {"_duration":5,"game_name":"other_game"}""",
-        ], Run("small_game", "other_game"));
+        ], RunGames("small_game", "other_game"));
 
         // The one-time events aren't written again.
         Assert.Equal(
@@ -65,6 +65,6 @@ public sealed class StartStoryTests : IDisposable
             "playtime other_game 5000",
             """gaming {"_duration":5,"game_name":"other_game"}""",
             """engine_save_userdata {"engine_data_info":"空","game_name":"other_game"}""",
-        ], Run("other_game"));
+        ], RunGames("other_game"));
     }
 }
