@@ -6,6 +6,6 @@ public static class AIChatSettings
     public static string Url => ServerAddress.Chat;
     /// <summary>The API key of the assistant. It is never logged.</summary>
     public static string Key => ServerAddress.ChatKey;
-    /// <summary>Unused here.</summary>
+    /// <summary>Not used in this program.</summary>
     public const int Count = 10;
 }

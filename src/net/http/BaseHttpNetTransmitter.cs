@@ -25,10 +25,10 @@ public abstract class BaseHttpNetTransmitter : IDisposable
     /// <summary>Registers the protocols. Called once after the creation.</summary>
     public virtual void InitProtocol() { }
 
-    /// <summary>Called once per frame.</summary>
+    /// <summary>Called once per frame. Detects requests that were cancelled elsewhere.</summary>
     public virtual void Update()
     {
-        // WebRequestManager makes no callback for a request that somebody has removed.
+        // WebRequestManager makes no callback for requests that were removed from it.
         foreach (var serialId in openRequests.Where(static serialId => !WebRequestManager.Instance.HasWebRequest(serialId)).ToArray())
         {
             openRequests.Remove(serialId);

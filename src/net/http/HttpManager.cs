@@ -101,9 +101,8 @@ public sealed class HttpManager : Component, IDisposable
     /// </summary>
     internal int LastRequestWithOldToken { get; private set; }
 
-    // Requests for the account and its saves.
 
-    /// <summary>Null before <see cref="Init"/>.</summary>
+    /// <summary>Sends the requests for the account and its saves. Null before <see cref="Init"/>.</summary>
     public LoginTransmitter? LoginTransmitter
     {
         get

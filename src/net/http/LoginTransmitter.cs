@@ -10,7 +10,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
 
     /// <summary>The saves of each running upload request, by its serial ID.</summary>
     readonly Dictionary<int, Dictionary<string, string>> runningUploads = [];
-    /// <summary>The JSON text of each data key that is still to be uploaded.</summary>
+    /// <summary>The saves that are still to be uploaded, as JSON texts by data key.</summary>
     Dictionary<string, string> m_pendingUploads = [];
     /// <summary>Whether the pending saves are sent after the countdown. Saves of a failed upload wait for the next save or the retry.</summary>
     bool m_uploadPending;

@@ -98,7 +98,7 @@ public sealed partial class ReportManager
         Report(record);
     }
 
-    // Windows, skins, purchases.
+    // Events of windows, skins and purchases.
 
     public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
     {

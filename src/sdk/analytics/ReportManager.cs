@@ -11,7 +11,7 @@ public sealed partial class ReportManager : Component
 
     static ReportManager() => App.Exited += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, null);
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static ReportManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     public static UseReportType useReportType = UseReportType.ALL;

@@ -13,7 +13,7 @@ public sealed partial class AdsManager : Component
 
     static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AdsManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;

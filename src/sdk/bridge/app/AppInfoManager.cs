@@ -15,7 +15,7 @@ public sealed class AppInfoManager : Component
 
     static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;

@@ -32,7 +32,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    /// <summary>Like the first overload, but with the prompt's template for a certain group of servers.</summary>
+    /// <summary>Asks for a review like the first overload, but with the prompt's template for a certain group of servers.</summary>
     public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;

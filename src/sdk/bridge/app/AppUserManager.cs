@@ -11,7 +11,7 @@ public sealed partial class AppUserManager : Component
 
     static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppUserManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated()

@@ -51,7 +51,7 @@ static class DesktopApp
         sdk.AddHandler("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
         sdk.AddHandler("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.Write(parameters));
 
-        // 0 means that no store is reviewing the program.
+        // The design mode is 0 unless a store is reviewing the program, which never happens on the desktop.
         sdk.AddHandler("getDesignModeStatic", 0);
         sdk.AddHandler("getChannelInfoStatic", "{}");
     }

@@ -33,7 +33,7 @@ sealed class DesktopMemory
         return new();
     }
 
-    /// <summary>Reloads the file before applying the change, because another instance of the program may have written to it.</summary>
+    /// <summary>Applies a change and saves the file. Reloads the file first, because another instance of the program may have written to it.</summary>
     public void ApplyChange(Action change)
     {
         if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var stored))

@@ -6,7 +6,7 @@ static class DesktopTools
     public static void AddHandlers(DesktopSDK sdk)
     {
         sdk.AddHandler("isDebugVersion", sdk.Settings.IsDebugVersion);
-        // 1 means that this program shows the menu of games itself.
+        // The result 1 means that this program, not the SDK, shows the menu of games.
         sdk.AddHandler("getGameHomePageEngineStatic", 1);
         // This method returns the time in the servers' time zone, which is eight hours ahead of the games' timestamps.
         var time = new DesktopTime();
@@ -15,7 +15,7 @@ static class DesktopTools
         sdk.AddHandler("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
             sdk.AddHandler(question, false);
-        // 0 would show a button with the game's licence number, which there is none of here.
+        // The result 0 would show a button with the game's licence number, but the desktop version has none.
         sdk.AddHandler("getGameBanHaoType", 1);
         sdk.AddHandler("getNetworkingStateStatic", 1);
         sdk.AddHandler("getNetworkTypeStatic", "wifi");

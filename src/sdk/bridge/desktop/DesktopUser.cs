@@ -10,7 +10,7 @@ static class DesktopUser
     {
         foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.AddHandler(feature, false);
         sdk.AddHandler("getUnderAgeLimitLevelStatic", 0);
-        // -1 means unknown: the desktop can't detect whether an advert led to the installation.
+        // The source of the installation is unknown (-1), because the desktop can't detect whether an advert led to it.
         sdk.AddHandler("getOrganicInstallStatic", -1);
 
         sdk.AddHandler("isShowShare", true);

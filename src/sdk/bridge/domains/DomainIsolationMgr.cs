@@ -8,7 +8,7 @@ public static class DomainIsolationMgr
 
     static DomainIsolationMgr() => App.Exited += () => (domains, IsUse) = (null, false);
 
-    /// <summary>Whether this build uses the table. Set by <see cref="LoadDomainCongfig"/>.</summary>
+    /// <summary>Whether this build uses the table of domains. Set by <see cref="LoadDomainCongfig"/>.</summary>
     public static bool IsUse { get; private set; }
 
     public static void LoadDomainCongfig()

@@ -28,7 +28,7 @@ public sealed class EvaluateUI
 
     int StarsForStore => mode switch { EvaluateMode.new2Point5 => 5, EvaluateMode.new2Point1 => 1, _ => 4 };
 
-    /// <summary>Shows the prompt. Its first call in a run decides the variant for all later ones.</summary>
+    /// <summary>Shows the review prompt. The first call in a run of the program determines the prompt's variant for all later calls.</summary>
     internal static void Show(string? pingjia, SceneObject? template, Action? closeCallback)
     {
         instance ??= new(pingjia);
@@ -52,7 +52,7 @@ public sealed class EvaluateUI
         if (++GlobalData.ShowEvaluateUICount >= MostShows) GlobalData.SetIsShowEvaluate(1);
     }
 
-    /// <summary>Counts an event of the prompt in analytics. The variants have different counters, and some have none.</summary>
+    /// <summary>Reports the player's action in the review prompt to analytics. The counter depends on the variant, and some variants have none.</summary>
     void ReportAction(string label)
     {
         var id = mode switch

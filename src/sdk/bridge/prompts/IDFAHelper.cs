@@ -20,7 +20,7 @@ public static class IDFAHelper
 
     static AppInfoManager Info => AppInfoManager.Instance!;
 
-    /// <summary>Returns whether the game should currently show the button that opens the offer.</summary>
+    /// <summary>Returns whether the game should currently show the button that offers a reward for allowing tracking.</summary>
     public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();

@@ -13,7 +13,7 @@ public abstract class PermissionRequestBase
     protected float needGameTimes = 60;
     protected bool isNeedRequestPermission;
 
-    /// <summary>If several permissions could be requested, the one with the highest priority is.</summary>
+    /// <summary>The permission's priority. If several permissions could be requested, the one with the highest priority is.</summary>
     public virtual int Priority => 0;
 
     public abstract bool CanRequest(int homeEnterCount, float gameTime);

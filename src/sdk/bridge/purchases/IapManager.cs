@@ -7,7 +7,7 @@ public sealed class IapManager : Component
 
     static IapManager? instance;
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static IapManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;

@@ -26,7 +26,7 @@ public sealed class FpsCounter
     /// <summary>Frames per second in the last complete interval.</summary>
     public float CurrentFps { get; private set; }
 
-    /// <summary>Called once per frame. Only the real time counts.</summary>
+    /// <summary>Counts a frame. Called once per frame. Only the real time matters, not `elapseSeconds`.</summary>
     public void Update(float elapseSeconds, float realElapseSeconds)
     {
         frames++;

@@ -18,7 +18,7 @@ public sealed partial class SDKToolManager : Component
 
     static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>Null until the SDK is initialised.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static SDKToolManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     /// <summary>Whether this is a test build. Builds without an SDK always are.</summary>

@@ -85,7 +85,7 @@ public sealed class FeedAdTests : IDisposable
         Assert.Equal(status == 0 ? -1 : 7, Ads.ShowInformationFlow(room));
         Assert.Equal((picture, mask, footer, text), Shown());
 
-        // The native side has taken its advert away.
+        // The native SDK has removed its advert.
         if (status == 0) return;
         NativeMessages.SendMessage("requestGameOverBigAdsCallback", """{"result":"3"}""");
         game.Step(2);
