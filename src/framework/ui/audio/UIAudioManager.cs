@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Plays the game's music and sounds by their numbers.</summary>
+[KnownOutside]
 public sealed class UIAudioManager
 {
     static UIAudioManager? instance;
@@ -39,18 +40,18 @@ public sealed class UIAudioManager
 
     static AudioCompositeBase? GetOrCreateNode(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
 
-    [KnownOutside] public void StopAll()
+    public void StopAll()
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Stop(0);
         (parallel, sequence, single) = (null, null, null);
     }
 
-    [KnownOutside] public void PauseAll(bool paused)
+    public void PauseAll(bool paused)
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Pause(paused);
     }
 
-    [KnownOutside] public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
+    public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
 
     /// <summary>All parallel sounds of one <see cref="VoiceType"/>, or of any for 0.</summary>
@@ -61,7 +62,7 @@ public sealed class UIAudioManager
     }
 
     /// <summary>The next single sound gets a new player.</summary>
-    [KnownOutside] public void StopSingleNode(bool stop)
+    public void StopSingleNode(bool stop)
     {
         if (!stop) return;
         single?.Stop(0);
