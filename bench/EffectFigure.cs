@@ -35,6 +35,7 @@ static class EffectFigure
             game.Step(Frames);
         }
         for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Music]);
+        UIAudioManager.Instance.PlayShort(Click);
         game.Step(Frames * 3);
         var busy = FrameTime(game);
         var bytes = GC.GetAllocatedBytesForCurrentThread();

@@ -8,12 +8,15 @@ sealed class Figure : Component
     public const string Scene = "battlefield";
     const int Soldiers = 300, WarmUpFrames = 60;
 
+    /// <summary>Measuring leaves the player's own files and log alone.</summary>
+    public static string OwnFolder { get; } = Directory.CreateTempSubdirectory("bench").FullName;
+
     Action<Component> measure = _ => { };
 
     public static int Run(Action<Component> measure)
     {
         DefineBattlefield(() => new SceneObject("Figure").Add<Figure>().measure = measure);
-        return Game.Run(new() { FirstScene = Scene });
+        return Game.Run(new() { FirstScene = Scene, DataFolder = OwnFolder });
     }
 
     public static void DefineBattlefield(Action? more = null) => Scenes.Define(Scene, _ =>

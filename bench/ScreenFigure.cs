@@ -4,11 +4,12 @@ namespace Bench;
 static class ScreenFigure
 {
     public static int Run() =>
-        Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new PictureCounter("screen", "the first screen", 55)));
+        Game.Run(GameApp.Options(Figure.OwnFolder, new PictureCounter("screen", "the first screen", 55)));
 
     public static int RunBattle()
     {
         Figure.DefineBattlefield();
-        return Game.Run(new() { FirstScene = Figure.Scene, Devices = [new PictureCounter("battle", "a battle with 300 soldiers", 45)] });
+        var counter = new PictureCounter("battle", "a battle with 300 soldiers", 45);
+        return Game.Run(new() { FirstScene = Figure.Scene, DataFolder = Figure.OwnFolder, Devices = [counter] });
     }
 }

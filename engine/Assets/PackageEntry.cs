@@ -8,6 +8,8 @@ sealed class PackageEntry
 {
     /// <summary>Marks pictures with two pixels for each unit: "Common@2x.png".</summary>
     public const string Sharp = "@2x";
+    /// <summary>Bytes of the largest asset. A few compressed kilobytes could otherwise fill the memory.</summary>
+    const int MaxSize = 1 << 28;
 
     readonly AssetPackage package;
     readonly ZipArchiveEntry source;
@@ -54,14 +56,17 @@ sealed class PackageEntry
         }
     }
 
-    /// <summary>Memory that nobody has used yet is dear: a tune is laid into it once, without copies.</summary>
+    /// <summary>Unpacks the entry. The buffer gets the entry's size from the start, because growing and copying it is slow for music.</summary>
+    /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
     byte[] ReadAll()
     {
-        // The length that a damaged archive tells may be anything.
-        const int mostAtOnce = 1 << 24;
+        // Damaged archives can name any size.
+        const int maxCapacity = 1 << 24;
         using var stream = source.Open();
-        using var bytes = new MemoryStream((int)Math.Clamp(source.Length, 0, mostAtOnce));
-        stream.CopyTo(bytes);
+        using var bytes = new MemoryStream((int)Math.Clamp(source.Length, 0, maxCapacity));
+        Span<byte> part = new byte[1 << 16];
+        for (int count; (count = stream.Read(part)) > 0; bytes.Write(part[..count]))
+            if (bytes.Length + count > MaxSize) throw new InvalidDataException($"It has more than {MaxSize >> 20} MB.");
         return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 

@@ -65,23 +65,25 @@ public static class App
     }
 
     static string? probedFolder;
-    static bool canKeep;
+    static bool canWrite;
 
     /// <summary>
-    /// Whether the player's files can be written at all. When not, that is said here, once: whoever fails to
-    /// write needs no line of its own.
+    /// Whether files can be created in the data folder. Logs an error the first time that they can't, so that callers
+    /// needn't log their own failures.
     /// </summary>
     public static bool CanWriteFiles
     {
         get
         {
-            if (probedFolder == DataFolder) return canKeep;
+            var isKnown = probedFolder == DataFolder;
+            // Only success is final: a full disk may have room again later.
+            if (isKnown && canWrite) return true;
             probedFolder = DataFolder;
-            return canKeep = Probe();
+            return canWrite = Probe(logsFailure: !isKnown);
         }
     }
 
-    static bool Probe()
+    static bool Probe(bool logsFailure)
     {
         var probe = Path.Combine(DataFolder, ".probe-" + Environment.ProcessId);
         try
@@ -92,7 +94,7 @@ public static class App
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Nothing can be kept in '{DataFolder}', but the game runs: {failure.Message}");
+            if (logsFailure) Log.Error($"Nothing can be kept in '{DataFolder}', but the game runs: {failure.Message}");
             return false;
         }
     }

@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Files that are whole at every moment: a crash leaves the old content or the new one.</summary>
+/// <summary>Writes files so that a crash leaves either the old content or the new one, never a part of it.</summary>
 public static class SafeFile
 {
-    /// <summary>In the names of unfinished files: two copies of the program may write at once.</summary>
+    /// <summary>Part of the names of unfinished files, because two instances of the program may write at the same time.</summary>
     static readonly string own = "." + Environment.ProcessId;
 
-    /// <summary>Files that are written together, and how to forget in memory that they were.</summary>
+    /// <summary>Files that are written together, and the callbacks that undo in memory what a failed transaction didn't store.</summary>
     sealed class Transaction
     {
         public readonly List<string> Paths = [];
@@ -19,20 +19,22 @@ public static class SafeFile
     static Transaction? transaction;
     static int saves;
 
-    /// <summary>Hears of each save while the files that it replaces are still there.</summary>
+    /// <summary>Raised before each save with the paths that it is about to replace.</summary>
     public static event Action<IReadOnlyList<string>>? Replacing;
-    /// <summary>Files that were written together couldn't all be stored.</summary>
+    /// <summary>Raised after a transaction whose files couldn't all be stored. All of them keep their old content.</summary>
     public static event Action? Failed;
 
-    /// <summary>Names the files that are new as a whole, while they take the places of the old ones.
-    /// The first line is the ending that they still have.</summary>
+    /// <summary>
+    /// Matches the files that exist only while a complete transaction replaces its old files. The first line is the
+    /// ending of the new files, each further line the path of a file below the data folder.
+    /// </summary>
     internal const string Marks = "Saved*.mark";
     static string MarkPath => Path.Combine(App.DataFolder, $"Saved{own}.mark");
     static string Next => $"{own}.{saves}.next";
 
     /// <summary>
-    /// What is written meanwhile counts together: after a crash all of these files are the new ones, or all the old.
-    /// They take their places when this ends. False when the disk had no room for all of them: the old ones stay.
+    /// Runs <paramref name="write"/> and then replaces all files that it has written. After a crash either all of them are new, or all are old.
+    /// Returns false if not all of them could be written, for example because the disk is full. Then the old files stay.
     /// </summary>
     public static bool RunTransaction(Action write)
     {
@@ -59,7 +61,10 @@ public static class SafeFile
         return isStored;
     }
 
-    /// <summary>For whoever remembers what he has stored: a file that is written together with others may stay old after all.</summary>
+    /// <summary>
+    /// Registers a callback for the case that the running transaction fails. Callers that remember what they have
+    /// stored need it: <see cref="Write"/> may have succeeded, and the file still keeps its old content.
+    /// </summary>
     public static void OnRollback(Action undo) => transaction?.Undo.Push(undo);
 
     static void Rollback(Transaction set)
@@ -81,25 +86,26 @@ public static class SafeFile
         return isWhole;
     }
 
-    /// <summary>Ends what a crash has interrupted; before anything is read.</summary>
+    /// <summary>Finishes the transactions that a crash has interrupted. Must run before any of their files is read.</summary>
     internal static void Recover()
     {
-        if (!Directory.Exists(App.DataFolder)) return;
-        foreach (var mark in Directory.GetFiles(App.DataFolder, Marks))
+        string[] marks = [];
+        // Without its folder the game starts all the same. A folder that can't be written either is logged by App.CanWriteFiles.
+        if (!Try(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
+            Log.Error($"The files in '{App.DataFolder}' can't be listed.");
+        foreach (var mark in marks)
         {
             var isWhole = false;
-            Try(() =>
-            {
-                var lines = File.ReadAllLines(mark);
-                isWhole = ReplaceAll(lines[0], lines.Skip(1).Select(static path => Path.Combine(App.DataFolder, path)));
-            });
+            // A disk that failed may have left the mark empty, or full of zeros.
+            Try(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
+                && ReplaceAll(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
-            // Later saves are newer than what it names.
+            // The mark must not stay: at a later start it would replace newer saves.
             Try(() => File.Delete(mark));
         }
     }
 
-    /// <summary>False when something is in the way of one; the others are new all the same.</summary>
+    /// <summary>Moves each new file over its old one. Returns false if one of them can't be moved; the others are moved all the same.</summary>
     static bool ReplaceAll(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
@@ -107,7 +113,7 @@ public static class SafeFile
             isWhole &= Try(() =>
             {
                 try { File.Move(path + next, path, overwrite: true); }
-                catch (FileNotFoundException) { } // It has its place already: from before the crash, or by another copy of the program.
+                catch (FileNotFoundException) { } // It was moved before the crash, or by another instance of the program.
             });
         return isWhole;
     }
@@ -118,9 +124,11 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Writes beside the file, onto the disk, then puts the new file in the old one's place in one step.
-    /// A failure is thrown and leaves the old file as it was.
+    /// Writes the bytes to a temporary file in the same folder, flushes it to the disk, and moves it over the old file. Creates the
+    /// folder if necessary. Within a transaction the old file is replaced only at the transaction's end.
     /// </summary>
+    /// <exception cref="IOException">The file couldn't be written, and keeps its old content.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same, because the user may not write it.</exception>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         var beside = $"{path}{own}.temp";
@@ -138,14 +146,14 @@ public static class SafeFile
         }
         catch (Exception failure)
         {
-            // One that may not be written costs only itself; a full disk costs all that belongs together.
+            // Missing permission for one file doesn't stop the others. A full disk does: a part of them would be worth nothing.
             if (transaction != null && failure is IOException) transaction.IsBroken = true;
             Try(() => File.Delete(beside));
             throw;
         }
     }
 
-    /// <summary>Gives a damaged file another name, so that nothing overwrites it: the new path, or none when that failed.</summary>
+    /// <summary>Renames a damaged file, so that the next save doesn't overwrite it. Returns the new path, or null if it can't be renamed.</summary>
     public static string? Quarantine(string path)
     {
         var aside = path + ".damaged";
@@ -153,10 +161,12 @@ public static class SafeFile
         return Try(() => File.Move(path, aside)) ? aside : null;
     }
 
+    /// <summary>Returns false if the file system refuses the step.</summary>
     static bool Try(Action step)
     {
         try { step(); }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return false; }
+        // ArgumentException: a damaged mark may contain characters that no path can have.
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException) { return false; }
         return true;
     }
 }

@@ -63,6 +63,7 @@ public sealed class PressLook : Component
         if (share == sunk) return;
         if (Face?.RectTransform is { } face) face.AnchoredPosition -= new Vector2(0, (share - sunk) * Depth);
         sunk = share;
-        if (Edge != null) Edge.Colour = Colour.Lerp(edgeColour, edgeColour * Colour.Black, Math.Clamp(share, 0, 1) * Shade);
+        // The alpha stays as it is: the button may be pressed while its window fades in.
+        if (Edge != null) Edge.Colour = Colour.Lerp(edgeColour, edgeColour * Colour.Black, Math.Clamp(share, 0, 1) * Shade).WithAlpha(Edge.Colour.A);
     }
 }

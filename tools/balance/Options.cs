@@ -12,7 +12,7 @@ sealed record Options(
 
           --level 17        only this level; --level 12,16,30-35 for more
           --games 50        how many games a figure
-          --player quick    only these players, by their column; --player quick,idle for more
+          --player random   only these players, by their column; --player random,idle for more
           --jobs 3          so many games at once, otherwise one a core
           --factor 0.9      star-conquest's enemies by this factor instead of the table's
           --content folder  star-conquest's tables and levels without a build: those of content/Proj_rivo/Data, or a few files to try
@@ -54,7 +54,7 @@ sealed record Options(
             case "--frame" when IsNumber(out var seconds): return this with { Frame = seconds };
             case "--factor" when IsNumber(out var factor): return this with { Factor = factor };
             case "--player" when value.Split(',') is var players
-                && players.All(p => p.Contains(':') || balance.Players.Contains(p)): return this with { Players = players };
+                && players.All(balance.Players.Contains): return this with { Players = players };
             default: return null;
         }
 

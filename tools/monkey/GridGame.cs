@@ -32,7 +32,7 @@ sealed class GridGame : IGame
         Field.Clear();
         foreach (var cell in Enumerable.Range(0, Rows * Columns).OrderBy(_ => dice.Next()).Take(dice.Next(1, Rows * Columns + 1)).ToList())
             Field.Add(new(Any(), new(cell / Columns, cell % Columns)));
-        for (var i = dice.Next(11); i > 0; i--) Saved.BagCharacterIds.Add(Any());
+        for (var i = dice.Next(ConfigMgr.Instance.settingConfig.Bag_Max + 1); i > 0; i--) Saved.BagCharacterIds.Add(Any());
         var known = FightManager.Instance.fightUserData.unlockCharacters;
         known.Clear();
         known.AddRange(dice.Next(2) == 0 ? ConfigMgr.Instance.dicCharacter.Keys : [101, 201]);

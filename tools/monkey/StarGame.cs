@@ -88,7 +88,7 @@ sealed class StarGame : IGame
         }
         if (leader == null || Clock.UnscaledTime > untilTools)
         {
-            leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4), HasTools: leader != null));
+            leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
             untilTools = Clock.UnscaledTime + Standstill;
         }
         for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.Play();

@@ -1,6 +1,6 @@
 namespace Playing;
 
-/// <summary>The last lines of the log, and the errors since somebody asked.</summary>
+/// <summary>Keeps the last lines of the log, and the errors since the last call of <see cref="TakeErrors"/>.</summary>
 sealed class PlayLog : IDisposable
 {
     const int Kept = 60;
@@ -16,12 +16,15 @@ sealed class PlayLog : IDisposable
         lock (lines) allowed.Add(part);
     }
 
-    /// <summary>None when there were no errors.</summary>
+    /// <summary>Returns and clears the errors that aren't allowed, or returns null if there are none.</summary>
     public string? TakeErrors()
     {
         if (errors.Count == 0) return null;
         lock (lines)
         {
+            // Checked only now: errors of the program's start come before the test can allow them.
+            errors.RemoveAll(error => allowed.Exists(error.Contains));
+            if (errors.Count == 0) return null;
             var taken = string.Join('\n', errors.Distinct());
             errors.Clear();
             return taken;
@@ -39,7 +42,7 @@ sealed class PlayLog : IDisposable
         {
             if (lines.Count == Kept) lines.Dequeue();
             lines.Enqueue(kind == LogKind.Info ? message : $"{kind}: {message}\n{stack}".TrimEnd());
-            if (kind == LogKind.Error && !allowed.Exists(message.Contains)) errors.Add(message);
+            if (kind == LogKind.Error) errors.Add(message);
         }
     }
 }

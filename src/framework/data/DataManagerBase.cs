@@ -3,42 +3,42 @@ using System.Text.RegularExpressions;
 namespace GameFramework;
 
 /// <summary>
-/// One kind of saved progress of a game: builds its record from the stored text, and hands the text over
-/// whenever it is asked to save.
+/// Owns one kind of saved record of a game. Creates the record from the saved text when the game starts, and writes
+/// it as text whenever the game saves.
 /// </summary>
 public abstract class DataManagerBase
 {
     string savedMd5 = "";
-    /// <summary>What the file held when this run last read or wrote it.</summary>
+    /// <summary>The file's text when this run last read or wrote it.</summary>
     string stored = "";
     Type? record;
 
-    /// <summary>Off while a save goes to the game servers alone.</summary>
+    /// <summary>Whether saves are written to the local file. False while a save is only uploaded to the game servers.</summary>
     public bool WritesLocalFile { get; internal set; } = true;
-    /// <summary>The progress belongs to the login user and is kept on the game servers too; else to the device.</summary>
+    /// <summary>Whether the record belongs to the logged-in user and is also kept on the game servers. Otherwise it belongs to the device.</summary>
     public bool AutoSyn { get; internal set; } = true;
 
-    /// <summary>The file lacks what was to be saved last: the disk was full.</summary>
-    internal bool IsBehind { get; private set; }
+    /// <summary>Whether the last save couldn't be written, for example because the disk was full.</summary>
+    internal bool HasFailedSave { get; private set; }
 
     internal void TakeMark(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
 
-    /// <summary>Names the file and the record on the servers.</summary>
+    /// <summary>The name of the local file and of the record on the game servers.</summary>
     public virtual string DataKey => GetType().Name;
 
-    /// <summary>Records that belong together move between here and the game servers together, as the version of this one says.</summary>
+    /// <summary>The data key whose version decides whether this record is uploaded or downloaded. Records that must fit together share one.</summary>
     internal virtual string LeadingKey => DataKey;
 
-    /// <summary>Numbers in the record that change with time, whatever the player did.</summary>
+    /// <summary>Names of numbers in the record that change without progress, such as the time of the last save.</summary>
     protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];
 
-    /// <summary>Builds the record, from <see cref="ReadLocalData"/> or from defaults.</summary>
+    /// <summary>Creates the record from <see cref="ReadLocalData"/>, or from defaults if there is no save.</summary>
     public abstract void OnInit();
-    /// <summary>Hands the record's text to <see cref="SaveLocalData"/>.</summary>
+    /// <summary>Writes the record as JSON and passes it to <see cref="SaveLocalData"/>.</summary>
     public abstract void OnSave();
     public abstract void OnRelease();
 
-    /// <summary>Stores a text that differs from the one stored last.</summary>
+    /// <summary>Saves the record's text, and uploads it if the player is logged in. Does nothing if the text is the one that was saved last.</summary>
     public virtual void SaveLocalData(string json)
     {
         var isLogining = AppUserManager.Instance?.LoginProcedure is { IsLogining: true };
@@ -48,7 +48,7 @@ public abstract class DataManagerBase
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
         }
-        // Time stamps alone are no progress. They must never win over what was played elsewhere.
+        // A save that changes only time stamps must never replace progress from another device.
         var isProgress = isLogining || stored.Length == 0 || WithoutStamps(json) != WithoutStamps(stored);
         if (!isProgress && IsOutdated)
         {
@@ -56,7 +56,7 @@ public abstract class DataManagerBase
             return;
         }
         var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
-        // What is stored in the middle of a login is stored once more after it.
+        // After a save during a login the MD5 stays empty, so that the next save writes the text again.
         if (WritesLocalFile && Store(json, isLogining && md5 != savedMd5 ? "" : md5))
         {
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
@@ -65,31 +65,31 @@ public abstract class DataManagerBase
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
 
-    /// <summary>Until it has worked, the next save tries again.</summary>
+    /// <summary>Writes the local file. After a failure the next save tries again, even if the text is the same.</summary>
     bool Store(string json, string md5)
     {
         var before = (savedMd5, stored);
-        SafeFile.OnRollback(() => (savedMd5, stored, IsBehind) = (before.savedMd5, before.stored, true));
-        IsBehind = !WriteLocalFile(json);
-        if (!IsBehind) (savedMd5, stored) = (md5, json);
-        return !IsBehind;
+        SafeFile.OnRollback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
+        HasFailedSave = !WriteLocalFile(json);
+        if (!HasFailedSave) (savedMd5, stored) = (md5, json);
+        return !HasFailedSave;
     }
 
-    /// <summary>The file is gone: the next text is written, changed or not.</summary>
+    /// <summary>Makes the next save write its text in any case, because the file was deleted.</summary>
     internal void ForgetFile() => (savedMd5, stored) = ("", "");
 
-    /// <summary>Another copy of the program has saved meanwhile.</summary>
+    /// <summary>Whether another instance of the program has saved since this one read or wrote the file.</summary>
     bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
     string WithoutStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Returns the saved text, or an empty text if there is no save.</summary>
     public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 
-    /// <summary>It was saved, and nothing has happened to the file since.</summary>
+    /// <summary>Whether the record's local file exists.</summary>
     internal bool HasFile => FileCryptoHelper.HasLocalDataFile(DataKey, AutoSyn);
 
-    /// <summary>The record in a stored text; none before the first save. A text that is no record is set aside, so that the next save doesn't end it.</summary>
+    /// <summary>Returns the record in a saved text, or null for an empty text. Renames the file of an invalid text, so that no save overwrites it.</summary>
     protected T? ReadRecord<T>(string text) where T : class
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
@@ -99,16 +99,20 @@ public abstract class DataManagerBase
         return null;
     }
 
-    /// <summary>Brings the record up to date; an answer of the game servers arrives later.</summary>
+    /// <summary>Loads the record again. The reply of the game servers arrives in a later frame.</summary>
     public virtual void UpdataData(bool fromServer)
     {
         if (fromServer && AutoSyn && AppUserManager.Instance is { IsUseServer: true }) GameDataVersionMgr.Instance.RequestGameData([DataKey]);
         else UpdateDataCallBack(ReadLocalData());
     }
 
-    internal bool CanRead(string json) => PlainJson.IsRecord(json, record);
+    /// <summary>
+    /// Whether a record of the game servers may replace the one here. Games that can tell override it: an error message
+    /// has none of the record's fields, and would pass as a new game.
+    /// </summary>
+    internal virtual bool CanRead(string json) => PlainJson.IsRecord(json, record);
 
-    /// <summary>The game servers' record takes the place of the one here.</summary>
+    /// <summary>Replaces the record and its local file with the game servers' version. An empty text starts a new game.</summary>
     internal void ReplaceRecord(string json)
     {
         UpdateDataCallBack(json);
@@ -116,12 +120,12 @@ public abstract class DataManagerBase
         else Store(json, MD5Utils.MD5(json));
     }
 
-    /// <summary>Builds the record anew from a text that came from elsewhere; an empty one is a new game.</summary>
+    /// <summary>Creates the record from another text while the game runs. An empty text starts a new game.</summary>
     public virtual void UpdateDataCallBack(string json) { }
     public virtual void SynServerTime(long serverTime) { }
     public void OnServerTime(long serverTime) => SynServerTime(serverTime);
 
-    /// <summary>False when the file couldn't be written. Trial accounts keep nothing here.</summary>
+    /// <summary>Returns false if the file couldn't be written. Trial accounts have no local files.</summary>
     public bool WriteLocalFile(string json) =>
         ILoginProcedure.accountType < AccountType.None || FileCryptoHelper.SaveLocalDataFile(DataKey, json, AutoSyn);
 }

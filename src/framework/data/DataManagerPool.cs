@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFramework;
 
-/// <summary>The data managers of the running game, one of each class.</summary>
+/// <summary>Creates, saves and releases the data managers of the running game. There is one of each class.</summary>
 public sealed class DataManagerPool
 {
     static DataManagerPool? instance;
@@ -13,16 +13,16 @@ public sealed class DataManagerPool
 
     public static DataManagerPool Instance => instance ??= new();
 
-    /// <summary>Set during a login and after a logout: neither progress nor settings are stored.</summary>
+    /// <summary>Whether saving is switched off, which is so during a login and after a logout.</summary>
     public static bool IsGlobalStorageDisabled { get; private set; }
 
-    /// <summary>The player's files were deleted, and what is in memory doesn't bring them back.</summary>
+    /// <summary>Whether the player's files were deleted after a logout. The last save of a game must not create them again.</summary>
     static bool isDeleted;
 
-    /// <summary>Off in the fast start, which runs without data managers.</summary>
+    /// <summary>Whether <see cref="OnInit"/> creates the data managers. False in the fast start, which runs without them.</summary>
     public bool IsCreateManagers { get; set; } = true;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All data managers, in the order of their registration.</summary>
     public IEnumerable<DataManagerBase> Models => models?.Values ?? Enumerable.Empty<DataManagerBase>();
 
     public static void SetGlobalStorageDisabled(bool disabled)
@@ -39,7 +39,7 @@ public sealed class DataManagerPool
         foreach (var manager in Models) manager.ForgetFile();
     }
 
-    /// <summary>Creates the managers that are marked with the running game's name.</summary>
+    /// <summary>Creates the data managers whose <see cref="ModelRegister"/> names the running game.</summary>
     public void OnInit()
     {
         (IsGlobalStorageDisabled, isDeleted) = (false, false);
@@ -49,7 +49,7 @@ public sealed class DataManagerPool
         CLog.GameModelLog("初始化DataManagerPool完成");
     }
 
-    /// <summary>Those of the running game.</summary>
+    /// <summary>The data manager classes of the running game.</summary>
     internal static Dictionary<Type, ModelRegister> Registered =>
         Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(DataManagerBase)))
             .Select(static type => (Type: type, Mark: type.GetCustomAttribute<ModelRegister>()))
@@ -79,13 +79,13 @@ public sealed class DataManagerPool
             return manager;
         }
         if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.TakeMark(mark);
-        // A manager that fails to start never gets to save over its file.
+        // Not added if OnInit throws: the manager would save its defaults over the file.
         if (init) manager.OnInit();
         models.Add(type, manager);
         return manager;
     }
 
-    /// <summary>The settings and all progress, which belong together.</summary>
+    /// <summary>Saves the settings and all records in one transaction, so that they always fit together.</summary>
     public static void SaveAll() => SafeFile.RunTransaction(static () =>
     {
         UserDataPrefs.OnSave();
@@ -107,7 +107,7 @@ public sealed class DataManagerPool
         });
     }
 
-    /// <summary>The last save of a game, even in the middle of a login.</summary>
+    /// <summary>Saves for the last time, even during a login, and releases all data managers.</summary>
     public void OnRelease()
     {
         IsGlobalStorageDisabled = false;
@@ -117,7 +117,7 @@ public sealed class DataManagerPool
         models = [];
     }
 
-    /// <summary>The manager of a record that the game servers keep.</summary>
+    /// <summary>Returns the data manager of a record that is also kept on the game servers, or null.</summary>
     internal DataManagerBase? FindSynced(string dataKey) => Models.FirstOrDefault(manager => manager.AutoSyn && manager.DataKey == dataKey);
 
     public void OnReceiveServerData(string dataKey, string json)
@@ -127,7 +127,7 @@ public sealed class DataManagerPool
             if (manager.DataKey == dataKey) manager.ReplaceRecord(json);
     }
 
-    /// <summary>Sends what changed to the game servers, without a new version here.</summary>
+    /// <summary>Uploads changed records to the game servers without writing local files or counting a new version.</summary>
     public void UploadDataForKeys(List<string> keys)
     {
         foreach (var key in keys)

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>Tells whose progress a data manager keeps, and whether it belongs to the login user.</summary>
+/// <summary>Registers a data manager for a game, and sets whether its record belongs to the logged-in user.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ModelRegister(string gameName, bool autoSyn = true) : Attribute
 {
     public string GameName { get; } = gameName;
     public bool AutoSyn { get; } = autoSyn;
-    /// <summary>The class of what is saved. A text that doesn't fit it is damaged, from wherever it comes; without one any JSON object fits.</summary>
+    /// <summary>The type of the saved record. A text that can't be read as this type counts as damaged. If it is null, every JSON object is valid.</summary>
     public Type? Record { get; set; }
 }

@@ -15,13 +15,16 @@ public static class AudioDefine
         c_pickUp = 2011,
         c_place = 2012,
         c_charge = 2013,
+        c_intoBag = 2014,
         ui_fail = 2101,
         ui_getGold = 2102,
         ui_openClose = 2103,
         ui_purchase = 2104,
         ui_returntable = 2105,
         ui_win = 2106,
-        ui_unlock = 2107;
+        ui_unlock = 2107,
+        ui_tab = 2108,
+        ui_switch = 2109;
 
     /// <summary>The id of the playing sound, or -1.</summary>
     public static int PlayAudio(int id, AudioCompositeType type = AudioCompositeType.Parallel) =>

@@ -18,7 +18,8 @@ public static class EffectDefine
         Scene_Shine = 3103,
         Scene_Fall = 3104,
         Scene_LastBlow = 3105,
-        Scene_Confetti = 3106;
+        Scene_Confetti = 3106,
+        Scene_MergeLight = 3107;
 
     /// <summary>An order for <see cref="PlayEffect"/>: behind whatever comes after its parent in the window.</summary>
     public const int InPlace = -9999;

@@ -9,7 +9,7 @@ public sealed class MineGameMain : IGameStart
 {
     public override void InitPatchManager()
     {
-        TransitionAnima.I.Show();
+        // The screen stays dark until CharacterInfoUI.FightLoadOver: there is nothing to see before the first level.
         Log.Info("游戏启动");
         LoadingUIShow();
     }

@@ -1,10 +1,11 @@
 namespace GameFramework;
 
-/// <summary>Sends the protocols of one server; each has one address and one action.</summary>
+/// <summary>Sends the requests of a fixed set of protocols. Each protocol has one URL and one action, which handles the reply.</summary>
 public abstract class BaseHttpNetTransmitter : IDisposable
 {
     readonly Dictionary<int, string> m_protocolUrls = [];
     readonly Dictionary<int, Action<string>> m_protocolActions = [];
+    /// <summary>Serial IDs of the requests that haven't ended yet.</summary>
     readonly List<int> openRequests = [];
     bool m_isDisposed;
 
@@ -21,11 +22,21 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Adds the protocols, once.</summary>
+    /// <summary>Registers the protocols. Called once after the creation.</summary>
     public virtual void InitProtocol() { }
-    /// <summary>Every frame.</summary>
-    public virtual void Update() { }
-    /// <summary>A request has ended, after everybody heard of it.</summary>
+
+    /// <summary>Called once per frame.</summary>
+    public virtual void Update()
+    {
+        // WebRequestManager makes no callback for a request that somebody has removed.
+        foreach (var serialId in openRequests.Where(static serialId => !WebRequestManager.Instance.HasWebRequest(serialId)).ToArray())
+        {
+            openRequests.Remove(serialId);
+            OnEnded(serialId, isDone: false);
+        }
+    }
+
+    /// <summary>Called when a request has ended, after its action. <paramref name="isDone"/>: the server has reported success.</summary>
     private protected virtual void OnEnded(int serialId, bool isDone) { }
 
     protected void AddHttpProtocol(int protocolId, string url, Action<string> action)
@@ -34,7 +45,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         else CLog.NetLog($"[{Id}]添加协议失败，重复的协议ID[{protocolId}]");
     }
 
-    /// <summary>The request's number; 0 when nothing was sent.</summary>
+    /// <summary>Queues a request and returns its serial ID, or 0 if it can't be sent.</summary>
     protected int Send(int protocolId, IRequesData? requestData = null)
     {
         if (m_isDisposed) CLog.NetLog($"http发射器[{Id}]已经摧毁");
@@ -50,7 +61,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         return 0;
     }
 
-    /// <summary>Ends all that was asked until now; nobody hears of it.</summary>
+    /// <summary>Cancels all open requests without callbacks.</summary>
     internal virtual void ForgetRequests()
     {
         foreach (var serialId in openRequests) WebRequestManager.Instance.RemoveWebRequest(serialId);

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace GameFramework;
 
-/// <summary>What follows from the replies of the game servers: the actions of each protocol, and those that are built in.</summary>
+/// <summary>Contains the actions that handle the replies of the game servers, by protocol, and the built-in actions.</summary>
 public static class HttpNetAcion
 {
     static readonly Dictionary<int, List<Action<string>>> s_responseActions = [];
@@ -69,7 +69,7 @@ public static class HttpNetAcion
         _ => throw new GameFrameworkException($"协议{protocol}没有处理函数"),
     };
 
-    /// <summary>The reply, if the servers did what they were asked for and say all that belongs to it.</summary>
+    /// <summary>Reads a reply. Logs an error and returns false if its code isn't 0 or necessary data are missing.</summary>
     static bool TryRead<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)
         where T : IResponseData
     {
@@ -155,7 +155,7 @@ public static class HttpNetAcion
         MsgDispatcher.SendMessage(GlobalEventType.ReceiveLoginOut, isOut ? reply!.data!.state : -1);
     }
 
-    /// <summary>Whoever waits for it looks at the code himself.</summary>
+    /// <summary>Sends the reply as a message without checking its code: that is left to the listeners.</summary>
     public static void ReceiveForcedBind(string text) => MsgDispatcher.SendMessage(GlobalEventType.ServerBindOver, text);
 
     public static void DataUploadedNetAction(string text)

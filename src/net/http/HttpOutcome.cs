@@ -3,18 +3,18 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace GameFramework;
 
-/// <summary>Tells the rest of the program how a request to the game servers ended, whoever sent it.</summary>
+/// <summary>Handles the end of requests to the game servers: sends messages, logs and reports failures, and passes on replies.</summary>
 static class HttpOutcome
 {
     const int Answered = 1, Failed = 2;
-    /// <summary>Stands in reports where the servers' codes do.</summary>
+    /// <summary>The code in analytics for requests without a usable reply.</summary>
     const int NoAnswer = -9999;
 
     internal static string GetProtocolName(int protocolId) => Enum.GetName((HttpProtocolType)protocolId) ?? protocolId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// Whether the servers did what they were asked for. Every answer that can be read goes on to the action,
-    /// with its code. The sender's name stands in front of the log lines; it may be empty.
+    /// Handles the end of a request. Returns true if the game servers reported success. Every readable reply is passed to
+    /// <paramref name="act"/>, whatever its code is. Log lines begin with <paramref name="sender"/>, which may be empty.
     /// </summary>
     public static bool Handle(int status, GameFrameworkEventArgs? args, string sender, Action<int, string> act)
     {
@@ -46,7 +46,7 @@ static class HttpOutcome
         return reply.code == 0;
     }
 
-    /// <summary>There was no answer, or none that can be used.</summary>
+    /// <summary>Reports a request that has no reply, or none that can be used.</summary>
     public static void Fail(int protocolId, string error, string? address, string sender = "")
     {
         MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, error, address, protocolId);
@@ -54,7 +54,7 @@ static class HttpOutcome
         CLog.Warning($"NetHtpp:{sender}协议号{GetProtocolName(protocolId)} 请求错误:{error} Url={address}");
     }
 
-    /// <summary>The event has no field for a text; it stands where others have a user.</summary>
+    /// <summary>Sends the analytics event. It has no field for a text, so the text is in `login_uid`.</summary>
     static void Report(int code, string text)
     {
         if (ReportManager.Instance is not { } reports) return;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What the game servers understand. Games may add numbers above 19.</summary>
+/// <summary>The protocols of the game servers. Games may add their own with IDs above 19.</summary>
 public enum HttpProtocolType
 {
     Heart = 1,
@@ -24,7 +24,7 @@ public enum HttpProtocolType
     GetUserAttachment = 19,
 }
 
-/// <summary>The servers' complaints about a player's token.</summary>
+/// <summary>The game servers' error codes for a missing, invalid or replaced login token.</summary>
 public static class HttpErrorCode
 {
     public const int TOKEN_NO = 1004, TOKEN_INVALID = 1006, TOKEN_Replaced = 1019;

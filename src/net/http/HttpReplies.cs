@@ -1,12 +1,37 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace GameFramework;
 
-/// <summary>What every reply begins with. Code 0 is a success.</summary>
+/// <summary>
+/// Marks members of replies that the program can do without. If such a member is null or has another type than expected,
+/// it gets its empty value, and the rest of the reply can still be used.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+sealed class LenientAttribute : JsonConverterAttribute
+{
+    public override JsonConverter CreateConverter(Type type) => (JsonConverter)Activator.CreateInstance(typeof(Converter<>).MakeGenericType(type))!;
+
+    sealed class Converter<T> : JsonConverter<T>
+    {
+        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var value = JsonElement.ParseValue(ref reader);
+            try { return value.Deserialize<T>(options); }
+            catch (JsonException) { return default; }
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, value, options);
+    }
+}
+
+/// <summary>The members that every reply has. Code 0 means success.</summary>
 public class IResponseData
 {
-    public string? msg;
+    [Lenient] public string? msg;
     public int code;
 
-    /// <summary>It carries what its kind is sent for.</summary>
+    /// <summary>Whether the reply contains the data for which its request was sent.</summary>
     internal virtual bool IsComplete => true;
 }
 
@@ -14,7 +39,7 @@ public class ResponseServerTime : IResponseData
 {
     public class Data
     {
-        /// <summary>Milliseconds.</summary>
+        /// <summary>The server's time in milliseconds.</summary>
         public long nowTime;
     }
 
@@ -27,24 +52,28 @@ public class ResponseLoginInfo : IResponseData
     public class Data
     {
         public long uid;
-        public string? shortId;
-        public bool isNewPlayer, isDataUploaded, isNewDevice;
-        public string? userId, attachment, token, userExt, openId;
-        public int lobby;
-        public int[]? haroute;
-        public string? lobbyHost, param;
+        [Lenient] public string? shortId;
+        [Lenient] public bool isNewPlayer, isDataUploaded, isNewDevice;
+        [Lenient] public string? userId, attachment;
+        public string? token;
+        [Lenient] public string? userExt, openId;
+        [Lenient] public int lobby;
+        [Lenient] public int[]? haroute;
+        [Lenient] public string? lobbyHost, param;
     }
 
     public Data? data;
-    internal override bool IsComplete => data?.token != null;
+    /// <summary>The ID names the folder of the user's saves.</summary>
+    internal override bool IsComplete => data is { token: not null, uid: not 0 };
 }
 
 public class ResponseBindInfo : IResponseData
 {
     public class Data
     {
-        public long uid;
-        public string? userId, token;
+        [Lenient] public long uid;
+        [Lenient] public string? userId;
+        public string? token;
     }
 
     public Data? data;
@@ -66,7 +95,7 @@ public class ResponseGetData : IResponseData
 {
     public class Data
     {
-        /// <summary>The record of each key, as JSON.</summary>
+        /// <summary>The save of each data key, as JSON text.</summary>
         public Dictionary<string, string>? data;
         public Dictionary<string, int>? version;
     }
@@ -91,9 +120,9 @@ public class ResponseUnregister : IResponseData
 {
     public class Data
     {
-        public long timeUnReg, uid;
+        [Lenient] public long timeUnReg, uid;
         public int state;
-        public string? userId;
+        [Lenient] public string? userId;
     }
 
     public Data? data;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The body of a request: its fields as they stand.</summary>
+/// <summary>Marks the bodies of requests, which are sent as JSON.</summary>
 public interface IRequesData;
 
 public class RequestLogin : IRequesData
@@ -27,7 +27,7 @@ public class RequestOtherList : IRequesData
 
 public class RequestSendGameData : IRequesData
 {
-    /// <summary>The record of each key, as JSON.</summary>
+    /// <summary>The JSON text of each data key.</summary>
     public Dictionary<string, string> Datas = [];
 }
 

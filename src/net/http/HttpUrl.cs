@@ -1,9 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Where each protocol is asked for.</summary>
+/// <summary>Contains the URL of each protocol.</summary>
 public static class HttpUrl
 {
-    /// <summary>Those of the game servers that <see cref="GetUrl"/> knows.</summary>
+    /// <summary>The range of protocols whose URLs are fixed.</summary>
     const int FirstFixed = 2, LastFixed = 17;
 
     static readonly Dictionary<int, string> s_addedUrls = [];
@@ -27,7 +27,7 @@ public static class HttpUrl
         : hasUrls ? s_baseUrl + PathOf((HttpProtocolType)protocolId)
         : null;
 
-    /// <summary>For protocols of a game. An address behind the base takes the base of this moment.</summary>
+    /// <summary>Adds the URL of a game's own protocol. <paramref name="withBaseUrl"/> puts the current base URL in front of it.</summary>
     public static void AddUrl(int protocolId, string url, bool withBaseUrl)
     {
         if (!s_addedUrls.TryAdd(protocolId, withBaseUrl ? s_baseUrl + url : url)) CLog.Error($"重复定义的协议Url{protocolId}");

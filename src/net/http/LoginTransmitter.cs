@@ -1,15 +1,20 @@
 namespace GameFramework;
 
-/// <summary>Speaks with the server of accounts and saves. Saves that come shortly after one another leave together.</summary>
+/// <summary>Sends the requests for accounts and saves. Saves that are queued within a few frames are uploaded in one request.</summary>
 public sealed class LoginTransmitter : BaseHttpNetTransmitter
 {
-    /// <summary>Frames in which an upload waits for more.</summary>
+    /// <summary>Frames that an upload waits for further saves.</summary>
     const int UploadDelay = 3;
+    const float SecondsUntilRetry = 30;
 
-    readonly Dictionary<int, Dictionary<string, string>> uploadsOnTheirWay = [];
+    /// <summary>The saves of each running upload request, by its serial ID.</summary>
+    readonly Dictionary<int, Dictionary<string, string>> runningUploads = [];
+    /// <summary>The JSON text of each data key that is still to be uploaded.</summary>
     Dictionary<string, string> m_pendingUploads = [];
+    /// <summary>Whether the pending saves are sent after the countdown. Saves of a failed upload wait for the next save or the retry.</summary>
     bool m_uploadPending;
     int m_uploadCountdown = UploadDelay;
+    float retryCountdown;
 
     public override void InitProtocol()
     {
@@ -21,8 +26,9 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public override void Update()
     {
         base.Update();
-        // One after the other: an older save never ends up over a newer one.
-        if (!m_uploadPending || uploadsOnTheirWay.Count > 0) return;
+        UpdateRetry();
+        // Only one upload at a time, so that an older save never replaces a newer one.
+        if (!m_uploadPending || runningUploads.Count > 0) return;
         if (m_uploadCountdown > 0)
         {
             m_uploadCountdown--;
@@ -32,6 +38,14 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         var table = m_pendingUploads;
         m_pendingUploads = [];
         UploadPlayerData(table);
+    }
+
+    /// <summary>Schedules the saves of a failed upload again. Without a valid login they stay here, and the next login compares the versions.</summary>
+    void UpdateRetry()
+    {
+        if (m_uploadPending || m_pendingUploads.Count == 0) return;
+        retryCountdown -= Clock.UnscaledDelta;
+        if (retryCountdown <= 0 && AppUserManager.Instance is { IsUseServer: true }) (m_uploadPending, m_uploadCountdown) = (true, 0);
     }
 
     int Send(HttpProtocolType protocol, IRequesData? requestData = null) => Send((int)protocol, requestData);
@@ -53,7 +67,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send(HttpProtocolType.CutoverLogin, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid });
 
-    /// <summary>Binds even what belongs to another account already.</summary>
+    /// <summary>Binds the guest's saves to the account, even if they belong to another account already.</summary>
     [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
         Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData
         {
@@ -63,7 +77,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void UploadPlayerData(Dictionary<string, string> table)
     {
         var serialId = Send(HttpProtocolType.UpLoadPlayerData, new RequestSendGameData { Datas = table });
-        if (serialId > 0) uploadsOnTheirWay[serialId] = table;
+        if (serialId > 0) runningUploads[serialId] = table;
     }
 
     public void QueuePlayerDataUpload(string dataKey, string json)
@@ -73,18 +87,18 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         (m_uploadPending, m_uploadCountdown) = (true, UploadDelay);
     }
 
-    /// <summary>It waits for its turn.</summary>
+    /// <summary>Whether a save of this key still waits to be uploaded.</summary>
     internal bool HasUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
 
-    /// <summary>Something else will be sent of it, or nothing.</summary>
+    /// <summary>Drops the queued save of this key, because a newer one or none will be uploaded.</summary>
     internal void ForgetUpload(string dataKey)
     {
         m_pendingUploads.Remove(dataKey);
-        foreach (var table in uploadsOnTheirWay.Values) table.Remove(dataKey);
+        foreach (var table in runningUploads.Values) table.Remove(dataKey);
         m_uploadPending &= m_pendingUploads.Count > 0;
     }
 
-    /// <summary>What belongs to one login never reaches the next.</summary>
+    /// <summary>Also drops the queued saves: they must not reach the account of the next login.</summary>
     internal override void ForgetRequests()
     {
         base.ForgetRequests();
@@ -94,14 +108,15 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     internal void ForgetUploads()
     {
         m_pendingUploads = [];
-        uploadsOnTheirWay.Clear();
+        runningUploads.Clear();
         m_uploadPending = false;
     }
 
-    /// <summary>What didn't arrive goes with the next upload, unless a newer text of it waits there.</summary>
+    /// <summary>Queues the saves of a failed upload again, except those of which a newer one is already waiting.</summary>
     private protected override void OnEnded(int serialId, bool isDone)
     {
-        if (!uploadsOnTheirWay.Remove(serialId, out var table) || isDone) return;
+        if (!runningUploads.Remove(serialId, out var table) || isDone) return;
+        retryCountdown = SecondsUntilRetry;
         foreach (var (key, json) in table) m_pendingUploads.TryAdd(key, json);
     }
 }

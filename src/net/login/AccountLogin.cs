@@ -1,12 +1,12 @@
 namespace GameFramework;
 
 /// <summary>
-/// Logs in the account that the settings name, whenever a game starts, and brings its saves. Whatever goes wrong,
-/// the game begins in time and keeps its saves here; the next login brings both together.
+/// Logs in the account that the environment settings name, and synchronises its saves, whenever a game starts. If that
+/// fails, the game starts with its local saves, and the next login synchronises them.
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
-    /// <summary>A player bears the first of them without a sign, and the others with one.</summary>
+    /// <summary>Seconds until the loading picture is shown. A shorter login needs none.</summary>
     const double SecondsWithoutSign = 0.4;
     internal static double MaxSeconds { get; set; } = 8;
 
@@ -14,17 +14,20 @@ public sealed class AccountLogin : ILoginProcedure
 
     static string Name => MD5Utils.MD5(ServerAddress.Account);
 
-    /// <summary>The numbers that the servers have given to the account, the latest first. Its name stands in until there is one.</summary>
+    /// <summary>The IDs that the game servers have given to the account, latest first, followed by the MD5 of its name.</summary>
     internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
 
-    /// <summary>Before the files of a game are looked for: another account than last time may play, also without a connection.</summary>
+    /// <summary>Selects the user of the configured account, also without a connection. Must run before the game's folder is determined.</summary>
     internal static void FindUser()
     {
         if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last)
             GlobalData.LoginUserID = user;
     }
 
-    /// <summary>The game's managers stand. It goes on when the login has ended, at once when nobody is to be logged in.</summary>
+    /// <summary>
+    /// Logs in, and calls <paramref name="then"/> whether that succeeds or not; at once if no account is configured.
+    /// The data managers must exist.
+    /// </summary>
     public static void Run(Action then)
     {
         if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
@@ -55,7 +58,7 @@ public sealed class AccountLogin : ILoginProcedure
         });
     }
 
-    /// <summary>For games that have no window of their own by now.</summary>
+    /// <summary>Shows or hides the loading picture, if the game has no window yet.</summary>
     static void ShowLoading(bool isShown)
     {
         if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);

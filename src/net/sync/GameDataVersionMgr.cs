@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>How often the record of a key has changed; -1 while it has never been in step with the servers.</summary>
+/// <summary>The version of a record, which grows with every save. -1 if the record was never the same here and on the game servers.</summary>
 public class GameDataVersionRecord
 {
     public string dataKey = "";
     public int versionNumber = -1;
 }
 
-/// <summary>A record that came from the game servers.</summary>
+/// <summary>A record that was downloaded from the game servers.</summary>
 public class GameDataRecord
 {
     public string dataKey = "", JsonData = "";
@@ -17,8 +17,8 @@ public class GameDataRecord
 }
 
 /// <summary>
-/// Keeps the saves here and on the game servers in step. Beside a user's saves lies how often each has changed;
-/// at a login the higher number wins.
+/// Synchronises the local saves with the game servers. A file in the user's folder contains the version of each save;
+/// at a login the save with the higher version replaces the other one.
 /// </summary>
 public sealed class GameDataVersionMgr
 {
@@ -31,17 +31,17 @@ public sealed class GameDataVersionMgr
 
     public static GameDataVersionMgr Instance => instance ??= new();
 
-    /// <summary>Uploads what the managers hold; else what their files do.</summary>
+    /// <summary>Whether a login uploads the records in memory. Otherwise it uploads the local files.</summary>
     public static bool IsUseOldDataUpload = true;
 
     readonly Dictionary<string, int> localVersions = [], serverVersions = [];
-    /// <summary>Those of the servers when a record was last the same there and here.</summary>
+    /// <summary>The version of each record when it was last the same here and on the game servers.</summary>
     readonly Dictionary<string, int> sharedVersions = [];
     readonly List<string> downloadKeys = [], uploadKeys = [];
     bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
-    /// <summary>What is to be replaced on the servers comes from elsewhere, and is looked at first.</summary>
+    /// <summary>Whether records on the game servers that another device has saved are being checked. Only after that may they be replaced.</summary>
     bool isChecking;
-    /// <summary>Of the user whose versions these are: an answer may come when the next game has begun to load.</summary>
+    /// <summary>The folder of the user whose versions are loaded. A late reply must not write them to the folder of the next game.</summary>
     string folder = "";
     Action<string?>? ended;
 
@@ -49,7 +49,7 @@ public sealed class GameDataVersionMgr
 
     internal static string TextOf(long uid) => uid.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A game's managers have read their saves. Whoever was logged in last goes on here, with or without a connection.</summary>
+    /// <summary>Loads the versions of the last user, with whose saves the game starts. Called after the data managers have read them.</summary>
     internal void Open()
     {
         localVersions.Clear();
@@ -59,14 +59,14 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>
-    /// Compares the saves here with those of the user's account and moves the newer ones. In the end the callback
-    /// hears what went wrong, if anything did.
+    /// Compares the local saves with those of the user's account, and uploads or downloads the newer ones. At the end
+    /// <paramref name="ended"/> is called with the reason for a failure, or with null.
     /// </summary>
     public void UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Action<string?>? ended = null)
     {
         CloseSynData();
         isClosed = false;
-        // From here on the versions say what is uploaded.
+        // Older queued uploads are dropped: the sync decides by the versions which records are uploaded.
         foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.ForgetUpload(manager.DataKey);
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
@@ -97,12 +97,12 @@ public sealed class GameDataVersionMgr
         {
             isOther |= AdoptOfflineSaves(user, isFocusUpload);
             GlobalData.LoginUserID = user;
-            // Whoever is stopped in the middle of the login goes on with these saves.
+            // If the program ends during the login, the next start must continue with these saves.
             UserDataPrefs.Store();
         });
         if (!isStored)
         {
-            // Without the saves that belong to it the user's folder would begin a new game.
+            // The user's folder has no saves, so this user would start a new game. Continue with the last user's saves.
             GlobalData.LoginUserID = last;
             isClosed = true;
             ended?.Invoke("存储空间不足");
@@ -139,7 +139,7 @@ public sealed class GameDataVersionMgr
         var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
         if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
         if (!HasSaves(from)) return false;
-        // All but the versions, and what belongs to the device.
+        // Versions and the device's own records aren't copied.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, SharedFileName, .. devices];
         SafeFile.RunTransaction(() =>
@@ -152,7 +152,7 @@ public sealed class GameDataVersionMgr
         static bool HasSaves(string folder) => Managers.Any(manager => File.Exists(Path.Combine(folder, manager.DataKey + ".txt")));
     }
 
-    /// <summary>Ends a sync, and hears no answers until the next login.</summary>
+    /// <summary>Stops a running sync, and ignores all replies until the next login.</summary>
     public void CloseSynData()
     {
         (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, false, null);
@@ -180,13 +180,13 @@ public sealed class GameDataVersionMgr
         told?.Invoke(reason);
     }
 
-    bool IsDeaf()
+    bool IsIgnoringReplies()
     {
         if (isClosed) CLog.GameModelLog("数据同步模块被关闭");
         return isClosed;
     }
 
-    // The versions here.
+    // Local versions
 
     void ReadVersions()
     {
@@ -194,7 +194,7 @@ public sealed class GameDataVersionMgr
         Read(SharedFileName, sharedVersions);
         if (!Read(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
         foreach (var manager in Managers)
-            // A save that got lost is older than any.
+            // A lost save gets the lowest version, so that the next login downloads it.
             if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
                 localVersions[manager.DataKey] = localVersions[manager.LeadingKey] = -1;
         SaveVersions();
@@ -205,13 +205,13 @@ public sealed class GameDataVersionMgr
         versions.Clear();
         var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
         foreach (var record in PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var records) ? records : [])
-            // Of two the lower one: what the servers' record replaces stays here, the other way round it doesn't.
+            // If a key is listed twice, the lower version counts: a needless download is harmless, a wrong upload loses progress.
             if (record != null && DataManagerPool.Instance.FindSynced(record.dataKey) != null)
                 versions[record.dataKey] = Math.Min(record.versionNumber, versions.GetValueOrDefault(record.dataKey, int.MaxValue));
         return text.Length > 0;
     }
 
-    /// <summary>The saves in a folder are again what they were before the last one.</summary>
+    /// <summary>Lowers all versions in a folder by one, because its saves were restored to the state before the last save.</summary>
     internal static void GoBack(string folder)
     {
         var path = $"{folder}{FileName}.txt";
@@ -220,9 +220,10 @@ public sealed class GameDataVersionMgr
         FileCryptoHelper.SaveEncryptedText(path, PlainJson.Write(records));
     }
 
-    /// <summary>Where a full disk has kept the last save from its file, the servers' is the newer one.</summary>
+    /// <summary>Writes the version file. Records whose last save failed get a lower version, so that the next login downloads them.</summary>
     void SaveVersions() => Save(FileName, localVersions.ToDictionary(
-        static version => version.Key, static version => version.Value - (DataManagerPool.Instance.FindSynced(version.Key) is { IsBehind: true } ? 1 : 0)));
+        static version => version.Key,
+        static version => version.Value - (DataManagerPool.Instance.FindSynced(version.Key) is { HasFailedSave: true } ? 1 : 0)));
 
     void SaveAllVersions() => SafeFile.RunTransaction(() =>
     {
@@ -237,7 +238,7 @@ public sealed class GameDataVersionMgr
                 .Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
     }
 
-    /// <summary>A record was saved here.</summary>
+    /// <summary>Raises the local version of a record after it was saved.</summary>
     public void AddGameVer(string dataKey)
     {
         if (string.IsNullOrEmpty(dataKey))
@@ -249,7 +250,7 @@ public sealed class GameDataVersionMgr
         SaveVersions();
     }
 
-    /// <summary>The same without the servers. What was never in step with them doesn't count: the account may have more.</summary>
+    /// <summary>Raises the version of a record that was saved without a login, unless it was never synchronised: the account may have more progress.</summary>
     internal void AddOfflineVersion(string dataKey)
     {
         if (VersionOf(dataKey) >= 0) AddGameVer(dataKey);
@@ -257,19 +258,19 @@ public sealed class GameDataVersionMgr
 
     int VersionOf(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
 
-    /// <summary>The record is the same here and there, but for what has been saved since.</summary>
+    /// <summary>Stores the version in which a record is the same here and on the game servers. <paramref name="since"/>: number of newer local saves.</summary>
     void Share(string dataKey, int version, int since = 0)
     {
         if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
     }
 
-    // The answers of the servers.
+    // Replies of the game servers
 
     public void RequestGameData(string[] dataKeys) => HttpManager.Instance.RequestPlayerData(dataKeys);
 
     public void OnServerVersionsReceived(Dictionary<string, int> versions)
     {
-        if (IsDeaf()) return;
+        if (IsIgnoringReplies()) return;
         serverVersions.Clear();
         foreach (var (key, version) in versions) serverVersions.Add(key, version);
         BuildLists();
@@ -306,7 +307,7 @@ public sealed class GameDataVersionMgr
         string[] together = [.. serverVersions.Keys.Where(other => LeadingKey(other) == leading)];
         if (together.Any(other => CompareAlone(other) < 0)) return -1;
         if (together.Any(other => CompareAlone(other) > 0)) return 1;
-        // Changed as often here as elsewhere: what everybody else has holds.
+        // Saved equally often here and on another device: the record on the game servers wins.
         return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
     }
 
@@ -325,7 +326,7 @@ public sealed class GameDataVersionMgr
             RequestGameData([.. downloadKeys]);
         }
         if (uploadKeys.Count == 0) return;
-        // Should the answer get lost, what is played from now on is newer all the same.
+        // From version 0 on local saves are counted, even if the reply to this upload gets lost.
         foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
         SaveVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
@@ -341,10 +342,10 @@ public sealed class GameDataVersionMgr
 
     public void OnGameDataReceived(List<GameDataRecord> records)
     {
-        if (IsDeaf()) return;
+        if (IsIgnoringReplies()) return;
         foreach (var record in records)
             if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
-        // A newer version of the game may have saved it: it neither replaces anything here nor is replaced there.
+        // A newer version of the game may have saved it. So it neither replaces the local record nor is it replaced.
         if (records.Find(record => !IsSound(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
@@ -358,7 +359,7 @@ public sealed class GameDataVersionMgr
             StartTransfers();
             return;
         }
-        // A level from there with the fighters from here would be neither's game.
+        // A mixture, such as the downloaded level with the local fighters, would be no valid game.
         if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
         {
             Fail($"服务器数据[{missing}]缺失");
@@ -372,7 +373,7 @@ public sealed class GameDataVersionMgr
         if (isSyncing) CheckEnd();
     }
 
-    /// <summary>An empty one is a new game. It may be replaced, but never takes the place of what was played here.</summary>
+    /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be replaced, but never replaces a local save.</summary>
     bool IsSound(GameDataRecord record) => DataManagerPool.Instance.FindSynced(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
 
@@ -387,10 +388,10 @@ public sealed class GameDataVersionMgr
 
     public void OnDataUploaded(Dictionary<string, int> versions)
     {
-        if (IsDeaf()) return;
+        if (IsIgnoringReplies()) return;
         foreach (var (key, version) in versions)
         {
-            // Several saves may have left together: here they count like there. One that still waits is newer.
+            // The game servers count one version per upload, even for several saves. A save that still waits for its upload is one newer.
             Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Sees one request after the other to its end, well or not, within its time.</summary>
+/// <summary>Runs one request at a time, and ends it after its timeout.</summary>
 public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<WebRequestTask>
 {
     const string TimedOut = "Timeout";
@@ -8,7 +8,7 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
     readonly IWebRequestAgentHelper helper = helper ?? throw new GameFrameworkException("Web request agent helper is invalid.");
 
     public WebRequestTask? Task { get; private set; }
-    /// <summary>Real seconds since the request was sent.</summary>
+    /// <summary>Seconds since the request was sent, in real time.</summary>
     public float WaitTime { get; private set; }
     public float FreeWaitTimes { get; set; }
 
@@ -53,7 +53,7 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
 
     void Fail(string error) => End(WebRequestTaskStatus.Error, () => WebRequestAgentFailure?.Invoke(this, error));
 
-    /// <summary>Whatever the caller does with the result, the agent is free for the next request.</summary>
+    /// <summary>Ends the request. The agent is free for the next one, even if the callback throws.</summary>
     void End(WebRequestTaskStatus status, Action tell)
     {
         helper.Reset();

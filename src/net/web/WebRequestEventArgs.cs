@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Emptied as soon as the callback returns.</summary>
+/// <summary>Describes a request to its callback. Cleared as soon as the callback returns, so it must not be kept.</summary>
 public abstract class WebRequestBaseEventArgs : GameFrameworkEventArgs
 {
     public int SerialId { get; private protected set; }

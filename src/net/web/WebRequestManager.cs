@@ -3,8 +3,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Sends the program's requests to the game servers, several at a time, the most urgent first. The callback
-/// hears 0 when a request is sent, then 1 with the answer or 2 with an error; it is called once for each.
+/// Sends requests to the game servers, up to <see cref="WorkingTaskCapacity"/> at the same time, by descending priority.
+/// The callback of a request is called with status 0 when the request is sent, then with 1 and the reply, or with 2 and an error.
 /// </summary>
 public sealed class WebRequestManager : Component
 {
@@ -18,7 +18,7 @@ public sealed class WebRequestManager : Component
 
     public static WebRequestManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
-    /// <summary>Seconds for each request that is queued from now on.</summary>
+    /// <summary>Seconds until a request without a reply fails. Applies to requests that are queued from now on.</summary>
     public float Timeout { get; set; } = 30;
     [KnownOutside] public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
     public int TotalAgentCount => pool.TotalAgentCount;
@@ -50,7 +50,7 @@ public sealed class WebRequestManager : Component
         return AddWebRequest(uri, bytes, 0, userData, callback);
     }
 
-    /// <summary>With a body it is a POST, without one a GET. It is sent in a later frame.</summary>
+    /// <summary>Queues a POST request, or a GET request if <paramref name="postData"/> is null. Returns its serial ID. It is sent in a later frame.</summary>
     public int AddWebRequest(string uri, byte[]? postData, int priority, object? userData, Action<int, GameFrameworkEventArgs?>? callback)
     {
         if (string.IsNullOrEmpty(uri)) throw new GameFrameworkException("无效的web地址");
@@ -78,7 +78,7 @@ public sealed class WebRequestManager : Component
         finally { args.Clear(); }
     }
 
-    /// <summary>Goes with every request that is queued from now on.</summary>
+    /// <summary>Adds a header to all requests that are queued from now on.</summary>
     public void SetRequestHeader(string name, string value)
     {
         CLog.NetLog($"设置Header[{name}]：{(Secrets.IsSecret(name) ? "***" : value)}");
@@ -87,12 +87,15 @@ public sealed class WebRequestManager : Component
 
     [KnownOutside] public void ClearRequestHeader() => headers?.Clear();
 
-    /// <summary>Without a callback.</summary>
+    /// <summary>Whether the request is waiting or running.</summary>
+    internal bool HasWebRequest(int serialId) => pool.HaveDownTask(serialId);
+
+    /// <summary>Cancels a request without a callback. Returns false if it has already ended.</summary>
     public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
     [KnownOutside] public void RemoveAllWebRequests() => pool.RemoveAllTasks();
     [KnownOutside] public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
 
-    /// <summary>After the answers of this frame: what came during a long one isn't late.</summary>
+    /// <summary>Runs after the replies of this frame were handled: a reply that arrived during a long frame is not a timeout.</summary>
     protected override void OnLateFrame() => pool.Update(Clock.Delta, Clock.UnscaledDelta);
 
     [KnownOutside] public void Shutdown()

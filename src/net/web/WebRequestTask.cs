@@ -2,16 +2,16 @@ namespace GameFramework;
 
 public enum WebRequestTaskStatus : byte { Todo, Doing, Done, Error }
 
-/// <summary>One request to a server, as its caller wants it.</summary>
+/// <summary>A queued or running request to a server.</summary>
 public sealed class WebRequestTask : TaskBase
 {
     byte[]? postData;
 
-    /// <summary>Numbers grow as long as the program runs.</summary>
+    /// <summary>The serial ID of the latest request. IDs grow as long as the program runs.</summary>
     internal static int LastSerialId { get; private set; }
     public WebRequestTaskStatus Status { get; internal set; }
     public string? WebRequestUri { get; private set; }
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the request fails.</summary>
     public float Timeout { get; private set; }
     public object? UserData { get; private set; }
     public Dictionary<string, string>? HttpHead { get; private init; }

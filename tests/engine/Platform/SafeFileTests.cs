@@ -46,4 +46,19 @@ public class SafeFileTests
             foreach (var file in files) SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
         });
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\n")]
+    [InlineData("\0\0\0\0")]
+    [InlineData(".7.next")]
+    [InlineData(".7.next\ngame/le\0\0\0")]
+    public void A_damaged_mark_is_deleted_and_stops_no_start(string mark)
+    {
+        using var data = new TemporaryFolder();
+        File.WriteAllText(data["Saved.7.mark"], mark);
+        using var log = new LogLines();
+        using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Single(log, static line => line.Contains("couldn't be brought to its end"));
+        Assert.False(File.Exists(data["Saved.7.mark"]));
+    }
 }

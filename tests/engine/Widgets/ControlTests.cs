@@ -117,6 +117,19 @@ public class ControlTests
     }
 
     [Fact]
+    public void A_thick_button_that_is_pressed_while_it_fades_in_stays_visible()
+    {
+        using var screen = new TestScreen();
+        var button = screen.Place<Image>("button", 360, 640, 200, 100);
+        button.Object.Add<Button>();
+        button.Object.Add<PressLook>();
+        button.TweenAlpha(1, 0.3f).From(0);
+        screen.Game.Tap(button.Object);
+        screen.Game.Step(60);
+        Assert.Equal(Colour.White, button.Colour);
+    }
+
+    [Fact]
     public void A_cover_is_touchable_everywhere_but_in_its_hole_which_follows_an_object()
     {
         using var screen = new TestScreen();

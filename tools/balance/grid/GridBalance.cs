@@ -2,17 +2,17 @@ using Proj_serka.Fight;
 
 namespace Balancing.Grid;
 
-/// <summary>Whole runs from the first level on: gold and fighters of one level decide the next.</summary>
+/// <summary>Plays whole runs from the first level on, because the gold and fighters of one level decide the next.</summary>
 sealed class GridBalance : IBalance
 {
-    /// <summary>How many tries a level may need: on average from <see cref="FirstMeasured"/> on, and at the worst anywhere.</summary>
+    /// <summary>The tries that a level may take: on average from <see cref="FirstMeasured"/> on, and at most in any level.</summary>
     sealed record Target(GridStyle Style, double Least = 1, double? Most = null, int Worst = 10);
 
     const string Learning = "learning", Lazy = "lazy";
-    const int LastLevel = 80, FirstMeasured = 10, LazyIsStoppedBefore = 12;
-    /// <summary>Until this level something new comes every few levels, later less often.</summary>
+    const int LastLevel = 120, FirstMeasured = 10, LazyIsStoppedBefore = 12;
+    /// <summary>Something new must appear every <see cref="NewsEvery"/> levels up to this one, then every <see cref="LaterNewsEvery"/>.</summary>
     const int LastOfManyNews = 30, NewsEvery = 5, LaterNewsEvery = 10;
-    /// <summary>The first level's only enemy is there to be beaten.</summary>
+    /// <summary>The first level has only one weak enemy, so that its fight may be shorter.</summary>
     const int FirstTimed = 2, LeastSeconds = 8, MostSeconds = 30;
 
     static readonly Dictionary<string, Target> targets = new()
@@ -36,7 +36,7 @@ sealed class GridBalance : IBalance
         from game in Enumerable.Range(0, options.Games)
         from player in options.Players
         where game == 0 || targets[player].Style.Family == null
-        select options.JobFor(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel);
+        select options.JobFor(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel) with { Game = game };
 
     public IEnumerable<Battle> Play(Job job)
     {
@@ -73,7 +73,7 @@ sealed class GridBalance : IBalance
         return isReached & ReportPlayers(options, battles);
     }
 
-    /// <summary>On average, and at the worst.</summary>
+    /// <summary>Returns a player's average and highest number of tries.</summary>
     static string Tries(IEnumerable<Battle> level, string player) => TriesOf(level.Where(battle => battle.Player == player)) switch
     {
         [] => "",
@@ -81,13 +81,13 @@ sealed class GridBalance : IBalance
         var tries => $"{tries.Average():0.0}/{tries.Max()}",
     };
 
-    /// <summary>For each level of each run.</summary>
+    /// <summary>Returns the number of tries for each level of each run.</summary>
     static List<int> TriesOf(IEnumerable<Battle> battles) =>
         [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
 
     static string[] NewsOf(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Those at which somebody has waited too long.</summary>
+    /// <summary>Returns the levels at which a learning player has seen nothing new for too long.</summary>
     static HashSet<int> LevelsWithoutNews(IReadOnlyList<Battle> battles)
     {
         var levels = new HashSet<int>();

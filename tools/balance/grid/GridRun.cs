@@ -7,11 +7,15 @@ using Proj_serka.Shop;
 
 namespace Balancing.Grid;
 
-/// <summary>Plays from the first level on: buys as long as the gold lasts, merges all equal fighters, and never watches a video.</summary>
+/// <summary>Plays from the first level on: buys fighters until the gold is spent, merges all equal ones, and never watches a video.</summary>
 sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 {
     const int MostActions = 150;
+    /// <summary>Seconds a frame while no fight runs. Longer frames save time, and only fights need short ones.</summary>
+    const float CalmFrame = 0.1f;
 
+    /// <summary>Each game has its own seed, so that a repeated check plays the same games.</summary>
+    readonly Random random = new(job.Game);
     readonly string run = Guid.NewGuid().ToString("N");
 
     bool hasLost;
@@ -21,7 +25,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 
     public IEnumerable<Battle> Play()
     {
-        player.FrameTime = job.Frame;
+        player.FrameTime = CalmFrame;
         player.Patience = 6;
         player.Start(nameof(Proj_serka));
         var givesUpAfter = style.MergesAlways ? 30 : 10;
@@ -46,8 +50,10 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var (own, enemy) = (HealthOf(CampType.Player), HealthOf(CampType.Enemy));
         var start = 0.0;
         MsgDispatcher.AddEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
+        player.FrameTime = job.Frame;
         player.Tap("GameUI/btnStart");
         player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 300, "the end of the fight");
+        player.FrameTime = CalmFrame;
         var seconds = (float)(Clock.Time - start);
         MsgDispatcher.RemoveEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
         var health = Math.Max(HealthOf(CampType.Player) / own, HealthOf(CampType.Enemy) / enemy);
@@ -62,30 +68,49 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         void OnStart(object?[]? args) => start = Clock.Time;
     }
 
-    /// <summary>What the level shows to everybody.</summary>
+    /// <summary>Returns what every player sees for the first time in this level: a map, an enemy, or more giants than before.</summary>
     static IEnumerable<string> NewsOf(int level)
     {
         var (tables, perMap) = (ConfigMgr.Instance, ConfigMgr.Instance.settingConfig.Scene_LevelMax);
         if (level % perMap == 1 && level <= perMap * tables.dicMap.Count) yield return "map";
+        // Levels past the table repeat its last row.
+        if (!tables.dicLevel.ContainsKey(level)) yield break;
         if (LevelConst.GetNewEnemy(tables.dicLevel[LevelControl.I.ConfigLevelId]) is var (enemy, _)) yield return $"enemy-{enemy.id}";
+        if (CountGiants(level) is > 1 and var giants && giants > Enumerable.Range(1, level - 1).Max(CountGiants)) yield return $"{giants}-giants";
+    }
+
+    /// <summary>Returns the number of enemies that have as many stars as a fighter can have.</summary>
+    static int CountGiants(int level)
+    {
+        var tables = ConfigMgr.Instance;
+        return LevelConst.GetCharacterGridDatas(tables.dicLevel[level])!
+            .Count(enemy => tables.dicCharacter[enemy.characterId].stars == tables.settingConfig.Character_StarMax);
     }
 
     static float HealthOf(CampType camp) => FightControl.I.GetCharactersByCamp(camp, true).Sum(static fighter => (float)Math.Max(fighter.HP, 0));
 
     // Before the fight.
 
-    /// <summary>New fighters and maps show themselves.</summary>
+    /// <summary>Closes a window that presents a fighter, a map or a supply. Returns false if there is none.</summary>
     bool CloseNews()
     {
         string[] windows = [nameof(NewCharacterUI), nameof(NewMapUI), nameof(SupplyUI)];
-        // Also one that is only coming.
-        if (Array.Find(windows, IsThere) is not { } open) return false;
-        player.Tap($"{open}/btnClose");
-        player.WaitUntil(() => !IsThere(open));
-        player.Run(0.3f);
+        // Includes windows that are still opening.
+        if (!Array.Exists(windows, static window => Find(window) != null)) return false;
+        // Two may be open, one above the other.
+        string? top = null;
+        player.WaitUntil(() => (top = Array.Find(windows, CanClose)) != null);
+        var window = Find(top!);
+        // The next fighter's window may open in the same frame. A window that has just opened may ignore the first press.
+        for (var presses = 0; presses < 5 && Find(top!) == window; presses++)
+        {
+            if (CanClose(top!)) player.Tap($"{top}/btnClose");
+            player.Run(0.8f);
+        }
         return true;
 
-        static bool IsThere(string window) => GameFrameEntry.GetModule<UIModule>().GetUI(window) != null;
+        static BaseUI? Find(string window) => GameFrameEntry.GetModule<UIModule>().GetUI(window);
+        static bool CanClose(string window) => ((Place)$"{window}/btnClose").Obstacle(out _) == null;
     }
 
     bool Merge()
@@ -105,10 +130,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 
     bool UseBag()
     {
-        if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver() || FindDrop() == null) return false;
-        var isFirst = !GuideManager.Instance.guideData.isGuideBag;
-        player.Tap("GameUI/btnBag");
-        if (isFirst) player.Tap("BagGuideUI/btnClose");
+        if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver()) return false;
+        // The first fighter in the bag opens its lesson, and the lesson opens the bag.
+        if (!GuideManager.Instance.guideData.isGuideBag) player.Tap("BagGuideUI/btnClose");
+        else if (FindDrop() == null) return false;
+        else player.Tap("GameUI/btnBag");
         player.WaitUntil(static () => BagControl.I.IsOpenBag);
         player.Run(1);
         while (FindDrop() is var (slot, place))
@@ -161,7 +187,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         where player.Find(button).IsActive
         let price = Fighters.GetCharacterCost(family.Type)
         where price <= LevelControl.I.Gold
-        orderby family.Type != style.Family, style.Arranging == Arranging.Never ? 0 : price, Random.Shared.Next()
+        orderby family.Type != style.Family, style.Arranging == Arranging.Never ? 0 : price, random.Next()
         select button).FirstOrDefault();
 
     /// <summary>One step on the way to his line-up.</summary>

@@ -1,8 +1,8 @@
 namespace Balancing.Star;
 
-/// <summary>What decides which lines are drawn and which are taken away.</summary>
+/// <summary>Decides which lines a player draws and cuts.</summary>
 interface IStarStrategy
 {
-    /// <summary>False when nothing needs to be done; otherwise the hand has done it.</summary>
+    /// <summary>Lets the hand carry out one decision. Returns false if there is nothing to do.</summary>
     bool Decide(StarHand hand);
 }

@@ -2,10 +2,10 @@ using Proj_rivo;
 
 namespace Balancing.Star;
 
-/// <summary>Tables and layouts instead of those of the built game: content/Proj_rivo/Data as it is now, or a folder with a few files to try.</summary>
+/// <summary>Replaces tables and layouts of the built game by those in a folder, which may contain only a few.</summary>
 static class StarContent
 {
-    public static void Take(string folder)
+    public static void Load(string folder)
     {
         var config = GameModule.Config;
         foreach (var row in Read<DispatchConfig>()) config.dicDispatch[row.id] = row;
@@ -14,7 +14,7 @@ static class StarContent
         foreach (var row in Read<ShipConfig>()) config.dicShip[row.id] = row;
         foreach (var row in Read<UpgradeConfig>()) config.dicUpgrade[row.id] = row;
         foreach (var row in Read<LevelConfig>()) config.dicLevel[row.id] = row;
-        // Its rows follow each other without a gap.
+        // These tables may have fewer rows than the built ones, and lookups go on until a row is missing.
         if (Read<AILevelFactorConfig>() is { Count: > 0 } factors)
         {
             config.dicAILevelFactor.Clear();

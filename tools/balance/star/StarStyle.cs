@@ -1,10 +1,21 @@
 namespace Balancing.Star;
 
-/// <summary>Which upgrades somebody has: what half of his gold buys, the cheapest first or all for one class, none or every one.</summary>
-enum Upgrades { Bought, Normal, Attack, Defense, None, All }
+/// <summary>The upgrades that a player buys: the cheapest first, those of one class, none, or all without paying.</summary>
+enum Upgrades { Cheapest, Normal, Attack, Defense, None, All }
 
-/// <summary>How somebody plays: the seconds between two decisions, how he decides, his upgrades, what earlier defeats on the level have brought, and
-/// how strong his enemies are.</summary>
-sealed record StarStyle(
-    float Pause, Func<StarStyle, IStarStrategy> Head, Upgrades Upgrades = Upgrades.Bought, int Defeats = 0, bool HasTools = false, float Enemies = 1,
-        bool Heroes = false, float Gold = 0.5f);
+/// <summary>How a simulated player plays, and what he brings into a battle.</summary>
+/// <param name="Pause">Average seconds between two decisions.</param>
+sealed record StarStyle(float Pause, Func<StarStyle, IStarStrategy> CreateStrategy)
+{
+    public Upgrades Upgrades { get; init; } = Upgrades.Cheapest;
+    /// <summary>The share of his gold that he spends on upgrades. The rest is for skins and islands.</summary>
+    public float GoldShare { get; init; } = 0.5f;
+    /// <summary>How often he has lost the level before, which makes its enemies weaker.</summary>
+    public int Defeats { get; init; }
+    public bool HasTools { get; init; }
+    public bool HasHeroes { get; init; }
+    /// <summary>The tries within which he must win a level.</summary>
+    public int MostTries { get; init; } = 1;
+    /// <summary>Whether he plans well enough to end every battle. Others may wait forever, and then have lost.</summary>
+    public bool EndsBattles { get; init; }
+}

@@ -3,17 +3,17 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Enciphered files. The keys are part of the file formats and hide nothing from anybody who has the program.
+/// Reads and writes enciphered files. The keys are part of the file formats. They keep no secrets, because every copy of the program contains them.
 /// </summary>
 public static class FileCryptoHelper
 {
-    /// <summary>Damaged bytes must not pass as text.</summary>
+    /// <summary>Throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
     static readonly Encoding strict = new UTF8Encoding(false, throwOnInvalidBytes: true);
 
     public static bool SaveTextEncrypted(string path, string text) =>
         FileManager.Instance.SaveFileBytes(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.FrameworkKey));
 
-    /// <summary>Empty when there is no such file.</summary>
+    /// <summary>Returns the deciphered text, or an empty text if the file doesn't exist.</summary>
     public static string ReadTextDecrypted(string path) => File.Exists(path) ? DecryptBytesToText(File.ReadAllBytes(path)) : "";
 
     public static string DecryptBytesToText(byte[] bytes) => Encoding.Default.GetString(XXTEAHelper.Decrypt(bytes, GameConst.FrameworkKey));
@@ -26,7 +26,7 @@ public static class FileCryptoHelper
 
     public static byte[] DecryptWithKeyOrDefault(byte[] bytes, string? key) => XXTEAHelper.Decrypt(bytes, KeyOr(key, GameConst.DefaultKey));
 
-    /// <summary>Hides the beginning of an asset package behind a block made from its content; tables are enciphered whole.</summary>
+    /// <summary>Puts a block that depends on the file's content in front of an asset package. Enciphers packages of tables as a whole instead.</summary>
     public static void ObfuscateBundleFile(string bundleName, string path, string? key)
     {
         if (bundleName.StartsWith("data/", StringComparison.Ordinal))
@@ -52,9 +52,9 @@ public static class FileCryptoHelper
 
     static string KeyOr(string? key, string otherwise) => string.IsNullOrEmpty(key) ? otherwise : key;
 
-    // The saves of the games.
+    // Saves of the games
 
-    /// <summary>Stores a save under its key: in the login user's folder, or in the game's.</summary>
+    /// <summary>Saves a record in the folder of the logged-in user, or of the game if <paramref name="autoSyn"/> is false. Returns false on failure.</summary>
     public static bool SaveLocalDataFile(string dataKey, string json, bool autoSyn)
     {
         try
@@ -70,14 +70,14 @@ public static class FileCryptoHelper
         }
     }
 
-    /// <summary>Empty when there is no such save. One that can't be read is set aside, so that the next save doesn't end it.</summary>
+    /// <summary>Returns a saved record, or an empty text if there is none. Renames a file that can't be read, so that no save overwrites it.</summary>
     public static string ReadLocalDataFile(string dataKey, bool autoSyn)
     {
         var path = "";
         try
         {
             path = LocalDataPath(dataKey, autoSyn);
-            if (!File.Exists(path)) return "";
+            if (FileManager.Instance.IsMissing(path)) return "";
             var text = ReadLocalText(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
             return text;
@@ -93,14 +93,19 @@ public static class FileCryptoHelper
 
     internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(LocalDataPath(dataKey, autoSyn));
 
-    /// <summary>For a save whose text is no record.</summary>
+    /// <summary>Renames a save whose text isn't a valid record.</summary>
     public static void QuarantineLocalData(string dataKey, bool autoSyn) => FileManager.Instance.Quarantine(LocalDataPath(dataKey, autoSyn));
 
-    /// <summary>One of a game's files that can be read, whichever of the two keys it has, and fits what the game keeps in it.</summary>
+    /// <summary>
+    /// Whether a file of a game can be read with one of the two keys and contains JSON that fits the type
+    /// <paramref name="record"/>, or any JSON object if the type is null.
+    /// </summary>
     internal static bool HoldsRecord(string path, Type? record)
     {
         if (!File.Exists(path)) return false;
-        var bytes = File.ReadAllBytes(path);
+        byte[] bytes;
+        try { bytes = File.ReadAllBytes(path); }
+        catch (UnauthorizedAccessException) { return false; }
         return Fits(GameConst.LocalDataKey) || Fits(GameConst.FrameworkKey);
 
         bool Fits(string key)
@@ -132,7 +137,7 @@ public static class FileCryptoHelper
         }
     }
 
-    /// <summary>After a logout nothing of the user stays, and nothing is stored until the next login or game.</summary>
+    /// <summary>Deletes all files of the user after a logout. Nothing is saved until the next login, or until the next game starts.</summary>
     public static void ClearLocalData()
     {
         var root = GamePath.Instance.RootPath;

@@ -3,8 +3,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// The way of framework and games to the file system. A file is replaced whole or stays as it was, and
-/// whoever writes is told which.
+/// Gives the framework and the games access to the file system. A write either replaces the whole file or leaves the old
+/// one, and returns which.
 /// </summary>
 public sealed class FileManager
 {
@@ -12,7 +12,10 @@ public sealed class FileManager
 
     static FileManager? instance;
 
+    /// <summary>Files that couldn't be read. They are renamed before anything is written to their paths.</summary>
     readonly HashSet<string> unread = [];
+    /// <summary>Files in folders that couldn't be read. They are never overwritten by this run: it knows nothing of what is in them.</summary>
+    readonly HashSet<string> hidden = [];
     double nextNotice;
     bool isTryNear;
 
@@ -26,7 +29,7 @@ public sealed class FileManager
 
     public static FileManager Instance => instance ??= new();
 
-    /// <summary>UTF-8, or the system's default encoding. The player is told when the file can't be written.</summary>
+    /// <summary>Writes a text in UTF-8 or in the system's default encoding. On failure shows a message to the player and returns false.</summary>
     public bool SaveFile(string path, string text, bool utf8 = true) => SaveFileBytes(path, EncodingOf(utf8).GetBytes(text));
 
     public bool SaveFileBytes(string path, byte[] bytes)
@@ -43,7 +46,7 @@ public sealed class FileManager
         }
     }
 
-    /// <summary>As <see cref="SaveFileBytes"/>; never throws, and reports its failure to analytics too.</summary>
+    /// <summary>Does the same as <see cref="SaveFileBytes"/>, but never throws, and also reports failures to analytics.</summary>
     public bool SaveFileBytesSafe(string path, byte[] bytes)
     {
         try
@@ -71,22 +74,22 @@ public sealed class FileManager
         Replace(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
     }
 
-    /// <summary>Appends a line.</summary>
+    /// <summary>Appends a line to the file, and creates the file if necessary.</summary>
     [KnownOutside] public void SaveLine(string path, string line)
     {
         CheckFileSavePath(path, true);
         File.AppendAllText(path, line + Environment.NewLine);
     }
 
-    /// <summary>Empty when there is no such file.</summary>
+    /// <summary>Returns the text of a file, or an empty text if the file doesn't exist.</summary>
     public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, EncodingOf(utf8)) : "";
     public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
     [KnownOutside] public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
     [KnownOutside] public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
     /// <summary>
-    /// Saves a file that can't be read from being written over: it gets another name. Where even that fails,
-    /// nothing is written to it until it works.
+    /// Renames a file that can't be read, so that no save overwrites it. If it can't be renamed either, nothing is
+    /// written to its path until that works.
     /// </summary>
     public bool Quarantine(string path)
     {
@@ -101,8 +104,25 @@ public sealed class FileManager
         return true;
     }
 
+    /// <summary>
+    /// Whether a file doesn't exist. <see cref="File.Exists"/> would also say so if the folder can't be read: then the game
+    /// starts from the beginning, and must not save that over the player's progress once the folder can be read again.
+    /// </summary>
+    internal bool IsMissing(string path)
+    {
+        try
+        {
+            File.GetAttributes(path);
+            return false;
+        }
+        catch (UnauthorizedAccessException) { hidden.Add(path); }
+        catch (IOException) { }
+        return true;
+    }
+
     void Replace(string path, byte[] bytes)
     {
+        if (hidden.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
         if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' can't be read and isn't written over.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
@@ -122,14 +142,20 @@ public sealed class FileManager
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
     }
 
-    /// <summary>There may be room again by then, and nothing else that saves.</summary>
+    /// <summary>Saves everything again after some seconds: the disk may have free space by then, and the game may not save by itself.</summary>
     void TrySoon()
     {
-        if (isTryNear || !App.CanWriteFiles) return;
+        if (isTryNear) return;
         isTryNear = true;
         Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
         {
             isTryNear = false;
+            if (!App.CanWriteFiles)
+            {
+                // Saving would only show the same message again.
+                TrySoon();
+                return;
+            }
             if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
             CashDataUtility.SaveWhatFailed();
         });
@@ -166,7 +192,7 @@ public sealed class FileManager
     [KnownOutside] public bool IsDirectoryExists(string path) => Directory.Exists(path);
     [KnownOutside] public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
 
-    /// <summary>Creates the folder of a file; on request in place of a file of the folder's name.</summary>
+    /// <summary>Creates the folder of a file. If <paramref name="delete"/> is true, deletes a file that has the folder's name.</summary>
     public void CheckFileSavePath(string path, bool delete)
     {
         var end = path.LastIndexOf('/');
@@ -189,7 +215,7 @@ public sealed class FileManager
         if (File.Exists(source)) File.Move(source, destination, overwrite: true);
     }
 
-    /// <summary>The destination may exist only as an empty folder.</summary>
+    /// <summary>Moves a folder. The destination must not exist, or be an empty folder.</summary>
     [KnownOutside] public void MoveFolder(string source, string destination)
     {
         if (!Directory.Exists(source)) return;
@@ -210,7 +236,7 @@ public sealed class FileManager
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Deletes a folder in which files may be write-protected.</summary>
+    /// <summary>Deletes a folder, even if its files are write-protected.</summary>
     [KnownOutside] public void DelDir(string folder)
     {
         if (!Directory.Exists(folder)) return;

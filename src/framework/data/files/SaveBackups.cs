@@ -1,17 +1,17 @@
 namespace GameFramework;
 
 /// <summary>
-/// Beside each file of the running game lies what it held before the game's last save. When one of them is
-/// damaged, all in its folder go back to that: they belong together, and to one player.
+/// Keeps a copy of each save as it was before the running game's last save. If a file is damaged, all files in its
+/// folder are restored from their copies, because they belong to one player and must fit together.
 /// </summary>
 static class SaveBackups
 {
     const string Before = ".before", Unfinished = ".temp", Versions = GameDataVersionMgr.FileName + ".txt";
-    /// <summary>By then the game is there, and nothing covers the message.</summary>
-    const double SecondsUntilTold = 1.5;
+    /// <summary>Delay of the message to the player: before that, the game's loading screen would cover it.</summary>
+    const double SecondsUntilMessage = 1.5;
 
     static string folder = "";
-    /// <summary>By the names of the files.</summary>
+    /// <summary>The record type of each file name, or null if the game names none.</summary>
     static Dictionary<string, Type?> records = [];
 
     static SaveBackups()
@@ -24,7 +24,7 @@ static class SaveBackups
         App.Exited += static () => folder = "";
     }
 
-    /// <summary>For a game whose files are about to be read.</summary>
+    /// <summary>Restores damaged saves. Must run before the game reads its files.</summary>
     public static void Open()
     {
         folder = GamePath.Instance.MineGameDataBasePath;
@@ -41,14 +41,14 @@ static class SaveBackups
         foreach (var path in damaged) FileManager.Instance.Quarantine(path);
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
-            // The account on the game servers may have the last save still.
+            // The game servers may still have the last save. With a lower version here, the next login downloads it.
             GameDataVersionMgr.GoBack(players + "/");
-            // The damaged ones come last: until they are back, the next start does this again. A full disk doesn't stop it.
+            // The damaged files come last: if the program is killed before that, the next start restores all files again. Moving needs no free space.
             foreach (var path in Files(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
                 File.Move(path + Before, path, overwrite: true);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
-        Wait.UnscaledSeconds(SecondsUntilTold).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
+        Wait.UnscaledSeconds(SecondsUntilMessage).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }
 
     static bool IsGood(string path, string ending = "") => FileCryptoHelper.HoldsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
@@ -62,14 +62,14 @@ static class SaveBackups
             foreach (var path in good) File.Copy(path, path + beside, overwrite: true);
             foreach (var path in good) File.Move(path + beside, path + Before, overwrite: true);
         }
-        catch (IOException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The disk is full. What was kept before is better than half of this.
+            // For example, the disk is full. The older copies stay: they fit together, and a part of the new ones wouldn't.
             foreach (var path in good) File.Delete(path + beside);
         }
     }
 
-    /// <summary>What the program was writing when it was killed.</summary>
+    /// <summary>Deletes files that a killed program has left unfinished. Younger ones may belong to another running instance.</summary>
     static void RemoveUnfinished()
     {
         foreach (var ending in (string[])[Unfinished, ".next"])
@@ -77,7 +77,7 @@ static class SaveBackups
                 if (File.GetLastWriteTimeUtc(path + ending) < Clock.UtcNow.AddHours(-1)) File.Delete(path + ending);
     }
 
-    /// <summary>The paths without this ending of those files that have it, also in the folders of the game's users.</summary>
+    /// <summary>Finds all files with this ending, also in the folders of the game's users. Returns their paths without the ending.</summary>
     static List<string> Files(string ending) =>
         [.. Directory.GetFiles(folder, "*" + ending, SearchOption.AllDirectories).Select(path => path[..^ending.Length])];
 }

@@ -9,7 +9,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace GameFramework;
 
-/// <summary>JSON of plain records: tables, saves, replies. Members match fields and settable properties by exact name.</summary>
+/// <summary>Reads and writes plain records as JSON: tables, saves and replies. Members match fields and settable properties of exactly the same name.</summary>
 public static class PlainJson
 {
     const char ByteOrderMark = '\uFEFF';
@@ -20,14 +20,14 @@ public static class PlainJson
         IgnoreReadOnlyProperties = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
-        // A save must not fail for ever because of one infinite number.
+        // Otherwise a record with one infinite number could never be saved again.
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new WholeNumber<int>(), new WholeNumber<long>() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepOwnValues } },
     };
 
-    /// <summary>A text that names a list without having one leaves that of the new record.</summary>
+    /// <summary>Makes members that are null in the text keep the value of the new record, such as an empty list.</summary>
     static void KeepOwnValues(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
@@ -43,14 +43,14 @@ public static class PlainJson
             }
     }
 
-    /// <summary>A missing row costs only itself.</summary>
+    /// <summary>Removes the elements that are null in the text.</summary>
     static void RemoveMissing(IList rows)
     {
         for (var i = rows.Count - 1; i >= 0; i--)
             if (rows[i] == null) rows.RemoveAt(i);
     }
 
-    /// <summary>1.0 is one, too.</summary>
+    /// <summary>Also reads whole numbers that are written with a fraction, such as 1.0.</summary>
     sealed class WholeNumber<T> : JsonConverter<T> where T : struct, IBinaryInteger<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -70,8 +70,8 @@ public static class PlainJson
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
-    /// <summary>The first value of the text; whatever follows it isn't looked at.</summary>
-    /// <exception cref="JsonException">The text is no JSON, or doesn't fit the type.</exception>
+    /// <summary>Reads the first JSON value of the text and ignores the rest.</summary>
+    /// <exception cref="JsonException">The text isn't valid JSON, or doesn't fit the type.</exception>
     public static T? Read<T>(string text)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text.TrimStart(ByteOrderMark)),
@@ -79,7 +79,7 @@ public static class PlainJson
         return JsonSerializer.Deserialize<T>(ref reader, Options);
     }
 
-    /// <summary>None for an empty text, and for one that can't be read.</summary>
+    /// <summary>Reads the first JSON value of the text. Returns false if the text is empty or can't be read.</summary>
     public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? record)
     {
         record = default;
@@ -89,11 +89,16 @@ public static class PlainJson
         return record != null;
     }
 
-    /// <summary>A whole JSON object that fits the type; without one whatever is in it.</summary>
+    /// <summary>Whether the text is a JSON object that fits the type, or any JSON object if the type is null.</summary>
     internal static bool IsRecord(string? text, Type? type = null)
     {
         if (!TryRead<JsonElement>(text, out var record) || record.ValueKind != JsonValueKind.Object) return false;
         try { return type == null || record.Deserialize(type, Options) != null; }
         catch (JsonException) { return false; }
     }
+
+    /// <summary>Whether the text is an object whose member <paramref name="name"/> is a number of at least <paramref name="atLeast"/>.</summary>
+    internal static bool HasNumber(string? text, string name, double atLeast) =>
+        TryRead<JsonElement>(text, out var record) && record.ValueKind == JsonValueKind.Object
+            && record.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number && member.GetDouble() >= atLeast;
 }

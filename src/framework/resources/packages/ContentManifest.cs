@@ -3,37 +3,47 @@ namespace GameFramework;
 /// <summary>How the file of a bundle is read.</summary>
 public enum BundleReadMode { Plain, FileOffset, Memory, Stream }
 
-/// <summary>An asset package as it is published. Its file is named after its digest.</summary>
+/// <summary>A published asset package. Its file is named after its digest.</summary>
 public sealed class ContentBundle
 {
     public string Name = "", Digest = "";
     public long Size;
     public BundleReadMode Form;
-    /// <summary>A bundle without tags belongs to the game from the start; others may come when they are wanted.</summary>
+    /// <summary>Bundles without tags must be complete before the game starts. The others can be downloaded when they are needed.</summary>
     public string[] Tags = [];
-    /// <summary>The places in the manifest of all bundles that must be open with it.</summary>
+    /// <summary>Indexes in <see cref="ContentManifest.Bundles"/> of all bundles that must be open with this one.</summary>
     public int[] Needs = [];
 
     public string File => Digest + ".bundle";
 }
 
-/// <summary>All that one version of a game's content consists of.</summary>
+/// <summary>Lists the bundles and assets of one version of a game's content.</summary>
 public sealed class ContentManifest
 {
     public long Version;
     public List<ContentBundle> Bundles = [];
-    /// <summary>Where the assets are, by their locations in lower case: the place of the bundle, then the asset's name, if it isn't the main one.</summary>
+    /// <summary>Maps the lower-case location of each asset to its bundle's index, followed by "/" and the asset's name if it isn't the main one.</summary>
     public Dictionary<string, string> Locations = [];
 
     public static string VersionFile(string package) => package + ".version";
     public static string FileOf(string package, long version) => $"{package}_{version}.json";
-    /// <summary>Holds the digest of the manifest.</summary>
+    /// <summary>Returns the name of the file that contains the manifest's digest.</summary>
     public static string DigestFileOf(string package, long version) => $"{package}_{version}.hash";
 
+    /// <summary>Returns the bundle and name of the asset at a location, or null if there is none. The name of a main asset is empty.</summary>
     internal (ContentBundle Bundle, string Asset)? Find(string location)
     {
         if (!Locations.TryGetValue(location.ToLowerInvariant(), out var place)) return null;
         var parts = place.Split('/', 2);
-        return (Bundles[int.Parse(parts[0], System.Globalization.CultureInfo.InvariantCulture)], parts.Length > 1 ? parts[1] : "");
+        return (Bundles[IndexIn(place)], parts.Length > 1 ? parts[1] : "");
     }
+
+    /// <summary>Whether every location, and every bundle that another one needs, refers to a bundle of this manifest.</summary>
+    internal bool HasAllBundles => Locations.Values.All(place => HasBundle(IndexIn(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(HasBundle));
+
+    bool HasBundle(int index) => index >= 0 && index < Bundles.Count;
+
+    /// <summary>Returns the index of the bundle from a value of <see cref="Locations"/>, or -1 if there is none.</summary>
+    static int IndexIn(string? place) =>
+        int.TryParse(place?.Split('/', 2)[0], System.Globalization.CultureInfo.InvariantCulture, out var index) ? index : -1;
 }

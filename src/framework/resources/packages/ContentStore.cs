@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace GameFramework;
 
 /// <summary>
-/// Where the files of a package are: those that came with the program, and newer ones beside the player's data.
-/// What lies there is whole: a file gets its name only when its size and digest are right.
+/// Finds the files of a content package: the ones installed with the program, and newer ones in the player's data folder.
+/// A downloaded file gets its final name only when its size and digest are right.
 /// </summary>
 sealed class ContentStore(string package, ContentSetup setup)
 {
@@ -13,7 +13,7 @@ sealed class ContentStore(string package, ContentSetup setup)
 
     public ContentSetup Setup => setup;
 
-    /// <summary>The newest version that is complete here; none when not even the program's own is there.</summary>
+    /// <summary>Returns the manifest of the newest version whose files are complete, or null if even the installed one is missing.</summary>
     public ContentManifest? ReadActive()
     {
         var own = ReadIn(setup.BuiltinRoot + "/");
@@ -30,7 +30,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         Directory.CreateDirectory(cache);
         foreach (var folder in Directory.GetDirectories(cache + ".."))
             if (Path.GetFileName(folder) != setup.ProgramVersion) Directory.Delete(folder, recursive: true);
-        // A disk that fails, or a machine that lost its power, may leave files that only look finished.
+        // After a disk error or a power failure a file may have its final name, but not its content.
         foreach (var file in Directory.GetFiles(cache, "*.bundle"))
             if (DigestOf(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
         return ReadIn(cache) is { } newer && newer.Version > version && IsComplete(newer) ? newer : null;
@@ -42,7 +42,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         return Convert.ToHexStringLower(SHA256.HashData(file));
     }
 
-    /// <summary>Beside the frames. Where these are the clock, nothing may depend on how long it takes.</summary>
+    /// <summary>Runs the work on another thread, or at once in a game without a window: there the result must not depend on how long the work takes.</summary>
     public static Task<T> RunInBackground<T>(Func<T> work) => App.HasWindow ? Task.Run(work) : Task.FromResult(work());
 
     ContentManifest? ReadIn(string folder)
@@ -63,7 +63,7 @@ sealed class ContentStore(string package, ContentSetup setup)
 
     public ContentManifest? ReadCached(long version) => Read(cache, version);
 
-    /// <summary>Keeps a manifest that came from the host, if it is right.</summary>
+    /// <summary>Stores a downloaded manifest and returns it. Returns null if it is damaged.</summary>
     public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
     {
         if (!MatchesDigest(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read)
@@ -73,14 +73,18 @@ sealed class ContentStore(string package, ContentSetup setup)
         return read;
     }
 
-    /// <summary>It names something, and only files of its own folder.</summary>
+    /// <summary>
+    /// Whether a manifest can be used: it lists assets, their bundles exist, and no bundle's file is outside the package's folder.
+    /// A manifest that is stored once is never downloaded again.
+    /// </summary>
     static bool IsValid(ContentManifest manifest) =>
-        manifest is { Bundles.Count: > 0, Locations.Count: > 0 } && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle?.Digest));
+        manifest is { Bundles.Count: > 0, Locations.Count: > 0, HasAllBundles: true }
+            && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle.Digest));
 
     static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
     static bool MatchesDigest(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
 
-    /// <summary>From the next start on this version is the one that is read. What only older ones need is deleted.</summary>
+    /// <summary>Makes this version the one that the next start reads, and deletes files that only older versions need.</summary>
     public void Save(ContentManifest manifest)
     {
         SafeFile.Write(cache + ContentManifest.VersionFile(package),
@@ -103,7 +107,7 @@ sealed class ContentStore(string package, ContentSetup setup)
 
     public bool IsBuiltin(string file) => File.Exists($"{setup.BuiltinRoot}/{file}");
 
-    /// <summary>None while the file isn't here.</summary>
+    /// <summary>Returns the path of a bundle's file, or null if it must be downloaded first.</summary>
     public string? PathOf(ContentBundle bundle)
     {
         if (setup.Builtin?.QueryStreamingAssets(package, bundle.File, bundle.Digest) ?? IsBuiltin(bundle.File)) return $"{setup.BuiltinRoot}/{bundle.File}";
@@ -112,30 +116,30 @@ sealed class ContentStore(string package, ContentSetup setup)
         return file.Exists && file.Length == bundle.Size ? file.FullName : null;
     }
 
-    /// <summary>All is here that a start needs.</summary>
+    /// <summary>Whether all bundles that a start needs have their files.</summary>
     public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || PathOf(bundle) != null);
 
-    /// <summary>Those that must be fetched: all, or only those with one of the tags.</summary>
+    /// <summary>Returns the bundles that must be downloaded: all, or only those with one of the tags.</summary>
     public List<ContentBundle> Missing(ContentManifest manifest, string[]? tags) =>
         [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && PathOf(bundle) == null)];
 
-    // Files on their way.
+    // Downloads
 
     const string Unfinished = ".part";
     const long RoomForSaves = 32 << 20;
 
-    /// <summary>With some left for what the player wins meanwhile.</summary>
+    /// <summary>Whether the disk has room for so many bytes, and some more for the player's saves.</summary>
     public bool HasRoomFor(long bytes)
     {
         try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }
-        // A folder on another machine is no drive.
+        // Network folders have no drive.
         catch (ArgumentException) { return true; }
     }
 
     public FileStream OpenUnfinished(ContentBundle bundle) =>
         new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
-    /// <summary>Puts a finished file in its place, if it is the right one; a wrong one is deleted.</summary>
+    /// <summary>Gives a downloaded file its final name. If its digest is wrong, deletes it and returns false.</summary>
     public bool Finish(ContentBundle bundle)
     {
         var path = cache + bundle.File + Unfinished;

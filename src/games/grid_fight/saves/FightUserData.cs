@@ -1,17 +1,17 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>The player's saved fighters. The names and order of the fields are part of the file format.</summary>
 public class FightUserData
 {
-    /// <summary>How many fighters of this kind were bought with gold.</summary>
+    /// <summary>Number of fighters of this type that were bought with gold, which raises their price.</summary>
     public int movePurchase, unMovePurchase;
     public List<CharacterGridData> characterGridDatas = [];
-    /// <summary>Every fighter that the player ever had.</summary>
+    /// <summary>IDs of all fighters that the player has ever had.</summary>
     public List<int> unlockCharacters = [];
     public int assassinPurchase;
 }
 
-/// <summary>A fighter on the grid.</summary>
+/// <summary>The ID and cell of a fighter on the field.</summary>
 public class CharacterGridData
 {
     public int characterId;

@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>The saved progress of the guide. The names and order of the fields are part of the file format.</summary>
 public class GuideData
 {
     /// <summary>A <see cref="GuideStep"/>, or more when the guide is over.</summary>

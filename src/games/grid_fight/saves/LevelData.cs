@@ -1,17 +1,17 @@
 namespace Proj_serka;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>The saved level, gold and bag. The names and order of the fields are part of the file format.</summary>
 public class LevelData
 {
     public int levelId;
     public long gold;
-    /// <summary>Videos watched to the end.</summary>
+    /// <summary>Number of videos that were watched to the end.</summary>
     public int adsPlayCount;
-    /// <summary>Grows with every save.</summary>
+    /// <summary>Save counter, raised by <see cref="LevelManager.VarUp"/>.</summary>
     public int VarID = -1;
-    /// <summary>Milliseconds of <see cref="ServerTimeModule"/>; -1 before the first save.</summary>
+    /// <summary>Time of the last save in milliseconds of <see cref="ServerTimeModule"/>. -1 before the first save.</summary>
     public long saveTimestamp;
-    /// <summary>The maps that the player has been shown.</summary>
+    /// <summary>IDs of the maps that were already presented to the player.</summary>
     public List<int> UnloadMaps = [];
     public List<int> BagCharacterIds = [];
 }

@@ -1,9 +1,9 @@
 namespace Proj_serka;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>The player's saved skins. The names and order of the fields are part of the file format.</summary>
 public class SkinData
 {
-    /// <summary>One of each kind.</summary>
+    /// <summary>IDs of the selected skins, one of each type.</summary>
     public List<int> choosedSkinList = [];
     public List<int> areUnlockedSkin = [];
 }

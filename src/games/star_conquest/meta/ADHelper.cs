@@ -59,10 +59,13 @@ public sealed class ADHelper
         return true;
     }
 
-    /// <summary>Asks for a rating after one of the levels. Returns true if it asked, which replaces the interstitial of that level.</summary>
+    /// <summary>Whether the player is asked for a rating after this level, instead of an interstitial.</summary>
+    public static bool IsEvaluateLevel(int level) => level == Settings.levelNo_showEvaluate;
+
+    /// <summary>Asks for a rating if the level is the one for it. Returns whether it is.</summary>
     public bool ShowEvaluate(int level)
     {
-        if (level != Settings.levelNo_showEvaluate) return false;
+        if (!IsEvaluateLevel(level)) return false;
         CLog.Log($"ShowEvaluate   {level}");
         AppUserManager.Instance?.ShowEvaluate_M(null);
         return true;

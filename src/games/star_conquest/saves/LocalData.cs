@@ -2,13 +2,13 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>The game's progress as the save file holds it: names and order of the fields are the file's.</summary>
+/// <summary>The saved progress of the game. The names and order of the fields are part of the file format.</summary>
 public sealed class LocalData
 {
     /// <summary>The level to play next.</summary>
     public int LevelID;
     public int MaxLevelID;
-    /// <summary>The highest level ever reached; -1 in old files.</summary>
+    /// <summary>The highest level ever reached. -1 in old files.</summary>
     public int realLevel = -1;
     public int MusicBg = 1, SoundEffect = 1;
     public int showShopEnter;
@@ -17,7 +17,7 @@ public sealed class LocalData
     public int defeatState;
     public int replayNum;
     public int goldNum;
-    // The tools in their order; what was called fire once isn't used any more.
+    // Tool counts in the order of the tools. `fireNum` is no longer used.
     public int iceNum = 2, fireNum = 2, supportNum = 2, upgradeNum = 2, toolnum_4 = 2, toolnum_5 = 2;
     public int skinNo_normal = 100, skinNo_defense = 200, skinNo_attack = 300;
     public int level_normal = 1, level_attack = 1, level_defense = 1;
@@ -44,13 +44,13 @@ public sealed class HeroData
     public bool isUnlock, isNew;
 }
 
-/// <summary>An offer that is running.</summary>
+/// <summary>A running limited-time offer.</summary>
 public sealed class LimitedItemBagInfo
 {
     public bool isActive;
     public int id;
-    /// <summary>The product that is sold.</summary>
+    /// <summary>The ID of the product that is sold.</summary>
     public int ItemBagId;
-    /// <summary>The end, in the milliseconds of <see cref="TimeHelper.ToTimestampLong"/>.</summary>
+    /// <summary>The end of the offer in milliseconds, as <see cref="TimeHelper.ToTimestampLong"/> returns them.</summary>
     public long LimitedTime;
 }

@@ -3,8 +3,8 @@ using Proj_rivo.Player;
 namespace Proj_rivo;
 
 /// <summary>
-/// The player's progress. It is written when the game loses the focus or ends; whoever ends a battle, grants a
-/// purchase or sells an upgrade calls <see cref="OnSave"/> besides, so that a crash costs nothing.
+/// Owns the player's progress. It is saved when the game loses the focus or ends. Code that ends a battle, grants a
+/// purchase or sells an upgrade must also call <see cref="OnSave"/>, so that a crash loses nothing.
 /// </summary>
 [ModelRegister("Proj_rivo", Record = typeof(LocalData))]
 public sealed class LocalDataManager : DataManagerBase
@@ -16,13 +16,13 @@ public sealed class LocalDataManager : DataManagerBase
     LocalData saveRecord = new();
     int bgMusicId = -1;
 
-    /// <summary>By skin, in the order of the shop.</summary>
+    /// <summary>The state of each skin by its ID, in the order of the shop.</summary>
     public Dictionary<int, PlayerSkinData> dic_playerskin { get; private set; } = [];
     public Dictionary<int, LimitedItemBagInfo> dic_limitedBagConfig { get; } = [];
     public Dictionary<int, SceneMapData> dic_sceneMapSkinData { get; } = [];
     public Dictionary<int, HeroData> dic_heroData { get; } = [];
 
-    /// <summary>A developer plays: levels can be chosen, and battles ended by a button.</summary>
+    /// <summary>Whether test functions are on: levels can be chosen, and battles ended by a button.</summary>
     public bool IsEditor { get; set; }
     public bool IsShowGoldfingerBtn { get; set; }
 
@@ -61,7 +61,7 @@ public sealed class LocalDataManager : DataManagerBase
     [KnownOutside] public int upgradeNum { get => saveRecord.upgradeNum; set => saveRecord.upgradeNum = value; }
     [KnownOutside] public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
     [KnownOutside] public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
-    /// <summary>To be read and written.</summary>
+    /// <summary>Returns a reference to the count of a tool, to read or change it.</summary>
     public ref int CountOf(Tool tool) => ref tool.Count(saveRecord);
     public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
     public int skinNo_defense { get => saveRecord.skinNo_defense; set => saveRecord.skinNo_defense = value; }
@@ -74,7 +74,7 @@ public sealed class LocalDataManager : DataManagerBase
     public int RepeatWinNum { get => saveRecord.repeatWinNum; set => saveRecord.repeatWinNum = value; }
     [KnownOutside] public int Time_serialActivity { get => saveRecord.time_serialActivity; set => saveRecord.time_serialActivity = value; }
 
-    /// <summary>Some hero is unlocked.</summary>
+    /// <summary>Whether any hero is unlocked.</summary>
     public bool UnlockHeroUI { get; private set; }
 
     public void UnlockHero(int heroId)
@@ -123,7 +123,7 @@ public sealed class LocalDataManager : DataManagerBase
 
     public string? GetLocalData(string key) => string.IsNullOrEmpty(key) ? null : saveRecord.dataDic.GetValueOrDefault(key);
 
-    /// <summary>An empty value changes nothing.</summary>
+    /// <summary>Stores a text under a key. Ignores empty keys and values.</summary>
     public void SetLocalData(string key, string value)
     {
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) saveRecord.dataDic[key] = value;
@@ -158,7 +158,7 @@ public sealed class LocalDataManager : DataManagerBase
             row.StartTime = (int)source.Time;
     }
 
-    /// <summary>Also silences the music.</summary>
+    /// <summary>Whether sounds are on. Setting it also switches the music.</summary>
     public bool IsSoundEffect
     {
         get => GlobalData.MusicGameVolume > FullVolume;
@@ -169,11 +169,13 @@ public sealed class LocalDataManager : DataManagerBase
         }
     }
 
-    // From the file and back.
+    // Loading and saving
 
     public override void OnInit() => Load(ReadLocalData());
 
-    /// <summary>A running game goes on from the home page.</summary>
+    internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LocalData.LevelID), atLeast: 0);
+
+    /// <summary>Replaces the progress of a running game, which then continues on the home page.</summary>
     public override void UpdateDataCallBack(string json)
     {
         Load(json);
@@ -193,7 +195,7 @@ public sealed class LocalDataManager : DataManagerBase
         LoadHeroes();
     }
 
-    /// <summary>Also completes lists that a file names without having one.</summary>
+    /// <summary>Returns the saved record, or a new one. Lists that are null in the file become empty.</summary>
     LocalData ReadRecord(string json)
     {
         if (ReadRecord<LocalData>(json) is not { } record) return new();
@@ -231,7 +233,7 @@ public sealed class LocalDataManager : DataManagerBase
         skinNo_attack = Wearable(skinNo_attack, SoldierClass.Attack);
     }
 
-    /// <summary>The plain skin of the class in place of one that the tables have lost.</summary>
+    /// <summary>Returns the skin, or the class's plain skin if the tables no longer contain it.</summary>
     static int Wearable(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;

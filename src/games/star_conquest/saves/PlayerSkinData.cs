@@ -1,6 +1,6 @@
 namespace Proj_rivo.Player;
 
-/// <summary>A soldier skin as the save file holds it.</summary>
+/// <summary>The saved state of a soldier skin.</summary>
 public sealed class PlayerSkinData
 {
     public int skinId;
@@ -8,6 +8,6 @@ public sealed class PlayerSkinData
     public int skinType;
     public bool isUnlock;
     public int sortNo, special;
-    /// <summary>Unlocked, but not looked at yet.</summary>
+    /// <summary>Unlocked, but not yet seen in the shop.</summary>
     public bool isNew;
 }

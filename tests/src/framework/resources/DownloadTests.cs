@@ -73,7 +73,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(null, "404")]
     public void A_broken_download_leaves_the_target_as_it_was(Fault? fault, string error)
     {
-        Downloads.Timeout = 1;
+        Downloads.Timeout = fault == Fault.Stall ? 1 : 300;
         if (fault is { } wrong) server.InjectFault("/content/large", wrong);
         Downloads.AddDownload(Target, Address(fault == null ? "nothing" : "large"));
         WaitForEnds(1);

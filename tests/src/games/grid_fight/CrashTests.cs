@@ -47,17 +47,20 @@ public sealed class CrashTests : IDisposable
         player.WaitUntil(static () => LevelControl.I.LevelHurtToReward > 0, 30, "the first hit");
         KillAndCompare(before, "in the fight");
 
-        // Frames after the press on "next"; before it there is the window alone.
-        foreach (var frames in (int[])[-1, 1, 15, 40, 90])
+        // Frames after the press on "next". Before it there is the window alone, and before that only the last blow.
+        const int lastBlow = -2, window = -1;
+        foreach (var frames in (int[])[lastBlow, window, 1, 15, 40, 90])
         {
             LevelManager.Instance.SetLevelId(1);
             LevelControl.I.Relax_ReStart();
             player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
             player.Run(0.5f);
             LevelControl.I.Relax_Start();
-            player.WaitFor<VictoryUI>(60);
+            player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60, "the last blow");
             var result = Belongings;
             Assert.StartsWith("level 2,", result);
+            if (frames != lastBlow) player.WaitFor<VictoryUI>();
+            Assert.Equal(result, Belongings);
             if (frames > 0)
             {
                 player.Tap("VictoryUI/btnNext");

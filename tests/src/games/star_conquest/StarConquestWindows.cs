@@ -25,6 +25,12 @@ sealed class StarConquestWindows : GameWindows
             player.Play(3);
             GameModule.UI.Show<Proj_peloPauseUI>();
         });
+        // Closing a result window leaves the level, which would close the play screen again.
+        After<Proj_rivo.Battle.Proj_peloPlayUI>(static player =>
+        {
+            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+            GameModule.UI.Show<Proj_rivo.Battle.Proj_peloPlayUI>();
+        });
         After<SkillUI>(static player => player.Play(Tool.All.Max(static tool => tool.Level) + 1));
         After<SerialActExitTipUI>(static player =>
         {

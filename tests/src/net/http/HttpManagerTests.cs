@@ -85,7 +85,7 @@ public sealed class HttpManagerTests : ServedGame
         var times = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, _ => times++);
         server.InjectFault("/", fault, code: 7);
-        Web.Timeout = 0.5f;
+        if (fault == Fault.Stall) Web.Timeout = 0.5f;
         Http.Send((int)HttpProtocolType.ServerTime);
         WaitForRest();
         Assert.Equal([signal], signals);
@@ -181,17 +181,70 @@ public sealed class HttpManagerTests : ServedGame
         server.InjectFault("/data/private/update", Fault.Stall, 1);
         Web.Timeout = 0.5f;
         Upload("A", "a2");
+        Web.Timeout = 30;
         Upload("A", "a3");
         WaitUntil(() => Uploads[^1].Contains("a3"));
         WaitForRest();
         Upload("C", "c1");
         WaitForRest();
         Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
+    }
 
-        void Upload(string key, string text)
-        {
-            Http.QueuePlayerDataUpload(key, text);
-            game.Step(5);
-        }
+    void Upload(string key, string text)
+    {
+        Http.QueuePlayerDataUpload(key, text);
+        game.Step(5);
+    }
+
+    [Fact]
+    public void A_failed_upload_is_tried_again_as_long_as_the_login_is_valid()
+    {
+        const float longerThanTheDelay = 35;
+        Login();
+        ILoginProcedure.accountType = AccountType.Account;
+        server.InjectFault("/data/private/update", Fault.HttpError, 2);
+        Upload("A", "a1");
+        WaitUntil(() => Uploads.Length == 1);
+        WaitForRest();
+        Assert.True(game.StepUntil(() => Uploads.Length == 3, 2 * longerThanTheDelay));
+        WaitForRest();
+        Assert.Single(Uploads.Distinct());
+        game.Step(70, seconds: 1);
+        Assert.Equal(3, Uploads.Length);
+
+        Login();
+        Web.SetRequestHeader("token", "of a login that was replaced");
+        Upload("A", "a2");
+        WaitForRest();
+        Assert.True(ILoginProcedure.IsLoginInvalid);
+        game.Step(70, seconds: 1);
+        Assert.Equal(4, Uploads.Length);
+    }
+
+    [Fact]
+    public void Uploads_go_on_after_somebody_has_removed_all_requests()
+    {
+        Login();
+        server.InjectFault("/data/private/update", Fault.Stall, 1);
+        Upload("A", "a1");
+        WaitUntil(() => Uploads.Length == 1);
+        Web.RemoveAllWebRequests();
+        Upload("B", "b1");
+        WaitUntil(() => Uploads.Length == 2);
+        Assert.Contains("a1", Uploads[^1]);
+        Assert.Contains("b1", Uploads[^1]);
+    }
+
+    [Theory]
+    [InlineData(""" "uid":7,"token":"t","lobby":null,"isNewDevice":null,"haroute":[null],"shortId":12,"param":{}""", true)]
+    [InlineData(""" "uid":null,"token":"t" """, false)]
+    [InlineData(""" "uid":7,"token":null""", false)]
+    [InlineData(""" "lobby":1,"token":"t" """, false)]
+    public void A_login_needs_only_what_the_game_reads(string data, bool isLogin)
+    {
+        var uids = new List<long>();
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, args => uids.Add(((ResponseLoginInfo.Data)args![0]!).uid));
+        HttpNetAcion.LoginNetAction($$"""{"code":0,"msg":5,"data":{ {{data}} } }""");
+        Assert.Equal(isLogin ? [7] : [], uids);
     }
 }

@@ -140,12 +140,19 @@ public sealed class CloudSaveTests : IDisposable
 
     static Proj_rivo.LocalDataManager StarSave => Proj_rivo.GameModule.LocalData;
 
-    /// <summary>As whoever sells or grants something does.</summary>
+    /// <summary>Adds gold as a purchase does, and waits until it was uploaded or couldn't be.</summary>
     void Earn(int gold)
     {
         StarSave.goldNum += gold;
         StarSave.OnSave();
-        player.Run(0.3f);
+        WaitForUploads();
+    }
+
+    void WaitForUploads()
+    {
+        // An upload waits some frames for further saves.
+        player.Step(6);
+        player.WaitUntil(static () => WebRequestManager.Instance.WorkingAgentCount + WebRequestManager.Instance.WaitingTaskCount == 0, 40);
     }
 
     [Theory]
@@ -168,8 +175,9 @@ public sealed class CloudSaveTests : IDisposable
             if (isNew) GoOnElsewhere();
             else
             {
-                Earn(1);
-                gold++;
+                // Whether it is uploaded makes no difference here.
+                StarSave.goldNum = ++gold;
+                StarSave.OnSave();
                 player.Reopen();
             }
             using var log = new LogLines();
@@ -237,7 +245,7 @@ public sealed class CloudSaveTests : IDisposable
             Assert.Equal(gold, LevelManager.Instance.saveData.gold);
             LevelManager.Instance.ChangeGold(1);
             FightManager.SaveAll();
-            player.Run(0.3f);
+            WaitForUploads();
         }
     }
 
@@ -337,7 +345,7 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
         WinFight();
         var progress = GridProgress;
-        player.Run(0.5f);
+        WaitForUploads();
         var folder = GamePath.Instance.MineGameDataPath;
         player.Allow("存档已损坏");
         player.Allow("无法读取的文件已保留为");
@@ -410,7 +418,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         StartGrid();
         WinFight();
-        player.Run(0.5f);
+        WaitForUploads();
         GoOnElsewhere();
         server.InjectFault("/data/private/get", Fault.Stall);
         player.Run(1);
@@ -424,7 +432,9 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("{}")]
-    public void An_empty_record_of_the_account_takes_nothing_away(string empty)
+    [InlineData("""{"code":500,"message":"maintenance"}""")]
+    [InlineData("""{"LevelID":-1}""")]
+    public void A_record_without_a_level_takes_nothing_away(string empty)
     {
         player.EnterHome();
         Earn(40);
@@ -434,7 +444,27 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(40, StarSave.goldNum);
     }
 
-    void Upload(string json) => Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { ["LocalDataManager"] = json } }.ToJsonString());
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(-5)]
+    public void Impossible_records_of_the_account_leave_a_game_that_can_be_played(int purchases)
+    {
+        StartGrid();
+        WinFight();
+        WaitForUploads();
+        foreach (var (key, json) in (IEnumerable<(string, string)>)
+            [(nameof(LevelManager), """{"levelId":2,"gold":5000}"""),
+             (nameof(FightManager), $$"""{"movePurchase":{{purchases}},"characterGridDatas":[{"characterId":7,"gridIndex":{"x":0,"y":1} }] }""")])
+            for (var times = 20; times > 0; times--) Upload(json, key);
+        player.Reopen();
+        StartGrid();
+        Assert.StartsWith("level 2, gold 5000, fighters 101,", GridProgress);
+        FightManager.Instance.PurchasePlayerCharacterByGold(CharacterType.MovableAttacker);
+        Assert.Equal(2, FightManager.Instance.CharacterGridDatas.Count);
+    }
+
+    void Upload(string json, string key = "LocalDataManager") =>
+        Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
 
     /// <summary>As the same account elsewhere.</summary>
     JsonNode Ask(string path, string request)
@@ -486,6 +516,7 @@ public sealed class CloudSaveTests : IDisposable
         LeaveGame();
         Assert.False(DataManagerPool.IsGlobalStorageDisabled);
         server.ClearFaults();
+        WebRequestManager.Instance.Timeout = 30;
         StartGrid();
         WinFight();
         Assert.Equal(AccountType.Account, ILoginProcedure.accountType);
@@ -496,12 +527,12 @@ public sealed class CloudSaveTests : IDisposable
     {
         StartGrid();
         WinFight();
-        player.Run(0.5f);
+        WaitForUploads();
         var progress = GridProgress;
         server.InjectFault("/data/private/update", Fault.HttpError);
         LevelManager.Instance.ChangeGold(5000);
         FightManager.SaveAll();
-        player.Run(0.5f);
+        WaitForUploads();
         server.ClearFaults();
 
         var failure = "still on";
@@ -516,7 +547,7 @@ public sealed class CloudSaveTests : IDisposable
         // What was given up doesn't come along with the next upload.
         GuideManager.Instance.IsGuideSupply = true;
         GuideManager.Instance.OnSave();
-        player.Run(0.5f);
+        WaitForUploads();
         GoOnElsewhere();
         StartGrid();
         Assert.Equal(progress, GridProgress);

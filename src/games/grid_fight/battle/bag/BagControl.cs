@@ -3,7 +3,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>Drags between bag and grid, and what a drop means.</summary>
+/// <summary>Handles drags between the bag and the grid, and decides what each drop does.</summary>
 public sealed class BagControl : ControlBase<BagControl>, IControl
 {
     const string LastOneTip = "Tip.Bag.Last";
@@ -33,7 +33,8 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void OnFightStart(object?[]? args) => (gameUI, ActiveUpdate) = (null, false);
 
-    GameUI FindGameUI() => gameUI ??= GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
+    /// <summary>Returns the play screen of this level. A reloaded level has a new one.</summary>
+    GameUI FindGameUI() => gameUI is { gameObject.IsAlive: true } ? gameUI : gameUI = GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
 
     public void Bag_StartMove(BagCharacterData data)
     {
@@ -72,7 +73,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void DropFromGrid(BagCharacterData data)
     {
-        // Above the bag the grid's own rules hold.
+        // FightControl handles drops above the bag.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
         if (FightManager.Instance.CharacterGridDatas.Count <= 1)

@@ -104,6 +104,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     async void ShowResult(bool isWon, CharacterBase? fallen)
     {
+        // Saved at the last blow: the program may end, or the player leave, before the result is shown. While ActiveUpdate
+        // is still true, the play screen only counts the gold up and offers nothing for it.
+        if (isWon) LevelControl.I.RecordVictory();
+        else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
         EnemyLeft = ShareLeft(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
@@ -115,17 +119,14 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
+        // Another save has replaced this one, and its level is loading already.
+        if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
         // The result comes over a field that is still full.
         foreach (var character in levelCharacters.Values) character.LeaveFigure();
         FightOver();
         InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
-        else
-        {
-            // The gold of the hits stays, whatever happens now.
-            FightManager.SaveAll();
-            LevelControl.I.Relax_Fail();
-        }
+        else LevelControl.I.Relax_Fail();
     }
 
     /// <summary>Of the health with which the enemies began the last fight.</summary>
@@ -226,14 +227,21 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     // Dragging.
 
-    /// <summary>Who is carried hangs so high that the cell below him can be seen.</summary>
+    /// <summary>Height of a dragged fighter above the ground, which keeps the cell below him visible.</summary>
     const float LiftHeight = 0.4f;
 
+    /// <summary>Movement of the pointer in pixels below which a press and its release count as a tap.</summary>
+    const float TapDistance = 10;
+
     CharacterBase? touchedCharacter;
+    /// <summary>Pointer position at the press on the touched fighter.</summary>
+    Vector2 pressPoint;
+    /// <summary>Offset from the ground under the pointer to the centre of the touched fighter's cell, at the press. Zero without such a fighter.</summary>
+    Vector3 holdOffset;
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
 
-    /// <summary>Where the finger points to on the ground.</summary>
+    /// <summary>Finds the position on the ground under the pointer.</summary>
     public static bool FindGround(out Vector3 place)
     {
         var isHit = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
@@ -242,10 +250,21 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return isHit;
     }
 
-    /// <summary>What of a figure can be pressed: the part that doesn't hide the middle of the cell behind.</summary>
+    /// <summary>
+    /// Finds the position on the ground at which the dragged fighter stands. A press usually hits his face, and the ground behind it belongs to
+    /// the next row, so the offset of the press is kept during the whole drag.
+    /// </summary>
+    public bool FindDraggedPosition(out Vector3 position)
+    {
+        var isFound = FindGround(out position);
+        position += holdOffset;
+        return isFound;
+    }
+
+    /// <summary>Size of the part of a figure that takes presses. It doesn't cover the centre of the cell behind.</summary>
     const float PressedHeight = 1.1f, PressedWidth = 0.8f;
 
-    /// <summary>The cell of the figure that the finger touches, the nearest first. Beside all figures the ground counts.</summary>
+    /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>
     GridCell FindTouched(Vector3 ground)
     {
         var ray = LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition);
@@ -260,11 +279,11 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return LevelControl.I.GetGridIndexByPos(ground);
     }
 
-    /// <summary>Where the touched fighter hangs when the finger points there.</summary>
-    static Vector3 PlaceUnder(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+    /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
+    static Vector3 Lift(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
-    /// <summary>In the player's area.</summary>
-    public Vector3 PlaceOfFinger => FindGround(out var ground) ? PlaceUnder(ground) : default;
+    /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
+    public Vector3 PlaceOfFinger => FindGround(out var ground) ? Lift(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
@@ -275,8 +294,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
         Merge.FinishAt(cell);
         character.FinishDrop();
-        touchedCharacter = character;
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(PlaceUnder(ground), FightConst.Character_Touch_Time);
+        var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
+        (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(Lift(centre), FightConst.Character_Touch_Time);
         // Legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
@@ -294,10 +314,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void OnInputMove(float x, float y)
     {
-        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindGround(out var ground)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(PlaceUnder(ground));
-        else touchedCharacter.SetCharacterPos(PlaceUnder(ground));
-        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(ground));
+        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindDraggedPosition(out var position)) return;
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(Lift(position));
+        else touchedCharacter.SetCharacterPos(Lift(position));
+        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
     }
 
     public void OnInputUp(float x, float y)
@@ -309,14 +329,17 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         }
         GameDefine.Vibration();
         var character = touchedCharacter;
+        // The camera may have moved since the press, for example because the bag is opening, and the ground under the pointer with it.
+        var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
+        var hasTarget = FindDraggedPosition(out var position) && !isTap;
         Release();
-        // What a drop into the open bag means, the bag knows.
+        // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!FindGround(out var ground) || !Drop(character, LevelControl.I.GetGridIndexNearest(ground))) character.SetCharacterPos(character.GridIndex);
+        if (!hasTarget || !Drop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.Land();
     }
 
-    /// <summary>Whoever is carried stands in his cell again.</summary>
+    /// <summary>Puts the dragged fighter back into his cell.</summary>
     public void PutBack()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
@@ -328,12 +351,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
         bagCharacter?.Dispose();
-        (touchedCharacter, touchedTweener, bagCharacter) = (null, null, null);
+        (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         MergeHint.End();
     }
 
-    /// <summary>Moves, changes places or merges; false when none of these is possible there.</summary>
+    /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
     bool Drop(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
@@ -350,7 +373,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return true;
     }
 
-    /// <summary>A window that keeps touches away from the grid opens or closes. Whoever is carried goes back when it opens.</summary>
+    /// <summary>Blocks touches on the grid while the window T is open. Opening it cancels the running drag.</summary>
     public void CharacterControlByUI<T>(bool open) where T : BaseUI
     {
         if (open) openWindowUIs.Add(typeof(T));

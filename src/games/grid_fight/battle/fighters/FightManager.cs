@@ -4,6 +4,9 @@ namespace Proj_serka.Fight;
 [ModelRegister(nameof(Proj_serka), Record = typeof(FightUserData))]
 public sealed class FightManager : DataManagerBase
 {
+    /// <summary>More purchases than the field and the bag can hold, even if all fighters are merged to the highest star.</summary>
+    const int MaxPurchases = 10_000;
+
     public static FightManager Instance => DataManagerPool.Instance.GetModel<FightManager>()!;
 
     static Dictionary<int, CharacterConfig> Table => ConfigMgr.Instance.dicCharacter;
@@ -23,10 +26,22 @@ public sealed class FightManager : DataManagerBase
         IsNew = stored == null;
         fightUserData = stored ?? new()
         {
-            characterGridDatas = [new(Setting.Character_Start_Id, FightConst.GetGridIndex(Setting.Character_Start_Grid))],
             unlockCharacters = [Setting.Character_Start_Id, FightConst.GetOriginalCharacterId(CharacterType.UnMovableAttacker)],
         };
+        RepairRecord();
+    }
+
+    /// <summary>Replaces values with which nobody could go on playing: no fighter at all, or prices that can never be paid.</summary>
+    void RepairRecord()
+    {
         CharacterGridDatas.RemoveAll(static entry => !Table.ContainsKey(entry.characterId));
+        // The player can't remove the last fighter, so only a new or an impossible record has none.
+        if (CharacterGridDatas.Count == 0) CharacterGridDatas.Add(new(Setting.Character_Start_Id, FightConst.GetGridIndex(Setting.Character_Start_Grid)));
+        foreach (var family in CharacterFamily.All)
+        {
+            ref var purchases = ref family.Purchases(fightUserData);
+            if (purchases is < 0 or > MaxPurchases) purchases = Math.Clamp(purchases, 0, ConfigMgr.Instance.dicCharacterPurchase.Keys.Last());
+        }
     }
 
     public override void OnSave()
@@ -60,7 +75,12 @@ public sealed class FightManager : DataManagerBase
     /// <summary>For nothing: onto the first free cell, else into the bag.</summary>
     public void PurchasePlayerCharacter(int characterId)
     {
-        if (IsGridFull) LevelManager.Instance.AddBagCharacter(characterId);
+        if (IsGridFull)
+        {
+            if (LevelManager.Instance.IsBagFull()) return;
+            LevelManager.Instance.AddBagCharacter(characterId);
+            GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.ShowBagArrival(characterId);
+        }
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
             FightControl.I.PurchasePlayerCharacter(entry);

@@ -14,6 +14,8 @@ sealed class FighterLook
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
+    /// <summary>Stands out on grass, sand and snow alike. White would hide a fighter on snow.</summary>
+    static readonly Colour struck = Colour.Rgb(0xFF4636);
     static readonly Material flash = MakeFlash();
 
     /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
@@ -197,6 +199,7 @@ sealed class FighterLook
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
+        material.SetColour("_FlashColor", struck);
         return material;
     }
 

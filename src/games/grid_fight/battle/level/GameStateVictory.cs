@@ -9,6 +9,5 @@ public sealed class GameStateVictory : GameStateBase
         base.OnEnter(fsm);
         ReportControl.Instance.Report_game_complete();
         GameFrameEntry.GetModule<UIModule>().Show<VictoryUI>();
-        InsertControl.I.ShowEvaluate();
     }
 }

@@ -12,7 +12,7 @@ public static class LevelConst
         Level_EnemyArea = "EnemyArea",
         SerkaLevelId_Global_Key = "SerkaLevelId";
 
-    /// <summary>Fighters with so many are nothing new.</summary>
+    /// <summary>Enemies with up to this many stars are only introduced if their family is new.</summary>
     const int FirstStars = 4;
 
     /// <summary>The enemies of a level; none, and an error, where it has no line-up.</summary>
@@ -31,20 +31,22 @@ public static class LevelConst
         return enemies;
     }
 
-    /// <summary>The enemy whom this level shows for the first time: one of a new family, or with more stars than all before him.</summary>
+    /// <summary>
+    /// Returns the enemy that this level shows for the first time: the first of a family, or one with more stars than all before him of his family.
+    /// Returns null if the level has no new enemy.
+    /// </summary>
     public static (CharacterConfig Enemy, bool IsOfNewFamily)? GetNewEnemy(LevelConfig level)
     {
-        var families = new HashSet<int>();
-        var most = FirstStars;
+        var mostStars = new Dictionary<int, int>();
         foreach (var row in ConfigMgr.Instance.dicLevel.Values)
         {
-            (CharacterConfig, bool)? found = null;
+            (CharacterConfig Enemy, bool IsOfNewFamily)? found = null;
             foreach (var data in GetCharacterGridDatas(row) ?? [])
             {
                 var enemy = ConfigMgr.Instance.dicCharacter[data.characterId];
-                if (families.Add(enemy.type)) found = (enemy, true);
-                else if (enemy.stars > most && found is not (_, true)) found = (enemy, false);
-                most = Math.Max(most, enemy.stars);
+                if (!mostStars.TryGetValue(enemy.type, out var most)) found = (enemy, true);
+                else if (enemy.stars > most && found is not { IsOfNewFamily: true } && !(found?.Enemy.stars >= enemy.stars)) found = (enemy, false);
+                mostStars[enemy.type] = Math.Max(Math.Max(most, FirstStars), enemy.stars);
             }
             if (row == level) return found;
         }

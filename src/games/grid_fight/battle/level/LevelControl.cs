@@ -194,7 +194,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ChangeState(GameState.GameState.Start);
     }
 
-    public void Relax_LevelPass()
+    /// <summary>Pays the reward of the level that was just won, goes to the next level and saves both.</summary>
+    public void RecordVictory()
     {
         var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].successReward - LevelHurtToReward;
         LevelManager.Instance.ChangeGold(Math.Max(reward, 0));
@@ -202,9 +203,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         LevelManager.Instance.SetLevelId(LevelId + 1);
         InsertControl.I.AddTmpLevelComplete();
         GameStatisticsExpansion.AddEventCount(CommonGameModule.StatisticsEvent.Chapter, 1);
-        ChangeState(GameState.GameState.Victory);
     }
 
+    /// <summary>Shows the victory that <see cref="RecordVictory"/> has saved.</summary>
+    public void Relax_LevelPass() => ChangeState(GameState.GameState.Victory);
     public void Relax_Fail() => ChangeState(GameState.GameState.Fail);
 
     public void Relax_ReStart()

@@ -43,6 +43,8 @@ public sealed class LevelManager : DataManagerBase
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
     }
 
+    internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LevelData.levelId), atLeast: 1);
+
     /// <summary>The other managers take over theirs in the same frame.</summary>
     public override void UpdateDataCallBack(string json)
     {
@@ -135,7 +137,9 @@ public sealed class LevelManager : DataManagerBase
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
         var due = TakeDueReward();
-        var seconds = ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), saveData.saveTimestamp);
+        var now = ServerTimeModule.GetNowTimestamp();
+        // A clock that was set back is no absence: the same time would be paid twice.
+        var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
         isAbsenceKnown = true;
         if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
         if (due <= 0) return;

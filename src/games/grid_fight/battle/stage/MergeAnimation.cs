@@ -46,6 +46,7 @@ public sealed class MergeAnimation
         End();
         // Their light has to come with them.
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
+        EffectDefine.PreLoadEffect(EffectDefine.Scene_MergeLight);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
@@ -77,6 +78,7 @@ public sealed class MergeAnimation
         DestroyPair();
         AudioDefine.PlayAudio(AudioDefine.c_compound);
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, Area.ToWorld(top), null);
+        EffectDefine.PlayEffect(EffectDefine.Scene_MergeLight, Area.ToWorld(top), null);
         if (merged?.CharacterObject is { } figure)
         {
             // He shows himself to the player, to whom all others turn their backs.

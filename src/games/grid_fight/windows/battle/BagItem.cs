@@ -24,7 +24,7 @@ public sealed class BagItem : BaseItem
         if (gameObject is not { IsAlive: true }) return;
         if (!bagCell)
         {
-            // The last drag may have had no end: a press and its release in one frame count as a press.
+            // The last drag may not have ended: if a press and its release arrive in the same frame, only the press is reported.
             StopFollowing();
             bagCharacter?.Dispose();
         }
@@ -56,7 +56,9 @@ public sealed class BagItem : BaseItem
         objInfo.Colour = Colour.Clear;
     }
 
-    /// <summary>The slot stays dim until the drop. Whoever another finger carries goes back: the bag knows of one drag.</summary>
+    /// <summary>
+    /// Starts a drag from this slot, which stays dimmed until the drop. Cancels the drag of another finger, because the bag handles one at a time.
+    /// </summary>
     public void BeginDragFromBag()
     {
         FightControl.I.PutBack();
@@ -64,7 +66,7 @@ public sealed class BagItem : BaseItem
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
     }
 
-    // The icon: over the bag it is seen itself, over the field the fighter's model.
+    // The drag icon is visible over the bag, the fighter's model over the field.
 
     void BeginDrag()
     {
@@ -83,7 +85,7 @@ public sealed class BagItem : BaseItem
 
     void OnDragModelLoaded(BagCharacterData data, ResourcesInfo? resources)
     {
-        // The finger may have gone before the model came.
+        // The drag may have ended before the model was loaded.
         if (data != bagCharacter || resources == null) return;
         data.characterObject = resources.Instantiate(null, false);
         if (data.characterObject != null) TeamMarkings.Apply(data.characterObject, CampType.Player);
@@ -97,17 +99,16 @@ public sealed class BagItem : BaseItem
         Rect.AnchoredPosition = place;
         if (bagCharacter is not { characterObject: { } model } data) return;
         var isOverField = place.Y >= BagControl.I.BagBorderY;
-        var isOnPlane = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
-            1u << GameDefine.Layer_Plane, out var hit);
+        var isOnGround = FightControl.I.FindDraggedPosition(out var position);
         if (data.isInBag)
         {
-            if (isOnPlane) model.Position = hit.Point with { Y = model.Position.Y };
-            LevelControl.I.ShowGridHeightLight(isOnPlane ? LevelControl.I.GetGridIndexByPos(hit.Point) : FightConst.GridTouched_Empty);
+            if (isOnGround) model.Position = position with { Y = model.Position.Y };
+            LevelControl.I.ShowGridHeightLight(isOnGround ? LevelControl.I.GetGridIndexByPos(position) : FightConst.GridTouched_Empty);
         }
-        else if (isOnPlane)
+        else if (isOnGround)
         {
-            model.LocalPosition = LevelControl.I.PlayerArea.ToLocal(hit.Point) with { Y = model.LocalPosition.Y };
-            LevelControl.I.ShowGridHeightLight(isOverField ? LevelControl.I.GetGridIndexNearest(hit.Point) : FightConst.GridTouched_Empty);
+            model.LocalPosition = LevelControl.I.PlayerArea.ToLocal(position) with { Y = model.LocalPosition.Y };
+            LevelControl.I.ShowGridHeightLight(isOverField ? LevelControl.I.GetGridIndexNearest(position) : FightConst.GridTouched_Empty);
         }
         data.ShowCharacter(isOverField);
         gameObject.SetActive(!isOverField);
@@ -123,7 +124,7 @@ public sealed class BagItem : BaseItem
         gameObject?.SetActive(false);
     }
 
-    /// <summary>Whoever is carried belongs to where he came from.</summary>
+    /// <summary>Cancels the drag. The fighter stays in his slot or cell.</summary>
     public void GoBack()
     {
         if (bagCharacter == null) return;

@@ -8,6 +8,13 @@ sealed class BagPanel(GameUI screen)
     /// <summary>Factor of the camera's angle of view while the bag is open, so that the front row appears below the purse.</summary>
     const float ViewFactor = 1.064f;
 
+    /// <summary>Offset of the camera while the bag is open, which shows the whole field above the panel.</summary>
+    static readonly Vector3 viewOffset = new(0, 0, -0.6f);
+
+    /// <summary>Seconds in which a new fighter appears at his button, and flies into the bag.</summary>
+    const float AppearTime = 0.3f, FlightTime = 0.45f;
+    const float JumpScale = 1.35f, JumpTime = 0.25f;
+
     /// <summary>The parts of the screen that make room for the field and the bag.</summary>
     static readonly string[] hiddenParts = ["btnCharacterList", "btnBag", "objStart", "objLevelInfo", "btnHome"];
 
@@ -21,7 +28,7 @@ sealed class BagPanel(GameUI screen)
     {
         FightControl.I.PutBack();
         if (closedView == 0) closedView = LevelControl.I.LevelCamera.FieldOfView;
-        MoveCamera(GameDefine.SceneCameraBagPos, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
+        MoveCamera(GameDefine.SceneCameraBagPos + viewOffset, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
         SetOpen(true);
         screen.Get<Label>("textBagMax").Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
         if (dragItem == null)
@@ -90,6 +97,31 @@ sealed class BagPanel(GameUI screen)
 
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
     public int GetCharacterId(int index) => index >= 0 && index < slots.Count ? slots[index].bagCharacter!.characterId : -1;
+
+    /// <summary>Shows a fighter who was bought while the field is full: he flies from his button into the bag.</summary>
+    public void ShowArrival(CharacterConfig fighter, RectTransform button)
+    {
+        if (BagControl.I.IsOpenBag)
+        {
+            slots[^1].gameObject.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+            return;
+        }
+        var bag = screen.Get("btnBag");
+        var picture = screen.Get("imgToBag").Clone(screen.gameObject);
+        picture.Get<Image>()!.SetSprite(fighter.unlockIcon, UIAtlas.Character);
+        picture.RectTransform!.AnchoredPosition = GameDefine.WorldPosToUI(button);
+        picture.SetActive(true);
+        TweenSequence.Create(picture)
+            .Then(picture.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut))
+            .Then(picture.RectTransform.TweenPosition(GameDefine.WorldPosToUI(bag.RectTransform!), FlightTime).SetEase(Ease.SineInOut))
+            .With(picture.TweenScale(0.4f, FlightTime).SetEase(Ease.QuadIn))
+            .ThenCall(() =>
+            {
+                picture.Destroy();
+                AudioDefine.PlayAudio(AudioDefine.c_intoBag);
+                bag.TweenScale(1, JumpTime).From(new Vector3(JumpScale));
+            });
+    }
 
     // Dragging
 

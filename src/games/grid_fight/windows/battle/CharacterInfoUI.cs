@@ -5,8 +5,6 @@ namespace Proj_serka.Battle;
 /// <summary>Lies over the field for the whole run: numbers of gold, labels of stars, and the cover until the first level stands.</summary>
 public sealed class CharacterInfoUI : BaseUI
 {
-    const float CoverTime = 0.5f;
-
     /// <summary>A number on its way up. It comes back for the next hit.</summary>
     sealed class HurtNumber(Label label)
     {
@@ -195,11 +193,12 @@ public sealed class CharacterInfoUI : BaseUI
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
     }
 
+    /// <summary>Opens the dark screen on the first level.</summary>
     public async void FightLoadOver()
     {
         await Await();
         if (gameObject is not { IsAlive: true }) return;
-        var cover = Get<Image>("imgMask");
-        cover.TweenAlpha(0, CoverTime).OnComplete(() => cover.Object.SetActive(false));
+        Get("imgMask").SetActive(false);
+        TransitionAnima.I.Show();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using CommonGameModule;
 using Proj_serka.Fight;
 using Proj_serka.Guide;
@@ -11,6 +12,8 @@ public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
+    /// <summary>Seconds before the bag's lesson opens, in which the first fighter flies into the bag.</summary>
+    const float LessonDelay = 1;
 
     /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
@@ -33,6 +36,7 @@ public sealed class GameUI : BaseUI
         btnBag = null!, btnCharacterList = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
+    Routine? lesson;
 
     public GameUI()
     {
@@ -62,7 +66,8 @@ public sealed class GameUI : BaseUI
 
     protected override void Awake()
     {
-        BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
+        // The last level may have ended while its bag was open, for example because a save arrived from the server.
+        (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
         MsgDispatcher.AddEventListener(GoldMessage, OnGold);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -73,7 +78,7 @@ public sealed class GameUI : BaseUI
         RefreshLevelInfo();
         IntroduceEnemy();
         objStart.SetActive(true);
-        // Whenever the guide leaves this button, it is the one to press.
+        // While the guide runs, the button pulses: whenever the guide shows it, it is the one to press.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
@@ -97,23 +102,25 @@ public sealed class GameUI : BaseUI
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
         Get<Button>("btnHome").AddClick(static () =>
         {
-            // In a fight the player is asked first.
+            // During a fight the player has to confirm first.
             if (GameState.GameStateControl.I.gameState == GameState.GameState.Start) Open<PauseUI>();
             else GoHome();
         });
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
-        Get<Button>("btnCloseBag").AddClick(bag.Close);
+        Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
         foreach (var offer in offers)
         {
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
-        // Before the first press that could leave its step out.
+        // Must happen before the first press, which could skip the guide's step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
+        // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
+        ExplainFilledBag();
     }
 
-    /// <summary>To the other game. No menu scene of its own: the way back from there leads to the first screen.</summary>
+    /// <summary>Switches to the other game. Passes no menu scene, so that Escape leads from there to the first screen.</summary>
     public static void GoHome() => GameFrameEntry.StartGame(StarConquest, "");
 
     static void Open<T>() where T : BaseUI, new()
@@ -124,12 +131,15 @@ public sealed class GameUI : BaseUI
 
     void StartFight()
     {
-        // Whatever is on its way would lie over the whole fight.
-        if (Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI))) return;
+        // A window that is still opening would cover the whole fight.
+        if (IsCovered) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         hand.Hide();
         LevelControl.I.Relax_Start();
     }
+
+    /// <summary>Whether another window is open or opening.</summary>
+    static bool IsCovered => Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
 
     void Fight_Start(object?[]? args)
     {
@@ -140,11 +150,11 @@ public sealed class GameUI : BaseUI
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
     }
 
-    // What the player has, and what he can buy.
+    // Gold and purchases
 
     void OnGold(object?[]? args)
     {
-        // In a fight every hit brings some, and nothing is sold.
+        // During a fight every hit changes the gold, but nothing can be bought.
         if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
         else RefreshHud();
     }
@@ -159,10 +169,21 @@ public sealed class GameUI : BaseUI
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
-        // The guide says which purchases can be seen.
+        if (isFull) Get<UILangText>("textFull").Key = FindFullAdvice();
+        // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
         else ShowOffers();
+    }
+
+    /// <summary>Returns the key of the text that says what helps now that neither the field nor the bag has room.</summary>
+    static string FindFullAdvice()
+    {
+        var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
+        if (HasPair(field)) return "GameUI.Full";
+        return HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]) ? "GameUI.FullBag" : "GameUI.FullArmy";
+
+        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.CanMerge(equals.Key));
     }
 
     void ShowOffers()
@@ -179,7 +200,7 @@ public sealed class GameUI : BaseUI
         objAddBtns.SetActive(true);
     }
 
-    /// <summary>Sells only one kind, and only for gold, or nobody.</summary>
+    /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
     public void ShowOnlyOffer(CharacterType? type)
     {
         foreach (var offer in offers)
@@ -206,7 +227,7 @@ public sealed class GameUI : BaseUI
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
-    /// <summary>Nobody finds a place any more, but the video was watched.</summary>
+    /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
     static void PayInstead(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
@@ -216,7 +237,7 @@ public sealed class GameUI : BaseUI
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
 
-    /// <summary>One line about an enemy whom the player has never met.</summary>
+    /// <summary>Shows one line about an enemy whom the player has never met.</summary>
     void IntroduceEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
@@ -246,19 +267,55 @@ public sealed class GameUI : BaseUI
         coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
-    /// <summary>Something was earned at a place of the screen.</summary>
+    /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
     public void TakeCoin(Vector2 from, int count = 1)
     {
         if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
     }
 
-    // The bag, for BagControl and FightControl
+    // The bag, for BagControl, FightControl and FightManager
 
     void OnBagButton()
     {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         if (GuideManager.Instance.GuideBag()) OpenBag();
         else Module.Show<BagGuideUI>();
     }
+
+    void OnCloseBagButton()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        bag.Close();
+    }
+
+    /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
+    public void ShowBagArrival(int characterId)
+    {
+        if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
+        var fighter = ConfigMgr.Instance.dicCharacter[characterId];
+        bag.ShowArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
+        ExplainFilledBag();
+    }
+
+    /// <summary>Opens the bag's lesson if the bag holds fighters and the player has never seen the lesson.</summary>
+    void ExplainFilledBag()
+    {
+        if (!IsLessonDue) return;
+        lesson?.Stop();
+        lesson = Routine.Start(Explain(), gameObject!);
+
+        IEnumerator Explain()
+        {
+            yield return Wait.Seconds(LessonDelay);
+            while (IsCovered) yield return null;
+            if (!IsLessonDue || !FightControl.IsArranging) yield break;
+            GuideManager.Instance.GuideBag();
+            Module.Show<BagGuideUI>();
+        }
+    }
+
+    static bool IsLessonDue =>
+        GuideManager.Instance.IsGuideOver() && !GuideManager.Instance.guideData.isGuideBag && LevelManager.Instance.BagCharacterIds.Count > 0;
 
     void OpenBag(object?[]? args = null)
     {

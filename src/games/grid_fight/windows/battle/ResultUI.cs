@@ -81,6 +81,8 @@ public abstract class ResultUI : BaseUI
         StopPointer();
         btnNext.RemoveAllListeners();
         BtnGetAD.RemoveVideoBtnListeners();
+        // The window stays open while the coins fly. A video would play, but pay nothing.
+        BtnGetAD.IsInteractable = false;
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         FightManager.SaveAll();
@@ -93,7 +95,11 @@ public abstract class ResultUI : BaseUI
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
         if (m_isDispose) yield break;
         CloseSelf();
+        OnRewardTaken();
     }
+
+    /// <summary>Called when the coins have flown and the window closes.</summary>
+    protected virtual void OnRewardTaken() { }
 
     public override void Dispose()
     {

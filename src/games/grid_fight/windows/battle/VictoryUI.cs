@@ -69,6 +69,8 @@ public sealed class VictoryUI : ResultUI
         ShowAmount();
     }
 
+    protected override void OnRewardTaken() => InsertControl.I.ShowEvaluate();
+
     protected override void CloseBefore()
     {
         GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);

@@ -9,14 +9,20 @@ public sealed class PauseUI : BaseUI
 
     protected override void OpenLater()
     {
-        Get<Button>("btnContinue").AddClick(CloseSelf);
+        Get<Button>("btnContinue").AddClick(Leave);
         Get<Button>("btnHome").AddClick(() =>
         {
-            CloseSelf();
+            Leave();
             Battle.GameUI.GoHome();
         });
         Module.CloseAbove(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
+    }
+
+    void Leave()
+    {
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        CloseSelf();
     }
 
     public override void Dispose()

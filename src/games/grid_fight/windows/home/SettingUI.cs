@@ -41,6 +41,8 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         button.AddClick(() =>
         {
             turn();
+            // After the change, so that the sound is heard when it was just switched on.
+            AudioDefine.PlayAudio(AudioDefine.ui_switch);
             UserDataPrefs.OnSave();
             ShowSwitches();
         });
@@ -54,8 +56,12 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             if (child.Name == "Image") child.Get<Image>()!.Colour = colour;
     }
 
-    /// <summary>Hidden where the platform doesn't offer it, which does the rest.</summary>
-    void Bind(string name, SDKOpenFunction feature) => SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
+    /// <summary>Makes a button open a page of the platform. Hides the button if the platform doesn't offer the page.</summary>
+    void Bind(string name, SDKOpenFunction feature)
+    {
+        SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
+        Get<Button>(name).AddClick(static () => AudioDefine.PlayAudio(AudioDefine.ui_openClose));
+    }
 
     void ShowSwitches()
     {

@@ -31,10 +31,16 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     {
         foreach (var (family, tab) in tabs)
         {
-            tab.AddClick(Select, family);
+            tab.AddClick(OnTab, family);
             tab.AddDown(() => tab.TweenScale(PressedScale, PressTime));
             tab.AddUp(() => tab.TweenScale(1, PressTime));
         }
+    }
+
+    void OnTab(CharacterFamily family)
+    {
+        if (family != selected) AudioDefine.PlayAudio(AudioDefine.ui_tab);
+        Select(family);
     }
 
     void Select(CharacterFamily family)

@@ -64,6 +64,7 @@ public sealed class NewCharacterUI : BaseUI
             CloseSelf();
             return;
         }
+        AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         var card = Get("objCharacterInfo");
         Get("objCenter").TweenScale(0, ClosingTime / 2);
         Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);

@@ -1,29 +1,19 @@
 namespace Proj_rivo;
 
-/// <summary>The clock of a computer camp.</summary>
-public sealed class AICampEntity
+/// <summary>Counts down to the turns of a computer camp.</summary>
+public sealed class AICampEntity : DecisionClock
 {
-    float delayTime, actionTimer;
-
-    public bool IsActive { get; private set; }
+    /// <summary>The row of <see cref="AIConfig"/>.</summary>
     public int AI_id { get; private set; }
-    public int CampID { get; private set; }
 
-    public void Init(int camp, int ai) =>
-        (IsActive, CampID, AI_id, delayTime, actionTimer) = (true, camp, ai, GameModule.Config.GetAIDelayTime(ai), 0);
-
-    public void Updata(float elapse)
+    public void Init(int camp, int ai)
     {
-        if (delayTime > 0)
-        {
-            delayTime -= elapse;
-            return;
-        }
-        actionTimer -= elapse;
-        if (actionTimer >= 0) return;
-        actionTimer += GameModule.Config.GetAIActionTime(AI_id);
-        AICampController.I.AIGoToAction(CampID, AI_id);
+        AI_id = ai;
+        Start(camp, GameModule.Config.GetAIDelayTime(ai));
     }
 
-    public void Clear() => IsActive = false;
+    public void Updata(float elapse) => Advance(elapse);
+
+    protected override float DrawPause() => GameModule.Config.GetAIActionTime(AI_id);
+    protected override void Decide() => AICampController.I.AIGoToAction(CampID, AI_id);
 }

@@ -1,29 +1,19 @@
 namespace Proj_rivo;
 
-/// <summary>The clock of the boss's skills.</summary>
-public sealed class BossActionEntity
+/// <summary>Counts down to the skills of the boss.</summary>
+public sealed class BossActionEntity : DecisionClock
 {
-    float delayTime, actionTimer;
-
-    public bool IsActive { get; private set; }
+    /// <summary>The row of <see cref="BossConfig"/>.</summary>
     public int actionId { get; private set; }
-    public int CampID { get; private set; }
 
-    public void Init(int camp, int boss) =>
-        (IsActive, CampID, actionId, delayTime, actionTimer) = (true, camp, boss, GameModule.Config.GetBossDelayTime(boss), 0);
-
-    public void Update(float elapse)
+    public void Init(int camp, int boss)
     {
-        if (delayTime > 0)
-        {
-            delayTime -= elapse;
-            return;
-        }
-        actionTimer -= elapse;
-        if (actionTimer >= 0) return;
-        actionTimer += GameModule.Config.GetBossActionTime(actionId);
-        AICampController.I.BossUseSkill(CampID, actionId);
+        actionId = boss;
+        Start(camp, GameModule.Config.GetBossDelayTime(boss));
     }
 
-    public void Clear() => IsActive = false;
+    public void Update(float elapse) => Advance(elapse);
+
+    protected override float DrawPause() => GameModule.Config.GetBossActionTime(actionId);
+    protected override void Decide() => AICampController.I.BossUseSkill(CampID, actionId);
 }

@@ -2,26 +2,26 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-// The map: how it is built from its layout and cleared, and the questions of others about it.
+// Builds the map of a level from its layout, clears it, and answers queries about it.
 public sealed partial class LevelControl
 {
     const int FirstOwnShip = 10;
 
     readonly List<ShipEntity> shipPool = [];
-    // Each question has a list of its own, which its next call fills anew.
+    // The results of the queries for lists. The next call of the same query fills its list again.
     readonly List<StarEntity> campStarsBuffer = [], playerAndNeutralBuffer = [], playerStarsBuffer = [];
     readonly List<MeshRenderer> soldierParts = [];
 
-    /// <summary>All that were ever built; those of the running level are active.</summary>
+    /// <summary>The towers and bosses of the level, which are active, and others, which are kept for the next levels.</summary>
     public List<StarEntity> StarEntityList { get; } = [];
     public Boss? curBoss { get; private set; }
     public List<StarCampInfo> StarCampInfoList { get; } = [];
-    /// <summary>All that ever marched; those of the running level are active.</summary>
+    /// <summary>The soldiers in the level, who are active, and others, who are kept for later.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => shipPool;
     public List<SceneObject> ObstacleObjList { get; } = [];
-    /// <summary>By their numbers in the layout.</summary>
+    /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
     public Dictionary<int, Tower> towerDic { get; } = [];
-    // The shapes that the towers of each class take on, one for each size.
+    // The models from which the towers of each class take their meshes, one mesh for each size.
     public SceneObject? go_defense_bastion { get; private set; }
     public SceneObject? go_attack_bastion { get; private set; }
     public SceneObject? go_general_bastion { get; private set; }
@@ -46,19 +46,34 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        if (CurLevelCfg == null)
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
+        if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
-            // Its file is damaged or missing: nobody shall wait for it in the dark.
+            // The layout is damaged or missing. Back to the home page, or the screen would stay black.
             SetPlaySate(Constant.PlayStateEnum.Exit, false);
             return;
         }
         GameModule.Config.SetLevelSpeed(CurLevel);
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect;
-        IsBossLv = GameModule.Config.IsBossLevel(CurLevel);
         BuildStars(CurLevelCfg);
+        IsBossLv = curBoss != null;
         BuildObstacles(CurLevelCfg);
         DecideHeroSetting();
         isLevelBuilt = true;
+    }
+
+    /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
+    bool HasToolOfLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
+
+    /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
+    static bool HasKnownBoss(LevelInfoCfg layout)
+    {
+        foreach (var star in layout.StarInfoCfgs)
+            if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKind(star.CampID) == null)
+            {
+                CLog.Error($"Boss.All has no boss of camp {star.CampID}.");
+                return false;
+            }
+        return true;
     }
 
     void BuildStars(LevelInfoCfg layout)
@@ -68,17 +83,22 @@ public sealed partial class LevelControl
         for (var i = 1; i <= StarSumNum; i++)
         {
             var entry = layout.StarInfoCfgs[i - 1];
-            if (entry.CampID < Constant.Global.FirstBossCampID) GetFree<Tower>(i).Init(i, entry);
-            else (curBoss = GetFree<Boss>(i)).Init(i, entry);
+            if (entry.CampID < Constant.Global.FirstBossCampID) (towerDic[i] = GetFreeTower()).Init(i, entry);
+            else (curBoss = GetFreeBoss(entry.CampID)).Init(i, entry);
         }
         RefreshTowerStyle();
     }
 
-    T GetFree<T>(int index) where T : StarEntity, new()
+    // Towers and bosses of earlier levels are used again.
+
+    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? Keep(new Tower());
+
+    Boss GetFreeBoss(int camp) =>
+        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? Keep(Boss.FindKind(camp)!.Create());
+
+    T Keep<T>(T star) where T : StarEntity
     {
-        var star = StarEntityList.Find(star => !star.IsActive && star is T) as T;
-        if (star == null) StarEntityList.Add(star = new());
-        if (star is Tower tower) towerDic[index] = tower;
+        StarEntityList.Add(star);
         return star;
     }
 
@@ -92,7 +112,7 @@ public sealed partial class LevelControl
         }
     }
 
-    /// <summary>Heroes are placed before the battle, as soon as there is one.</summary>
+    /// <summary>Decides whether the player places heroes before the battle.</summary>
     void DecideHeroSetting()
     {
         var settings = GameModule.Config.funcSettingConfig;
@@ -103,6 +123,7 @@ public sealed partial class LevelControl
     public void ResetLevel()
     {
         curBoss = null;
+        WayLineControl.I.Clear();
         SkillControl.I.BindEvent(false);
         foreach (var obstacle in ObstacleObjList) obstacle.SetActive(false);
         ObstacleObjList.Clear();
@@ -115,7 +136,7 @@ public sealed partial class LevelControl
         foreach (var star in StarEntityList) star.Clear();
     }
 
-    // Questions.
+    // Queries.
 
     public StarEntity? GetStarEntity(SceneObject? target)
     {
@@ -132,7 +153,6 @@ public sealed partial class LevelControl
         return null;
     }
 
-    /// <summary>The next call fills the same list again, here and in the two below.</summary>
     public List<StarEntity> GetCampAllStar(int camp) => Collect(campStarsBuffer, camp, camp);
     public List<StarEntity> GetPlayerTower() => Collect(playerStarsBuffer, PlayerCampID, PlayerCampID);
     public List<StarEntity> GetAllPlayerAndOther() => Collect(playerAndNeutralBuffer, PlayerCampID, 0);
@@ -176,7 +196,10 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public SceneObject? GetBossObj(int camp, StarInfoCfg layout)
+    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => GetCampModel(camp);
+
+    /// <summary>Returns a model of the camp's towers or boss. Logs an error and returns null if there is none.</summary>
+    public SceneObject? GetCampModel(int camp)
     {
         var entity = GetCampInfoCfg(camp)?.EnityID ?? 0;
         var model = LoadPrefabControl.I.GetEntityObject(entity);
@@ -202,7 +225,7 @@ public sealed partial class LevelControl
         return free;
     }
 
-    /// <summary>The figure of a class, or of a row of the soldiers' table from 10 on, in the colour of its camp.</summary>
+    /// <summary>Returns the figure of a soldier in the colour of his camp. Kinds from 10 on are rows of <see cref="ShipConfig"/>, others are classes.</summary>
     public SceneObject? GetSoldierObj(int kind, int camp)
     {
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
@@ -223,13 +246,13 @@ public sealed partial class LevelControl
         _ => Constant.Tags.Tag5,
     };
 
-    /// <summary>Solids keep their own colours and take the owner's where they are made for it.</summary>
+    /// <summary>Sets the colour of the camp. The model uses it for the parts that show the owner.</summary>
     public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
     {
         if (renderer != null) renderer.Colour = GetCampColor(camp);
     }
 
-    /// <summary>One material paints all soldiers; their camps differ by <see cref="SetSoldierColor"/>.</summary>
+    /// <summary>Loads nothing: all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
     public void InitSoldierMaterial() { }
 
     // Towers.

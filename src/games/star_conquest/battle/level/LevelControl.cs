@@ -7,15 +7,17 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo;
 
-/// <summary>Runs one level at a time: its states, its map, and who has won.</summary>
+/// <summary>Runs the current level from its start to its end, and decides who has won. Towers, lines and bosses report their changes here.</summary>
 public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f, LookAtDefeat = 2;
-    const int FirstBossLevel = 11, FirstHeroLevel = 15, BlastEffect = 304;
+    const int FirstHeroLevel = 15, BlastEffect = 304;
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>Grows when a level begins, is decided or left, and when the game ends: what was planned before doesn't happen any more.</summary>
+    /// <summary>
+    /// Incremented when a level begins, is decided or left, and when the game ends. This cancels what was scheduled before, see <see cref="InThisTurn"/>.
+    /// </summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -25,15 +27,16 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public int StarSumNum { get; private set; }
     public int ScoreSumNum { get; private set; }
     public bool IsGuideLv { get; private set; }
+    /// <summary>Whether the level has a boss, also when it is a repetition of a boss level.</summary>
     public bool IsBossLv { get; private set; }
-    /// <summary>The level was chosen from the list.</summary>
+    /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }
-    /// <summary>The battle was paused by something above the game, such as the question whether to leave: who stays there plays on.</summary>
+    /// <summary>Whether something above the game has paused the battle, for example the question whether to quit. It continues after that.</summary>
     bool isCovered;
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
     public bool need_heroSetting { get; set; }
-    /// <summary>The other game is open from this level on.</summary>
+    /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
     public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
 
@@ -63,7 +66,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
-            // Nobody loses a battle behind another program's window.
+            // The player can't see the battle behind another window.
             GameModule.UI.Show<Proj_peloPauseUI>();
             isCovered = App.HasFocus;
         }
@@ -74,7 +77,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         }
     }
 
-    /// <summary>The last tool that the player has by now, -1 before the first.</summary>
+    /// <summary>Returns the index of the latest tool that the player has, or -1 before the first one.</summary>
     public int GetToolIndex()
     {
         var index = -1;
@@ -91,6 +94,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return true;
     }
 
+    /// <summary>Returns an action that does nothing once another turn has begun.</summary>
     Action InThisTurn(Action then)
     {
         var planned = turn;
@@ -127,7 +131,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
             case Constant.PlayStateEnum.Running:
                 HeroControl.I.SetStatus();
-                if (IsBossLv) curBoss?.PlayRainSound();
+                curBoss?.PlayRainSound();
                 break;
             case Constant.PlayStateEnum.Pause: GameModule.Audio.StopBackground(); break;
             case Constant.PlayStateEnum.Victory: Win(); break;
@@ -142,6 +146,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
         LoadLevel(CurLevel);
+        // A level that can't be built has already been left.
+        if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
         TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
     }
@@ -151,7 +157,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
-        // What another finger has opened with the same press would lie over the battle.
+        // Another finger may have opened a window together with the level, which would cover the battle.
         foreach (var window in GameModule.UI.UIList.Values.ToArray())
             if (window.UINode > EUINode.UIWindow && window is not TopInfoUI) window.CloseSelf();
     }
@@ -189,10 +195,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
-        else if (IsBossLv && curBoss != null)
+        else if (curBoss != null)
         {
             GameControl.I.LookClosely(curBoss.StartPos);
-            if (CurLevel == FirstBossLevel) SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("Battle.Boss"));
             curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
@@ -211,11 +216,11 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     static void ShowVictory()
     {
-        if (!GameModule.ADHelper.ShowEvaluate(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
+        if (!ADHelper.IsEvaluateLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
-    /// <summary>One after the other all of the player's towers leap. A beaten boss goes down in flames before everybody's eyes.</summary>
+    /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>
     void Celebrate()
     {
         const float between = 0.07f, height = 0.35f, width = 0.2f;
@@ -229,7 +234,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             return;
         }
         GameControl.I.LookClosely(boss.StartPos, LookAtBeatenBoss);
-        // The smoke between them leaves the fall to be seen.
+        // On both sides first, so that the smoke doesn't hide his fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
         Blast(0, LookAtBeatenBoss - 0.4f);
@@ -250,10 +255,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Scheduler.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
-    /// <summary>The tower that the player has lost last.</summary>
+    /// <summary>The latest tower that the player has lost.</summary>
     public StarEntity? LastLost { get; set; }
 
-    /// <summary>What the enemies had left at the moment when the player had the most, in hundredths: of the boss, or of all towers.</summary>
+    /// <summary>The smallest share of the boss's health, or of all towers, that the player's enemies have had in this level, in per cent.</summary>
     public int LeastLeft { get; private set; }
 
     void NoteLeastLeft(StarCampInfo player)
@@ -272,20 +277,27 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.Enter, true);
     }
 
+    /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
     void Leave()
     {
         turn++;
+        TransitionAnima.I.Hide(InThisTurn(CloseLevel));
+    }
+
+    void CloseLevel()
+    {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
         GameModule.UI.Close<Proj_peloPlayUI>();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
         ResetLevel();
+        // On the way to the upgrades, the home menu ends the black screen once their page is open.
         if (!UpgradeControl.I.isShowUpgradeAfterFail) TransitionAnima.I.Show();
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }
 
-    /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
+    /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
     public void ReloadFromSave()
     {
         HeroControl.UnlockHeroes();
@@ -302,7 +314,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    // While it runs.
+    // The battle.
 
     public void Updata(float elapse, float realElapse)
     {
@@ -315,10 +327,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         campCheckTimer += BetweenCounts;
     }
 
-    /// <summary>Troops or owners have changed; the camps are counted soon.</summary>
+    /// <summary>Requests a new count of the camps, because troops or owners have changed.</summary>
     public void SetScoreSumChangeOn() => scoreChanged = true;
 
-    /// <summary>Counts the camps, and tells whether the level is won or lost.</summary>
+    /// <summary>Counts the towers and troops of the camps, and decides whether the level is won or lost.</summary>
     public void DealStarCampInfo()
     {
         var next = 0;

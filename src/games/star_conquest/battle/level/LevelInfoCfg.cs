@@ -1,25 +1,26 @@
 namespace Proj_rivo;
 
-/// <summary>The layout of a level as its file holds it. Whole vectors are hundredths.</summary>
+/// <summary>The layout of a level, as it is stored in Data/LevelCfg. Vectors of whole numbers are in hundredths.</summary>
 public sealed class LevelInfoCfg
 {
     public CampInfoCfg[] CampInfoCfgs = [];
-    /// <summary>Towers are numbered from 1 in this order.</summary>
+    /// <summary>The towers and the boss. Their <see cref="StarEntity.IndexID"/> is their position in this list, counted from 1.</summary>
     public StarInfoCfg[] StarInfoCfgs = [];
     public ObstacleInfoCfg[]? ObstacleInfoCfgs;
 }
 
-/// <summary>The model of a camp, and what plays it.</summary>
+/// <summary>A camp in a level.</summary>
 public sealed class CampInfoCfg
 {
-    /// <summary>0 nobody's, 1 the player's, 2 to 4 the computer's, 5 to 9 those of the bosses.</summary>
+    /// <summary>0 is nobody, 1 the player, 2 to 4 are computer camps. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
     public int CampID;
+    /// <summary>The model of its towers or its boss, a row of <see cref="EntityModelConfig"/>.</summary>
     public int EnityID;
-    /// <summary>A row of the computer camps.</summary>
+    /// <summary>A row of <see cref="AIConfig"/>.</summary>
     public int AIGrade;
-    /// <summary>A row of the bosses.</summary>
+    /// <summary>A row of <see cref="BossConfig"/>.</summary>
     public int BossActionId;
 }
 
-/// <summary>Whole numbers, as layouts hold their places.</summary>
+/// <summary>A vector of whole numbers, for positions in layouts.</summary>
 public record struct Vector3Int(int x, int y, int z);

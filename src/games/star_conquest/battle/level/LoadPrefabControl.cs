@@ -1,13 +1,13 @@
 namespace Proj_rivo;
 
-/// <summary>Loads what the battle is made of before the home page shows, and lends out its objects.</summary>
+/// <summary>Loads the templates, materials and layouts of the battle, and provides objects, which are used again.</summary>
 public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
     const string OnlineTestSwitch = "test_control";
-    /// <summary>The entity of a hero's tower is so much above the hero's number.</summary>
+    /// <summary>Added to the ID of a hero for the ID of his tower's template.</summary>
     const int HeroTowers = 7000;
 
-    /// <summary>Every copy ever made, by entity. Whoever doesn't need one any more switches it off.</summary>
+    /// <summary>All objects by their entity. An inactive one is free.</summary>
     readonly Dictionary<int, List<SceneObject>> entityPools = [];
     readonly Dictionary<int, SceneObject> entityRoots = [];
     readonly Dictionary<int, bool> preloadEntities = [];
@@ -18,7 +18,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public bool IsLoadprePrefab { get; private set; }
-    /// <summary>Those read so far, by their scenes.</summary>
+    /// <summary>The layouts that have been read, by <see cref="LevelConfig.SceneId"/>.</summary>
     public Dictionary<int, LevelInfoCfg> Layouts { get; } = [];
     public LevelEditorCfg LvEditCfg { get; private set; } = new();
 
@@ -31,7 +31,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         instance = null;
     }
 
-    // Before the home page.
+    // Preloading, before the home page opens.
 
     public void InitPreAsset()
     {
@@ -43,16 +43,16 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         (loadedCount, totalCount) = (0, preloadEntities.Count + preloadMaterials.Count);
         LvEditCfg = ConfigRead.readConfigVByEngineJson<LevelEditorCfg>() ?? new();
         GameModule.LocalData.MaxLevelID = GameModule.Config.dicLevel.Count - 1;
-        TakeDeveloperSwitches();
+        ApplyDeveloperSettings();
 
         foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
-        // Whoever waits hears of it also when everything is there.
+        // The loading window waits for this message, also if there is nothing to load.
         if (totalCount == 0) Scheduler.NextFrame(UpdatePreloadProgress);
     }
 
-    void TakeDeveloperSwitches()
+    void ApplyDeveloperSettings()
     {
         var data = GameModule.LocalData;
         if (LvEditCfg.IsEditor)
@@ -66,7 +66,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     void OnTemplateLoaded(object?[]? args)
     {
-        // One that failed counts as arrived too: the game begins without it.
+        // A template that couldn't be loaded counts too, so that the game starts without it.
         if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
         if (args[0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
@@ -90,7 +90,9 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     // Layouts.
 
-    /// <summary>None when the file must be read first: then "LevelCfgLoad" brings the layout, or none when it can't be read.</summary>
+    /// <summary>
+    /// Returns the layout of a level, or null if its file must be read first. Then the message "LevelCfgLoad" follows, with null if the file is damaged.
+    /// </summary>
     public LevelInfoCfg? GetLevelCfg(int level)
     {
         var scene = GameModule.Config.GetLevelScene(level);
@@ -132,7 +134,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         return made;
     }
 
-    /// <summary>The group of an entity's copies; none for one that wasn't loaded.</summary>
+    /// <summary>Returns the parent of an entity's objects, or null if its template hasn't been loaded.</summary>
     public SceneObject? GetEntityObjRoot(int entityId)
     {
         if (!HasPrefab(entityId)) return null;
@@ -144,7 +146,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     public bool HasPrefab(int entityId) => preloadEntities.GetValueOrDefault(entityId);
 
-    /// <summary>Switches the object off, back below its group.</summary>
+    /// <summary>Deactivates an object and moves it back below its parent.</summary>
     [KnownOutside] public void RecycleGameObject(SceneObject? target, string? name = null)
     {
         if (target == null) return;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Something that stands in the way of lines.</summary>
+/// <summary>An obstacle, which blocks lines.</summary>
 public sealed class ObstacleInfoCfg
 {
     public int EnityID;
@@ -14,7 +14,7 @@ public sealed class ObstacleInfoCfg
         target.LocalScale = EngineMathfTool.GetVector3ByVector3Int(scale, Constant.Global.FloatToIntSite);
     }
 
-    /// <summary>Takes over what an editor has placed.</summary>
+    /// <summary>Stores the position that an editor has given to the object.</summary>
     [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         pos = EngineMathfTool.GetVector3IntRoundPoint(target.Position, Constant.Global.FloatToIntSite);

@@ -1,16 +1,17 @@
 namespace Proj_rivo;
 
-/// <summary>A tower or boss at the beginning of its level.</summary>
+/// <summary>A tower or boss at the start of a level.</summary>
 public sealed class StarInfoCfg
 {
     public Vector3Int pos, angle, scale;
     public float CollisionRadius;
     public Vector3 CollosionSize, CollosionCenter, PosUp;
     public int CampID;
-    /// <summary>A row of the dispatch table.</summary>
+    /// <summary>A row of <see cref="DispatchConfig"/>.</summary>
     public int DispathchID;
+    /// <summary>The number of troops, or the health of a boss.</summary>
     public int StartScore;
-    /// <summary>The class: 1 general, 2 defense, 3 attack.</summary>
+    /// <summary>The <see cref="SoldierClass"/> of its soldiers, a row of <see cref="ShipConfig"/>.</summary>
     public int ShipID;
     public int HeroId;
 
@@ -21,7 +22,7 @@ public sealed class StarInfoCfg
         target.WorldAngles = new(x, y, z);
     }
 
-    /// <summary>Takes over what an editor has placed.</summary>
+    /// <summary>Stores the position that an editor has given to the object.</summary>
     [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         PosUp = target.Position;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Proj_rivo;
 
-/// <summary>Points between towers, curves, and labels over the world.</summary>
+/// <summary>Calculates points between towers, curves, and the positions of labels above the world.</summary>
 public static class EngineMathfTool
 {
     const float Nothing = 0.00001f;
 
-    /// <summary>Zero for what is too short to have a direction.</summary>
+    /// <summary>Returns the direction, or zero if the vector is too short to have one.</summary>
     static Vector3 Normalised(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
 
     public static Vector3 GetBetweenPointByPer(Vector3 start, Vector3 end, float share) =>
@@ -18,7 +18,7 @@ public static class EngineMathfTool
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>
         centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalised(axis), float.DegreesToRadians(degrees)));
 
-    // Places with so many digits behind the point, as whole numbers.
+    // Conversion of positions to whole numbers and back. `digits` is the number of decimals that are kept.
 
     static int PowerOfTen(int digits)
     {
@@ -36,7 +36,7 @@ public static class EngineMathfTool
     [KnownOutside] public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
     public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
 
-    /// <summary>Puts a label over a point of the world, higher by rows.</summary>
+    /// <summary>Puts a label above a point of the world. Each row is higher than the one before.</summary>
     public static void Do_SetUIPositionByWorldPos(RectTransform? label, Camera? uiCamera, Camera? worldCamera, Vector3 position, int row)
     {
         if (label == null || uiCamera == null || worldCamera == null) return;
@@ -69,11 +69,11 @@ public static class EngineMathfTool
     [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
-    /// <summary>So far beside the way and along it, in shares of its length. Back again it lies on the other side.</summary>
+    /// <summary>Returns a point beside the way, in shares of its length. For the way back, the point is on the other side.</summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
         Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
-    /// <summary>There and back it lies on the same side.</summary>
+    /// <summary>Returns a point beside the way, on the same side there and back.</summary>
     [KnownOutside] public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
 
     static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)
@@ -83,7 +83,7 @@ public static class EngineMathfTool
         return start + Normalised(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalised(way) * (length * along);
     }
 
-    /// <summary>Without the start, with the end.</summary>
+    /// <summary>Returns points on the curve, without its start but with its end.</summary>
     public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 control, Vector3 end, int count)
     {
         var points = new Vector3[count];
@@ -102,7 +102,7 @@ public static class EngineMathfTool
         return list;
     }
 
-    /// <summary>On the screen: depth doesn't count.</summary>
+    /// <summary>Returns the time for a way on the screen, without its depth.</summary>
     [KnownOutside]
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
@@ -111,7 +111,7 @@ public static class EngineMathfTool
     [KnownOutside] public static int[]? GetIntArrayFromString(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(separator).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>Every place changes with any other one.</summary>
+    /// <summary>Shuffles the list.</summary>
     public static void RandomSortList<T>(List<T> list)
     {
         for (var i = 0; i < list.Count; i++)

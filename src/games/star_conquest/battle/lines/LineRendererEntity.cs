@@ -1,6 +1,8 @@
 namespace Proj_rivo;
 
-/// <summary>What is seen of a line, and what a swipe can cut. A line on which two camps send has a half for each.</summary>
+/// <summary>
+/// The visible line between two towers, with the collider by which a swipe cuts it. A line on which two camps send has a half for each of them.
+/// </summary>
 public sealed class LineRendererEntity : Component
 {
     const float Thickness = 0.2f;
@@ -48,13 +50,19 @@ public sealed class LineRendererEntity : Component
         boxCollider.Size = new(Thickness, Thickness, Vector3.Distance(start, end));
     }
 
-    /// <summary>Only the coloured band, and nothing to cut.</summary>
+    /// <summary>Shows only the coloured band, along these points. It can't be cut.</summary>
     public void SetLineParabola(List<Vector3> points, Colour colour)
     {
         FindRenderers();
         if (boxCollider != null) boxCollider.Enabled = false;
         render1?.Object.SetActive(false);
         SetPositions(renderBase1, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), colour);
+    }
+
+    /// <summary>Draws the coloured band above all towers, or on the ground.</summary>
+    public void SetAboveTowers(bool isAbove)
+    {
+        if (renderBase1 != null) renderBase1.SortingLayer = isAbove ? Constant.SortingLayers.Top : Constant.SortingLayers.Default;
     }
 
     static void SetPositions(LineRenderer? band, ReadOnlySpan<Vector3> points, Colour colour)

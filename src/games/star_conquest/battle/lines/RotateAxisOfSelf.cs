@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Spins an object by the same step every frame.</summary>
+/// <summary>Rotates an object by the same step in every frame.</summary>
 public sealed class RotateAxisOfSelf : Component
 {
     public float RotateSpeed;
@@ -8,7 +8,7 @@ public sealed class RotateAxisOfSelf : Component
 
     protected override void OnCreated() => InitInfo(RotateSpeed, RotateAxis);
 
-    /// <summary>The step is worked out from the length of the running frame.</summary>
+    /// <summary>Calculates the step from the length of the current frame.</summary>
     public void InitInfo(float speed, Vector3 axis) => RotateAxis = axis * Clock.Delta * speed;
 
     protected override void OnFrame() => Object.Rotate(RotateAxis);

@@ -1,9 +1,9 @@
 namespace Proj_rivo;
 
-/// <summary>A soldier on its way. The records are used again and again.</summary>
+/// <summary>A soldier. The objects are used again for later soldiers.</summary>
 public sealed class ShipEntity
 {
-    /// <summary>Who freezes a tower that he hits, who slows down for his weight, and who comes back from the ground.</summary>
+    /// <summary>Rows of special soldiers: frost guards, heavy ones, whose speed differs, and those who have been revived.</summary>
     public const int FrostId = 21, HeavyId = 23, RevivedId = 25;
 
     const string Role = "Role";
@@ -17,17 +17,20 @@ public sealed class ShipEntity
     bool canRevive;
 
     public bool IsActive { get; private set; }
-    /// <summary>The tower that sent it.</summary>
+    /// <summary>The index of the tower that has sent him.</summary>
     public int StarIndexID;
+    /// <summary>His row in the table of soldiers.</summary>
     public int soldierId { get; private set; }
     public int CampID { get; private set; }
+    /// <summary>See <see cref="ShipConfig"/>.</summary>
     public int HP, Attack, Occupy, Reinforce, Voyage;
     public SceneObject? ShipObj { get; private set; }
     public Vector3 StartPos { get; private set; }
     public Vector3 EndPos { get; private set; }
-    /// <summary>It doesn't walk.</summary>
+    /// <summary>Whether he stays where he is.</summary>
     public bool isFixed;
 
+    public bool IsPlayers => CampID == Constant.Global.PlayCampID;
     public Vector3 ShipObjPos => ShipObj?.Position ?? default;
     [KnownOutside] public bool HasVoyage => Voyage > 0;
     public bool IsArriveStar => riseLeft <= 0 && pathLength <= Vector3.Distance(StartPos, ShipObjPos);
@@ -44,6 +47,7 @@ public sealed class ShipEntity
         IsActive = true;
     }
 
+    /// <summary>Puts him at the start of his way.</summary>
     public void InitPosInfo(Vector3 from, Vector3 to)
     {
         (StartPos, EndPos) = (from + BesideLine, to + BesideLine);
@@ -53,7 +57,7 @@ public sealed class ShipEntity
         ShipObj.LookAt(EndPos);
     }
 
-    /// <summary>Along its own axes. Who has to wait at the end of the way stays there.</summary>
+    /// <summary>Moves him by a step along his own axes, but not beyond the end of his way.</summary>
     public void MoveTo(Vector3 step)
     {
         if (riseLeft > 0) Rise();
@@ -62,21 +66,35 @@ public sealed class ShipEntity
         ShipObj?.Move(step);
     }
 
-    /// <summary>Takes it away at once, or lets it fall first. Who falls on a line may stand up again there.</summary>
+    /// <summary>Lets two soldiers exchange blows until one of them, or both, have no health left.</summary>
+    public void Fight(ShipEntity other)
+    {
+        // Two soldiers without an attack would fight forever.
+        var canEnd = Attack > 0 || other.Attack > 0;
+        while (canEnd && HP > 0 && other.HP > 0)
+        {
+            HP -= other.Attack;
+            other.HP -= Attack;
+        }
+        if (IsPlayers || other.IsPlayers) GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.HitShip);
+        WayLineControl.I.ShowClash((ShipObjPos + other.ShipObjPos) / 2);
+    }
+
+    /// <summary>Removes him, at once or after he has fallen to the ground. Some soldiers can be revived on the line on which they fell.</summary>
     public void Clear(bool immediate, WayLineEntity? line = null)
     {
-        if (immediate || ShipObj == null) Leave();
+        if (immediate || ShipObj == null) Remove();
         else if (!isFalling) Fall(line);
     }
 
-    void Leave()
+    void Remove()
     {
         if (animator is { IsAlive: true } && animator.GetNumber(Role) != Walks) animator.SetNumber(Role, Walks);
         ShipObj?.SetActive(false);
         (ShipObj, animator, IsActive, isFalling) = (null, null, false, false);
     }
 
-    // Falling and standing up. No tweens: hundreds fall in a battle.
+    // Falling and rising. Tweens would create garbage, because hundreds of soldiers fall in a battle.
 
     bool isFalling;
     float fallLeft, riseLeft;
@@ -91,28 +109,24 @@ public sealed class ShipEntity
         WayLineControl.I.KeepFalling(this);
     }
 
-    /// <summary>False when it has gone.</summary>
+    /// <summary>Advances the fall. Returns false once it is over.</summary>
     public bool UpdateFall(float elapse)
     {
         if (!isFalling) return false;
         ShipObj?.Move(slide * MathF.Min(elapse, fallLeft));
         fallLeft -= elapse;
         if (fallLeft > 0) return true;
-        Leave();
-        if (canRevive && fellOn is { IsActive: true } line) Revive(line);
+        Remove();
+        if (canRevive && fellOn is { IsActive: true } line && RandomHelper.RandomPercent((int)SkillControl.I.rate_changeDead))
+        {
+            GameModule.Effect.Show(RevivalEffect, fellAt, null, -1, -1);
+            line.AddDeadShip(CampID, StarIndexID, fellAt, EndPos);
+        }
         fellOn = null;
         return false;
     }
 
-    void Revive(WayLineEntity line)
-    {
-        canRevive = false;
-        if (!RandomHelper.RandomPercent((int)SkillControl.I.rate_changeDead)) return;
-        GameModule.Effect.Show(RevivalEffect, fellAt, null, -1, -1);
-        line.AddDeadShip(CampID, StarIndexID, fellAt, EndPos);
-    }
-
-    /// <summary>Comes out of the ground before it walks.</summary>
+    /// <summary>Puts him below the ground. He rises before he walks.</summary>
     public void BeginRise()
     {
         (isFixed, riseLeft) = (true, RiseTime);

@@ -1,19 +1,20 @@
 namespace Proj_rivo;
 
-/// <summary>The line under the finger that draws it, with a mark at its end. Red, with a cross, where it can't be drawn.</summary>
+/// <summary>The preview of a line that is being drawn, with a mark at its end. A blocked line is red and ends with a cross.</summary>
 public sealed class WayLineXZArrow
 {
-    const float LineHeight = 0.04f, ArrowHeight = 0.06f, FreeSize = 0.4f, Growth = 14;
+    const float LineHeight = 0.04f, ArrowHeight = 0.06f, SizeOnGround = 0.4f, SizeAtTower = 1, GrowthPerSecond = 14;
     static readonly Vector3 arrowScale = new(1.25f), AboveGround = new(0, 0.01f, 0);
-    static readonly Colour validArrowColor = Colour.Rgb(0x0046A1), Invalid = new(1, 0, 0);
+    static readonly Colour validArrowColor = Colour.Rgb(0x0046A1), Blocked = new(1, 0, 0);
 
     readonly float minLength;
     readonly Renderer? arrowRenderer;
     readonly SceneObject? cross;
     readonly List<Vector3> points = [];
     LineRendererEntity? previewLine;
-    float wantedSize = FreeSize;
+    float wantedSize = SizeOnGround;
 
+    /// <param name="minLength">Shorter lines aren't shown.</param>
     public WayLineXZArrow(SceneObject? arrow, SceneObject? startMarker, float upScale, float minLength)
     {
         (Arrow, StartPos, UpScale, this.minLength) = (arrow, startMarker, upScale, minLength);
@@ -35,6 +36,9 @@ public sealed class WayLineXZArrow
         marker.Position = place + AboveGround;
     }
 
+    /// <summary>Shows the line.</summary>
+    /// <param name="valid">Whether the line is possible.</param>
+    /// <param name="endObject">The tower at its end, or null on the ground.</param>
     public void DrawParaLine(Vector3 start, Vector3 end, Colour colour, bool valid, SceneObject? endObject)
     {
         if (minLength > Vector2.Distance(new(start.X, start.Z), new(end.X, end.Z)))
@@ -43,43 +47,46 @@ public sealed class WayLineXZArrow
             return;
         }
         IsDrawState = true;
-        var snaps = valid && endObject != null;
-        if (snaps) end = endObject!.Position;
+        var isAtTower = valid && endObject != null;
+        if (isAtTower) end = endObject!.Position;
         (start.Y, end.Y) = (LineHeight, LineHeight);
-        ShowArrow(end, valid, snaps);
+        ShowArrow(end, valid, isAtTower);
         PlaceMarker(StartPos, start, true);
 
         previewLine ??= WayLineControl.I.GetLineObj(twoHalves: false)?.Get<LineRendererEntity>();
         points.Clear();
         points.Add(start);
         points.Add(end);
-        previewLine?.SetLineParabola(points, valid ? colour : Invalid);
+        previewLine?.SetLineParabola(points, valid ? colour : Blocked);
+        // The reason why a line is refused must be visible, also behind a tower.
+        previewLine?.SetAboveTowers(!valid);
     }
 
-    void ShowArrow(Vector3 end, bool valid, bool snaps)
+    void ShowArrow(Vector3 end, bool valid, bool isAtTower)
     {
         if (Arrow == null) return;
-        if (!Arrow.IsActive) Arrow.LocalScale = new(FreeSize);
+        if (!Arrow.IsActive) Arrow.LocalScale = new(SizeOnGround);
         PlaceMarker(Arrow, end, true);
-        wantedSize = snaps ? 1 : FreeSize;
+        wantedSize = isAtTower ? SizeAtTower : SizeOnGround;
         cross?.SetActive(!valid);
         if (arrowRenderer == null) return;
-        arrowRenderer.Object.SetActive(valid || cross == null);
+        arrowRenderer.Object.SetActive(valid);
         arrowRenderer.Object.LocalScale = arrowScale * UpScale;
         arrowRenderer.Object.Position = end with { Y = ArrowHeight };
-        arrowRenderer.Colour = valid ? validArrowColor : Invalid;
+        arrowRenderer.Colour = validArrowColor;
     }
 
-    /// <summary>The mark opens around a tower and closes again under the free finger.</summary>
+    /// <summary>Lets the mark grow around a tower, and shrink on the ground.</summary>
     public void Updata(float elapse)
     {
         if (!IsDrawState || Arrow == null) return;
         var size = Arrow.LocalScale.X;
-        Arrow.LocalScale = new(size + (wantedSize - size) * MathF.Min(1, elapse * Growth));
+        Arrow.LocalScale = new(size + (wantedSize - size) * MathF.Min(1, elapse * GrowthPerSecond));
     }
 
     public void Clear()
     {
+        previewLine?.SetAboveTowers(false);
         previewLine?.Object.SetActive(false);
         previewLine = null;
         points.Clear();

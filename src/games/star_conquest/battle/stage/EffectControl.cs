@@ -4,7 +4,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>Coins that fly to the purse, and the shots of the support.</summary>
+/// <summary>Lets coins fly between rewards and the purse, and shoots the support.</summary>
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
     const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem", Shot = "Effect/Scene/rivo_effect_weiyan";
@@ -34,7 +34,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // Coins.
 
-    /// <summary>To the purse. While others fly nothing happens: a second press must not pay again.</summary>
+    /// <summary>Lets coins fly to the purse. Does nothing while others are flying, because a second press must not pay again.</summary>
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
     {
         if (isFlyingMoney) return;
@@ -48,7 +48,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         callback?.Invoke();
     }
 
-    /// <summary>What was owed until now; each coin counts once, whenever the game is saved.</summary>
+    /// <summary>Pays gold that the save has recorded as owed. Both change together, so that each coin counts once, whenever the game is saved.</summary>
     static void Pay(int gold)
     {
         GameModule.LocalData.OwedGold -= gold;
@@ -62,7 +62,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).Begin();
     }
 
-    /// <summary>Whatever ends it early, all of the gold arrives and the caller hears of it, once.</summary>
+    /// <summary>One flight of coins. If it ends early, all of the gold is paid nevertheless, and the callback is called once.</summary>
     sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target,
         Label goldText, int shown, bool addGold, Action? callback)
     {
@@ -126,7 +126,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         }
     }
 
-    /// <summary>For the eye alone: coins leave the purse for what was bought.</summary>
+    /// <summary>Shows coins that fly from the purse to a purchase. The gold has already been paid.</summary>
     public void SpendMoney(SceneObject target)
     {
         const int coins = 6;

@@ -5,9 +5,9 @@ public sealed class GameSceneMono : Component
 {
     public Camera? GameCamera, HomeCamera, BossCamera, HomeSkinCamera;
     public SceneObject? GameScene, HomeScene, BossScene;
-    /// <summary>Either holds the grounds, one for each island skin.</summary>
+    /// <summary>The two versions of the grounds, with one ground for each skin of the islands.</summary>
     public SceneObject? SceneRoot, SceneRootWithMask;
-    /// <summary>Where the home page's soldiers stand.</summary>
+    /// <summary>The positions of the soldiers on the home page.</summary>
     public SceneObject? NormalGroup, DefenseGroup, AttackGroup, NormalGroupWithEye, DefenseGroupWithEye, AttackGroupWithEye;
     public SceneHomeUI? SceneHomeUI;
     public SceneObject? heroParent;

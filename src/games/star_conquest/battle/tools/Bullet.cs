@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Flies in an arc and tells when it has arrived.</summary>
+/// <summary>Moves an object along an arc to its target.</summary>
 public sealed class Bullet : Component
 {
     const float SideArc = 0.5f;
@@ -9,7 +9,7 @@ public sealed class Bullet : Component
     float elapsed, flightTime;
     Action? onArrive;
 
-    /// <summary>Without an arc upwards it flies a bend to either side.</summary>
+    /// <summary>Starts the flight. With a height of 0, the arc bends to one side instead of upwards.</summary>
     public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget)
     {
         (startPos, endPos, this.flightTime, this.onArrive, elapsed) = (start, end, flightTime, onArrive, 0);

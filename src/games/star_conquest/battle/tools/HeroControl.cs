@@ -14,18 +14,18 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     int circleEffectId = NoEffect;
     bool isHeroSetting;
     Vector2 touchStart;
-    /// <summary>Under the finger; it shows the hero that would stand there.</summary>
+    /// <summary>The tower under the finger, which shows the dragged hero.</summary>
     Tower? selectedTower;
 
     public bool ActiveUpdate { get; set; }
     public Proj_peloPlayUI? playUI { get; set; }
-    /// <summary>The hero under the finger, 0 without one.</summary>
+    /// <summary>The hero that is being dragged, or 0.</summary>
     public int curDragHeroId { get; set; }
     public List<Tower> playerCampTowers { get; } = [];
-    /// <summary>1 upwards, 2 to the side, 0 as long as the finger hasn't decided.</summary>
+    /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
     public int slideDirection { get; private set; }
 
-    /// <summary>Also by a victory that the last run didn't see to its end.</summary>
+    /// <summary>Unlocks heroes, because the program may have ended right after a victory.</summary>
     public void OnInit() => UnlockHeroes();
     public void Updata(float elapse, float realElapse) { }
 
@@ -35,9 +35,9 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         BindTouch(false);
     }
 
-    // Who has joined.
+    // New heroes.
 
-    /// <summary>By the level that the last victory has opened.</summary>
+    /// <summary>Unlocks all heroes up to the player's level.</summary>
     public static void UnlockHeroes()
     {
         var save = GameModule.LocalData;
@@ -45,7 +45,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             if (!hero.isUnlock && GameModule.Config.dicHero.GetValueOrDefault(id) is { } row && row.unLockLevel <= save.RealLevelID) save.UnlockHero(id);
     }
 
-    /// <summary>On the home page, one after the other and once for each.</summary>
+    /// <summary>Introduces the next new hero on the home page.</summary>
     public static void ShowNewHero()
     {
         foreach (var (id, hero) in GameModule.LocalData.dic_heroData)
@@ -84,11 +84,13 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         isHeroSetting = false;
         BindTouch(false);
+        // Another finger may still be dragging a hero.
+        if (curDragHeroId != 0) CancelDrag();
         Forget();
         GameControl.I.ClearHeroCache();
     }
 
-    /// <summary>None, instead of an empty list, when no tower holds one.</summary>
+    /// <summary>Returns the heroes on towers, or null if there are none.</summary>
     public List<int>? GetExitedHerosId()
     {
         List<int>? heroes = null;
@@ -99,7 +101,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void BindTouch(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
-    Tower? FindOwnTower(float x, float y) => WayLineControl.I.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
+    Tower? FindOwnTower(float x, float y) => FieldTouch.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 
     void OnTouchBegin(float x, float y)
     {
@@ -110,7 +112,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             return;
         }
         if (FindOwnTower(x, y) is not { HeroType: not 0 } tower) return;
-        // Lifted off; its figure stays until the finger has gone on.
+        // The figure stays on the tower until the finger leaves it.
         (selectedTower, slideDirection, curDragHeroId) = (tower, Upwards, tower.HeroType);
         playUI?.RestoreDragHeroItem(curDragHeroId);
         playUI?.DragHeroItem(curDragHeroId);
@@ -127,7 +129,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             return;
         }
         var way = new Vector2(x, y) - touchStart;
-        // Also who began aside takes the card out of the list, towards a tower on the other side.
+        // A drag that began to the side can also take the card out of the list, towards a tower on the other side.
         if (slideDirection == Undecided || slideDirection == Aside && way.Y > CardHeight)
         {
             slideDirection = MathF.Abs(way.Y) * Steepness > MathF.Abs(way.X) || slideDirection == Aside ? Upwards : Aside;
@@ -160,14 +162,21 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             playUI?.UnSelectedHeroId();
             return;
         }
-        if (FindOwnTower(x, y) is { } tower) Place(tower);
+        if (FindOwnTower(x, y) is not { } tower) CancelDrag();
         else
         {
-            playUI?.RestoreDragHeroItem(curDragHeroId);
-            selectedTower?.CloseSelectedEffect(selectedTower.HeroType == curDragHeroId);
+            Place(tower);
+            playUI?.CancelDragHeroItem();
         }
-        playUI?.CancelDragHeroItem();
         Forget();
+    }
+
+    /// <summary>Puts the dragged hero back into the list.</summary>
+    void CancelDrag()
+    {
+        playUI?.RestoreDragHeroItem(curDragHeroId);
+        selectedTower?.CloseSelectedEffect(selectedTower.HeroType == curDragHeroId);
+        playUI?.CancelDragHeroItem();
     }
 
     void Place(Tower tower)

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The levels of a hero's tower, one object each.</summary>
+/// <summary>The tower of a hero, with one object for each of its levels.</summary>
 public sealed class HeroTowerBase : Component
 {
     public SceneObject[] lvGo = [];

@@ -2,19 +2,19 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Player;
 
-/// <summary>Pressed, or dragged onto a tower: one of somebody else, or one of the player's own.</summary>
+/// <summary>How the player uses a tool: by pressing it, or by dragging it onto a tower of others or onto one of his own.</summary>
 public enum ToolUse { Press, DropOnOthers, DropOnOwn }
 
-/// <summary>A number that the save holds.</summary>
+/// <summary>Returns a reference to a number in the save.</summary>
 public delegate ref int SavedCount(LocalData save);
 
 /// <summary>
-/// A tool of the player, with all that code knows of it: the tool bar, the shop, offers, rewards and lessons go by <see cref="All"/>.
-/// What players read and a designer tunes stands in its rows of the tables, and <see cref="LogMissingParts"/> names those that it still wants.
+/// A tool of the player. The tool bar, the shop, offers, rewards and lessons use the list <see cref="All"/>.
+/// Texts and numbers are in its rows of the tables. <see cref="LogMissingParts"/> logs an error for each row that is missing.
 /// </summary>
 public sealed class Tool
 {
-    /// <summary>A tool's video is the row of this number and its id.</summary>
+    /// <summary>Added to <see cref="Id"/> for the row of the tool's video.</summary>
     public const int FirstVideo = 100;
     const int FirstItem = 2000;
 
@@ -45,7 +45,7 @@ public sealed class Tool
         new()
         {
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
-            // Each window names its own parts.
+            // The name of its part differs between the windows.
             Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
@@ -59,34 +59,34 @@ public sealed class Tool
         },
     ];
 
-    /// <summary>Its item.</summary>
+    /// <summary>The item.</summary>
     public required ToolType Type { get; init; }
     public required SavedCount Count { get; init; }
-    /// <summary>The level that brings it, with its lesson.</summary>
+    /// <summary>The level in which the player gets the tool, with a lesson.</summary>
     public required int Level { get; init; }
     /// <summary>In gold.</summary>
     public required int Price { get; init; }
-    /// <summary>In the shop its button is "btn_" and its count "txt_" with this name.</summary>
+    /// <summary>The name in the shop: the button is "btn_" plus this name, the count "txt_".</summary>
     public required string Name { get; init; }
-    /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers it.</summary>
+    /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers the tool.</summary>
     public required string Offer { get; init; }
-    /// <summary>The part of <see cref="Battle.Proj_peloFailUI"/> that does; none for a tool that isn't offered there.</summary>
+    /// <summary>The part of <see cref="Battle.Proj_peloFailUI"/> that offers the tool, or null if it isn't offered there.</summary>
     public required string? DefeatOffer { get; init; }
     public required ToolUse Use { get; init; }
-    /// <summary>What it does; told whether a video has paid.</summary>
+    /// <summary>Uses the tool. The second argument is whether a video has paid for it.</summary>
     public required Action<SkillControl, bool> Effect { get; init; }
-    /// <summary>In which the whole field lies while it works; none for a tool that concerns one tower alone.</summary>
+    /// <summary>The colour of the light on the battle while the tool has an effect, or null for none.</summary>
     public required Colour? Light { get; init; }
     public required GuideStageEnum Lesson { get; init; }
-    /// <summary>Tells the lesson that it was used.</summary>
+    /// <summary>The message that notifies the lesson of the use.</summary>
     public required string Message { get; init; }
 
-    /// <summary>Its row of <see cref="HeroSkillConfig"/>, wherever it stands in the list.</summary>
+    /// <summary>The row of <see cref="HeroSkillConfig"/>.</summary>
     public int Id => (int)Type - FirstItem;
-    /// <summary>The player has come to its level.</summary>
+    /// <summary>Whether the player has reached its level.</summary>
     public bool IsOpen => Level <= LevelControl.I.CurLevel;
 
-    /// <summary>None for gold.</summary>
+    /// <summary>Returns the tool with this item, or null for gold.</summary>
     public static Tool? Find(ToolType type)
     {
         foreach (var tool in All)
@@ -94,7 +94,7 @@ public sealed class Tool
         return null;
     }
 
-    /// <summary>One line for each thing without which a tool would be there and do nothing.</summary>
+    /// <summary>Logs an error for each table row that a tool needs and doesn't have.</summary>
     public static void LogMissingParts()
     {
         foreach (var type in Enum.GetValues<ToolType>())
@@ -105,15 +105,15 @@ public sealed class Tool
     void LogOwnMissingParts(ConfigMgr tables)
     {
         var item = (int)Type;
-        Want(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
-        Want(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
-        Want(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
-        Want(Guide.Proj_peloGuideUI.StageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
-        Want(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
+        Require(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
+        Require(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
+        Require(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
+        Require(Guide.Proj_peloGuideUI.StageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
+        Require(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
 
-        void Want(bool isThere, string what)
+        void Require(bool isThere, string what)
         {
-            if (!isThere) CLog.Error($"The tool {Type} wants {what}.");
+            if (!isThere) CLog.Error($"The tool {Type} needs {what}.");
         }
     }
 }

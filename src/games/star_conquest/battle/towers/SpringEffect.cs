@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Gives way to every push and springs back; swells as long as it is held.</summary>
+/// <summary>Makes an object elastic: it jumps when it is pushed, and swells while the finger is on it.</summary>
 public sealed class SpringEffect : Component
 {
     const float Stiffness = 320, Damping = 15, Step = 1 / 120f, Rest = 0.0005f;
@@ -13,7 +13,7 @@ public sealed class SpringEffect : Component
 
     protected override void OnCreated() => (place, size) = (Object.LocalPosition, Object.LocalScale);
 
-    /// <summary>Upwards, or down into the ground.</summary>
+    /// <summary>Pushes the object up, or down with a negative force.</summary>
     public void Push(float force) => speed += force;
 
     protected override void OnDisabled()
@@ -26,7 +26,7 @@ public sealed class SpringEffect : Component
     {
         var goal = IsHeld ? Swollen : 0;
         if (MathF.Abs(stretch) + MathF.Abs(speed) + MathF.Abs(swelling - goal) + MathF.Abs(swellingSpeed) < Rest) return;
-        // Short steps: a spring that is looked at too seldom never comes to rest.
+        // With long steps the spring would never come to rest.
         for (var left = MathF.Min(Clock.Delta, 0.1f); left > 0; left -= Step)
         {
             var time = MathF.Min(left, Step);

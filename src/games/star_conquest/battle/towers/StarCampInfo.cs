@@ -1,10 +1,10 @@
 namespace Proj_rivo;
 
-/// <summary>What a camp owns, counted anew whenever troops change.</summary>
+/// <summary>The number of towers and troops of a camp. <see cref="LevelControl.DealStarCampInfo"/> counts them.</summary>
 public sealed class StarCampInfo
 {
     public bool IsActive { get; private set; }
-    /// <summary>The camp's place in the display.</summary>
+    /// <summary>The position of the camp in the display at the top.</summary>
     public int Index { get; private set; }
     public int CampID { get; private set; }
     public Colour CampColor { get; private set; }

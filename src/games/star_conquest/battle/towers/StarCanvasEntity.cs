@@ -1,25 +1,28 @@
 namespace Proj_rivo;
 
-/// <summary>The label over a tower: its troops, and the lines that it may send along.</summary>
+/// <summary>The label of a tower: the number of its troops, and a small circle for each line that it may send along.</summary>
 public sealed class StarCanvasEntity
 {
     const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
-    /// <summary>Cancels most of the height that labels are given over their point.</summary>
+    /// <summary>Labels of this row are almost at their point instead of above it.</summary>
     const int Row = -1;
-    /// <summary>How much farther the foot of each larger size reaches.</summary>
-    const float Wider = 0.02f;
+    /// <summary>The larger a tower, the farther down its label.</summary>
+    const float DownPerGrade = 0.02f;
+    const float JumpHeight = 9, JumpTime = 0.09f;
+    const int Jumps = 2;
 
-    // Their texts are made once: troops change all the time.
+    // These texts are created once, because the numbers of troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
 
     readonly List<Image> lineImages = [], lineIcons = [];
-    RectTransform? canvasRect;
+    RectTransform? canvasRect, linesRect;
     Label? scoreText;
     Image? ownerImage;
     Colour campColor = Colour.White;
     Vector3 worldPos, starObjectScale = Vector3.One;
+    Vector2 linesPlace;
     int grade;
 
     public bool IsActive { get; private set; }
@@ -30,6 +33,8 @@ public sealed class StarCanvasEntity
         (CanvaUI, canvasRect, scoreText) = (canvas, canvas.RectTransform, canvas.GetInDescendants<Label>(inactiveToo: true));
         if (scoreText != null) scoreText.Colour = Colour.White;
         ownerImage = canvas.Find(Owner)?.Get<Image>();
+        linesRect = canvas.Find(Lines)?.RectTransform;
+        linesPlace = linesRect?.AnchoredPosition ?? default;
         lineImages.Clear();
         lineIcons.Clear();
         for (var i = 1; i <= MostLines; i++)
@@ -61,6 +66,15 @@ public sealed class StarCanvasEntity
         }
     }
 
+    /// <summary>Lets the circles jump, to show that all lines are in use.</summary>
+    public void ShakeLines()
+    {
+        if (linesRect == null) return;
+        Tween.KillAll(linesRect);
+        linesRect.AnchoredPosition = linesPlace;
+        linesRect.TweenPosition(linesPlace + new Vector2(0, JumpHeight), JumpTime).SetLoops(2 * Jumps, Loop.BackAndForth);
+    }
+
     public void SetShipType(Colour colour, int type)
     {
         campColor = colour;
@@ -88,18 +102,23 @@ public sealed class StarCanvasEntity
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
     }
 
-    /// <summary>Stays at its tower when the camera has moved.</summary>
+    /// <summary>Moves the label to its tower. Called again whenever the camera has moved.</summary>
     public void Follow()
     {
         if (CanvaUI == null) return;
-        var foot = worldPos - Vector3.UnitZ * (Wider * grade);
+        var foot = worldPos - Vector3.UnitZ * (DownPerGrade * grade);
         EngineMathfTool.Do_SetUIPositionByWorldPos(canvasRect, GameModule.UI.UICamera, GameControl.I.GameCamera, foot, Row);
     }
 
     public void Clear()
     {
+        if (linesRect != null)
+        {
+            Tween.KillAll(linesRect);
+            linesRect.AnchoredPosition = linesPlace;
+        }
         CanvaUI?.SetActive(false);
-        (CanvaUI, canvasRect, scoreText, ownerImage, IsActive) = (null, null, null, null, false);
+        (CanvaUI, canvasRect, linesRect, scoreText, ownerImage, IsActive) = (null, null, null, null, null, false);
         lineImages.Clear();
         lineIcons.Clear();
     }

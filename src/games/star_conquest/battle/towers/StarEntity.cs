@@ -1,59 +1,49 @@
 namespace Proj_rivo;
 
-/// <summary>What a camp can own: a tower, or the boss.</summary>
+/// <summary>Something on the map that has troops and belongs to a camp: a tower or the boss.</summary>
 public abstract class StarEntity
 {
     protected const int HitEffect = 104, IceBreaksEffect = 109, SupportHitEffect = 204;
-    /// <summary>The middle of a tower, where effects are seen.</summary>
+    /// <summary>The height of a tower's middle, where effects are shown.</summary>
     protected const float EffectHeight = 0.258f;
-    /// <summary>What a shot of the support gives or takes.</summary>
-    protected const int SupportTroops = 2;
-    const float BetweenRainChecks = 0.2f;
+    /// <summary>The troops that one shot of the support adds or takes.</summary>
+    const int SupportTroops = 2;
 
     protected SceneObject? ps_ice1, ani_ice1, tran_ice, go_rain, arrow_red, arrow_blue;
-    /// <summary>A frost soldier has hit it a moment ago.</summary>
-    protected bool inIceHeroSoldierHit;
-    protected float heroHitTimer;
-    float rainCheckTimer;
 
     public SceneObject? StarObj { get; protected set; }
     public StarType starType { get; protected set; }
+    /// <summary>Whether it belongs to the current level. Others are kept for the next levels.</summary>
     public bool IsActive { get; protected set; }
-    /// <summary>Its place in the layout, from 1.</summary>
+    /// <summary>Its position in the layout's list, counted from 1.</summary>
     public int IndexID { get; protected set; }
     public int CampID { get; protected set; }
     public StarInfoCfg starInfoCfg { get; protected set; } = new();
-    /// <summary>Seconds between two soldiers along a line.</summary>
+    /// <summary>Seconds between two soldiers on each of its lines.</summary>
     public float SpawnTime { get; protected set; }
     public int ScoreMaxNum { get; protected set; }
-    /// <summary>The troops.</summary>
+    /// <summary>The number of troops.</summary>
     public int ScoreNum { get; protected set; }
+    /// <summary>The number of lines along which it sends soldiers.</summary>
     public int LineNum { get; protected set; }
     public int LineMaxNum { get; protected set; }
     public Vector3 StartPos { get; protected set; }
+    /// <summary>Soldiers arrive at this distance from <see cref="StartPos"/>.</summary>
     public float StarRadius { get; protected set; }
-    /// <summary>The lines that have had their turn in passing soldiers on.</summary>
+    /// <summary>The lines that have already been used to send soldiers on. Once all have been, it is cleared.</summary>
     public List<WayLineEntity> WayLineEntityList { get; } = [];
-    /// <summary>Whatever takes the place of the ice breaks it.</summary>
-    public BaseState baseState
-    {
-        get;
-        set
-        {
-            var breaks = field == BaseState.Ice && value != BaseState.Ice;
-            field = value;
-            if (breaks) PlayIceEffect2();
-        }
-    }
-    // Effects that the tools show and hide: the bomb's two, and the eye's.
+
+    // Effects of the player's tools: the fireball's, the bomb's and the eye's.
     public SceneObject? boom { get; protected set; }
     public SceneObject? hz { get; protected set; }
     public SceneObject? jx { get; protected set; }
 
+    public bool IsPlayers => CampID == Constant.Global.PlayCampID;
     public bool IsMaxScore => ScoreNum >= ScoreMaxNum;
+    /// <summary>Whether it may send along another line.</summary>
     public bool IsAddLine => LineNum < LineMaxNum;
 
-    /// <summary>By troops: 0, 1 or 2.</summary>
+    /// <summary>Returns the size of a tower with this number of troops: 0, 1 or 2.</summary>
     public static int GradeOf(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
 
     public virtual void Init(int index, StarInfoCfg cfg)
@@ -62,38 +52,44 @@ public abstract class StarEntity
         StartPos = EngineMathfTool.GetVector3ByVector3Int(cfg.pos, Constant.Global.FloatToIntSite);
         (LineNum, ScoreNum) = (0, cfg.StartScore);
         ScoreMaxNum = GameModule.Config.GetDispatchMaxScoreNum(cfg.DispathchID);
-        baseState = BaseState.Normal;
-        ForgetHits();
     }
 
-    void ForgetHits() => (inIceHeroSoldierHit, heroHitTimer, rainCheckTimer) = (false, 0, 0);
-
+    /// <summary>Called in every frame of the battle.</summary>
     public virtual void Updata(float elapse, float realElapse)
     {
-        ShowAim();
-        if (CampID == 0) return;
-        if (inIceHeroSoldierHit && (heroHitTimer += elapse) > SkillControl.I.time_heroSkill) (inIceHeroSoldierHit, heroHitTimer) = (false, 0);
-        rainCheckTimer += elapse;
-        if (rainCheckTimer <= BetweenRainChecks) return;
-        rainCheckTimer -= BetweenRainChecks;
-        RefreshRainShow();
+        var aim = SkillControl.I.effect45Index;
+        arrow_red?.SetActive(aim == SkillControl.AimsAtOthers && !IsPlayers);
+        arrow_blue?.SetActive(aim == SkillControl.AimsAtOwn && IsPlayers);
     }
 
-    /// <summary>An arrow over everybody whom the tool under the finger may meet.</summary>
-    void ShowAim()
+    public virtual void Clear()
     {
-        var aimed = SkillControl.I.effect45Index;
-        var isPlayers = CampID == LevelControl.I.PlayerCampID;
-        if (aimed == 0)
-        {
-            arrow_red?.SetActive(false);
-            arrow_blue?.SetActive(false);
-        }
-        else if (aimed == SkillControl.AimsAtOthers && !isPlayers) arrow_red?.SetActive(true);
-        else if (aimed == SkillControl.AimsAtOwn && isPlayers) arrow_blue?.SetActive(true);
+        StarObj?.SetActive(false);
+        StarObj = null;
+        (IsActive, LineNum, Status) = (false, 0, StatusEffect.None);
+        WayLineEntityList.Clear();
+        go_rain?.SetActive(false);
+        StopEffect();
     }
 
-    /// <summary>A camp adds troops or takes some.</summary>
+    // Troops.
+
+    /// <summary>Adds troops, up to the maximum.</summary>
+    public void Help(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
+
+    /// <summary>Takes troops, but leaves the tower to its camp, also without troops.</summary>
+    public void Hurt(int troops) => HurtBy(CampID, troops);
+
+    /// <summary>Like <see cref="Hurt"/>, and shows the hit of another camp.</summary>
+    public void HurtBy(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);
+
+    /// <summary>Takes troops. If none are left, the attacking camp takes the tower.</summary>
+    public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
+
+    /// <summary>Takes troops. If none are left, the tower becomes neutral.</summary>
+    public void Free(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
+
+    /// <summary>Changes the troops. The calls above name what the parameters stand for; derived classes override only this method.</summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
     {
         if (camp != CampID) ShowEffect(HitEffect, EffectHeight);
@@ -102,20 +98,32 @@ public abstract class StarEntity
         RefreshDispatchValues();
     }
 
-    /// <summary>A soldier has arrived.</summary>
+    /// <summary>Handles the arrival of a soldier: a friend adds troops, an enemy takes some.</summary>
     public virtual void ShipCollide(ShipEntity ship)
     {
-        var (camp, soldier) = (ship.CampID, ship.soldierId);
-        ChangeScore(camp, camp == CampID ? ship.Reinforce : -ship.Occupy, false, false);
+        if (ship.CampID == CampID) Help(ship.Reinforce);
+        else Attack(ship.CampID, ship.Occupy);
         ship.Clear(true);
-        if (soldier == ShipEntity.FrostId && CampID != camp) (inIceHeroSoldierHit, heroHitTimer) = (true, 0);
     }
 
-    public virtual ShipEntity GetShipEntity() => Send(starInfoCfg.ShipID, false);
-
-    protected ShipEntity Send(int soldier, bool canRevive)
+    /// <summary>Handles a shot of the support, which helps the player's towers and harms all others.</summary>
+    public void GetSupportSoldier()
     {
-        var ship = LevelControl.I.GetEmptyShipEntity(soldier, CampID, canRevive);
+        if (IsPlayers) Help(SupportTroops);
+        else
+        {
+            Hurt(SupportTroops);
+            ShowEffect(SupportHitEffect);
+        }
+        GameModule.PlaySound(IsPlayers ? AudioDefine.game_support_recover : AudioDefine.game_support_hit);
+    }
+
+    /// <summary>Creates the next soldier to send.</summary>
+    public virtual ShipEntity GetShipEntity() => CreateSoldier(starInfoCfg.ShipID, canRevive: false);
+
+    protected ShipEntity CreateSoldier(int soldierId, bool canRevive)
+    {
+        var ship = LevelControl.I.GetEmptyShipEntity(soldierId, CampID, canRevive);
         ship.StarIndexID = IndexID;
         return ship;
     }
@@ -126,42 +134,57 @@ public abstract class StarEntity
         RefreshDispatchValues();
     }
 
-    /// <summary>What depends on the troops and the lines.</summary>
+    /// <summary>Updates the values that depend on the number of troops and lines.</summary>
     public virtual void RefreshDispatchValues()
     {
         SpawnTime = GameModule.Config.GetDispatchShipTime(starInfoCfg.DispathchID, ScoreNum, LineNum);
         LineMaxNum = GameModule.Config.GetDispatchLineNum(starInfoCfg.DispathchID, ScoreNum);
     }
 
-    /// <summary>A shot of the support has landed.</summary>
-    public virtual void GetSupportSoldier()
+    // Status effects.
+
+    public StatusEffect Status
     {
-        ScoreNum = Math.Max(0, ScoreNum - SupportTroops);
-        ShowEffect(SupportHitEffect);
-        GameModule.PlaySound(AudioDefine.game_support_hit);
-        LevelControl.I.SetScoreSumChangeOn();
-        RefreshDispatchValues();
+        get;
+        set
+        {
+            var before = field.State;
+            field = value;
+            if (before != value.State) OnStatusChanged(before);
+        }
+    } = StatusEffect.None;
+
+    /// <summary>The kind of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
+    public BaseState baseState { get => Status.State; set => Status = new(value); }
+
+    protected virtual void OnStatusChanged(BaseState before)
+    {
+        if (before == BaseState.Ice) PlayIceEffect2();
+        if (baseState == BaseState.Ice) PlayIceEffect();
+        RefreshRainShow();
     }
 
-    // What is seen of it.
+    /// <summary>Shows the sign of slowed-down enemies, and the rain of a boss.</summary>
+    public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+
+    public virtual void PlayIceEffect() => ps_ice1?.SetActive(true);
+
+    /// <summary>Shows how the ice breaks.</summary>
+    public virtual void PlayIceEffect2()
+    {
+        ShowEffect(IceBreaksEffect);
+        ps_ice1?.SetActive(false);
+    }
+
+    // Other effects.
 
     protected void ShowEffect(int effect, float height = 0)
     {
         if (StarObj != null) GameModule.Effect.Show(effect, StarObj.Position + Vector3.UnitY * height, null, -1, -1);
     }
 
-    /// <summary>The finger has taken hold of it, or has let go.</summary>
+    /// <summary>Shows whether the finger is on it.</summary>
     public virtual void SetTouched(bool touched) { }
-
-    public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
-    public virtual void PlayIceEffect() => ps_ice1?.SetActive(true);
-
-    /// <summary>The ice breaks.</summary>
-    public virtual void PlayIceEffect2()
-    {
-        ShowEffect(IceBreaksEffect);
-        ps_ice1?.SetActive(false);
-    }
 
     public virtual void StopEffect()
     {
@@ -172,17 +195,6 @@ public abstract class StarEntity
         jx?.SetActive(false);
     }
 
-    /// <summary>Rests on the first picture of a clip.</summary>
+    /// <summary>Shows the first frame of a clip.</summary>
     [KnownOutside] protected static void ResetAni(Animator animator, string clip) => animator.Rest(clip);
-
-    public virtual void Clear()
-    {
-        StarObj?.SetActive(false);
-        StarObj = null;
-        (IsActive, LineNum) = (false, 0);
-        WayLineEntityList.Clear();
-        ForgetHits();
-        go_rain?.SetActive(false);
-        StopEffect();
-    }
 }

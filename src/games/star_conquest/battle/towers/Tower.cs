@@ -1,12 +1,15 @@
 namespace Proj_rivo;
 
-/// <summary>A tower: grows troops while it sends none, changes hands, and passes soldiers on when it is full.</summary>
+/// <summary>
+/// A tower. It grows while it sends no soldiers, belongs to the camp that took it last, and sends soldiers on once it is full.
+/// </summary>
 public sealed class Tower : StarEntity
 {
+    /// <summary>This hero's soldiers can stand up again after a fight.</summary>
     const int ReviverHero = 5;
-    const float LinesBeginAt = 0.1f, BetweenLosses = 1;
+    const float Radius = 0.1f, BetweenLosses = 1;
 
-    /// <summary>At the foot: roofs tell whose a tower is.</summary>
+    /// <summary>The label is at the tower's foot, because the colour of the roof shows the owner.</summary>
     static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
 
     TowerLook? look;
@@ -15,25 +18,25 @@ public sealed class Tower : StarEntity
     float addScoreTime, addScoreTimer, drainTimer;
     long nextCampVoiceTime;
 
-    public Tower() => (starType, StarRadius) = (StarType.Tower, LinesBeginAt);
+    public Tower() => (starType, StarRadius) = (StarType.Tower, Radius);
 
     public StarCanvasEntity? StarCanva { get; private set; }
-    /// <summary>Its <see cref="SoldierClass"/>.</summary>
+    /// <summary>The <see cref="SoldierClass"/> of its soldiers.</summary>
     public int towerType { get; private set; }
+    /// <summary>Whether it may grow.</summary>
     public bool IsAutoAddScore { get; set; } = true;
+    /// <summary>The most troops of its current stage.</summary>
     public int CurScoreMaxNum { get; private set; }
-    /// <summary>The hero on it, 0 without one.</summary>
+    /// <summary>The hero on the tower, or 0.</summary>
     public int HeroType { get; set; }
 
-    Colour Colour => LevelControl.I.GetCampColor(CampID);
-    bool IsPlayers => CampID == LevelControl.I.PlayerCampID;
+    Colour Colour => GameModule.Config.GetCampColor(CampID);
 
     public override void Init(int index, StarInfoCfg cfg)
     {
         base.Init(index, cfg);
         towerType = GameModule.Config.GetShipType(cfg.ShipID);
         (IsAutoAddScore, HeroType) = (true, 0);
-        StarObj?.SetActive(false);
         StarObj = GetTowerObj(CampID);
         if (StarObj?.Get<TowerBase>() is { } parts) TakeParts(parts);
         RefreshStarCanvas(true);
@@ -41,13 +44,7 @@ public sealed class Tower : StarEntity
         RefreshDispatchValues();
     }
 
-    SceneObject? GetTowerObj(int camp)
-    {
-        var entity = LevelControl.I.GetCampInfoCfg(camp)?.EnityID ?? 0;
-        var model = LoadPrefabControl.I.GetEntityObject(entity);
-        if (model == null) CLog.Error($"resObj == null  entityID={entity}");
-        return model;
-    }
+    public SceneObject? GetTowerObj(int camp) => LevelControl.I.GetCampModel(camp);
 
     void TakeParts(TowerBase parts)
     {
@@ -66,10 +63,11 @@ public sealed class Tower : StarEntity
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        ChangeScore(CampID, Growth(elapse) - Losses(elapse), true, false);
+        ChangeScore(CampID, CountGrowth(elapse) - CountLosses(elapse), floorAtZero: true, toNeutral: false);
     }
 
-    int Growth(float elapse)
+    /// <summary>Returns 1 each time the tower has grown.</summary>
+    int CountGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
         addScoreTimer += elapse;
@@ -78,14 +76,13 @@ public sealed class Tower : StarEntity
         return 1;
     }
 
-    /// <summary>By the rain and the fire of bosses.</summary>
-    int Losses(float elapse)
+    int CountLosses(float elapse)
     {
-        if (baseState is not (BaseState.Rain or BaseState.Fire)) return 0;
+        if (Status.LossPerSecond == 0) return 0;
         drainTimer += elapse;
         if (drainTimer < BetweenLosses) return 0;
         drainTimer -= BetweenLosses;
-        return (int)(baseState == BaseState.Rain ? GameControl.I.boss3Skill1Hit : GameControl.I.boss1Skill1Hit);
+        return Status.LossPerSecond;
     }
 
     public override void RefreshDispatchValues()
@@ -108,15 +105,10 @@ public sealed class Tower : StarEntity
         else if (floorAtZero) ScoreNum = 0;
         else
         {
-            // What the attacker has left over holds the tower.
+            // The attacker's surplus becomes the troops of the tower.
             ScoreNum = toNeutral ? 0 : Math.Min(-troops, ScoreMaxNum);
             ChangeCamp(toNeutral ? 0 : camp);
         }
-        ShowTroops();
-    }
-
-    void ShowTroops()
-    {
         CheckGradeChange();
         LevelControl.I.SetScoreSumChangeOn();
         RefreshDispatchValues();
@@ -135,32 +127,36 @@ public sealed class Tower : StarEntity
         LevelControl.I.DealStarCampInfo();
     }
 
-    public void Celebrate() => look?.Celebrate(Colour);
-
     void OnTaken(int before)
     {
+        var wasPlayers = before == Constant.Global.PlayCampID;
         Celebrate();
-        if (before == LevelControl.I.PlayerCampID) LevelControl.I.LastLost = this;
+        if (wasPlayers) LevelControl.I.LastLost = this;
+        PlayTakenSound(wasPlayers);
+        if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
+        // Ice is for the player's enemies alone, all other effects for the player.
+        if (IsPlayers && baseState == BaseState.Ice)
+        {
+            Status = StatusEffect.None;
+            GameModule.PlaySound(AudioDefine.iceAttack2);
+        }
+        else if (!IsPlayers && baseState != BaseState.Ice) Status = StatusEffect.None;
+    }
+
+    void PlayTakenSound(bool wasPlayers)
+    {
         var now = GameModule.Time.GetNowTimeLong();
         if (nextCampVoiceTime < now)
         {
             if (IsPlayers) GameModule.PlaySound(AudioDefine.occupy01);
-            else if (before == LevelControl.I.PlayerCampID) GameModule.PlaySound(AudioDefine.occupy02);
+            else if (wasPlayers) GameModule.PlaySound(AudioDefine.occupy02);
         }
         nextCampVoiceTime = now + 1;
-        if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
-        if (IsPlayers && baseState == BaseState.Ice)
-        {
-            baseState = BaseState.Normal;
-            GameModule.PlaySound(AudioDefine.iceAttack2);
-        }
-        else if (!IsPlayers && baseState is BaseState.Dizzy or BaseState.Rain or BaseState.Fire)
-        {
-            baseState = BaseState.Normal;
-            SetDizzyEffectShow(false);
-        }
-        (inIceHeroSoldierHit, heroHitTimer) = (false, 0);
     }
+
+    public void Celebrate() => look?.Celebrate(Colour);
+
+    // Soldiers.
 
     public override void ShipCollide(ShipEntity ship)
     {
@@ -169,41 +165,34 @@ public sealed class Tower : StarEntity
         else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassOn(ship)) ship.Clear(true);
     }
 
-    /// <summary>A full tower sends friends on, along its lines in turn.</summary>
+    /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if it has none.</summary>
     bool PassOn(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
-        WayLineEntity? next = null;
-        foreach (var line in lines)
-            if (!WayLineEntityList.Contains(line))
-            {
-                next = line;
-                break;
-            }
-        if (next == null) WayLineEntityList.Clear();
-        if (lines.Count == 0) return false;
-        next ??= lines[0];
+        var next = FindUnused(lines);
+        if (next == null)
+        {
+            WayLineEntityList.Clear();
+            if (lines.Count == 0) return false;
+            next = lines[0];
+        }
         WayLineEntityList.Add(next);
         next.AddShip(this, ship);
         return true;
     }
 
-    [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
-
-    public override void GetSupportSoldier()
+    WayLineEntity? FindUnused(List<WayLineEntity> lines)
     {
-        ScoreNum = Math.Clamp(ScoreNum + (IsPlayers ? SupportTroops : -SupportTroops), 0, ScoreMaxNum);
-        look?.Push(IsPlayers ? TowerLook.Nudge : TowerLook.Blow);
-        if (!IsPlayers) ShowEffect(SupportHitEffect);
-        GameModule.PlaySound(IsPlayers ? AudioDefine.game_support_recover : AudioDefine.game_support_hit);
-        ShowTroops();
+        foreach (var line in lines)
+            if (!WayLineEntityList.Contains(line)) return line;
+        return null;
     }
 
     public override ShipEntity GetShipEntity()
     {
         var soldier = starInfoCfg.ShipID;
         if (HeroType is not (0 or ReviverHero) && heroConfig != null && RandomHelper.RandomPercent(heroConfig.specialRate)) soldier = heroConfig.specialId;
-        return Send(soldier, HeroType == ReviverHero);
+        return CreateSoldier(soldier, canRevive: HeroType == ReviverHero);
     }
 
     public override void SetLineNum(int lines)
@@ -212,19 +201,23 @@ public sealed class Tower : StarEntity
         RefreshStarCanvas(false);
     }
 
-    // The size that its troops give it.
+    // The look.
 
+    /// <summary>Shows the size that fits the number of troops.</summary>
     public void CheckGradeChange()
     {
         var grade = GradeOf(ScoreNum);
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
-    /// <summary>On some islands towers wear something for the season.</summary>
+    [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
+
+    /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
     public void RefreshTowerStyle(int sceneSkin) => look?.Dress(sceneSkin);
 
-    // A hero on it.
+    // Heroes.
 
+    /// <summary>Shows the tower of this hero, or the plain tower for 0.</summary>
     public void SetTowerHeroType(int hero)
     {
         if (hero == 0) look?.ShowPlain();
@@ -235,14 +228,14 @@ public sealed class Tower : StarEntity
         }
     }
 
-    /// <summary>Shows the hero under the finger, or leaves it there.</summary>
+    /// <summary>Shows a hero on the tower while his card is dragged over it, or for good.</summary>
     public void PlaySelectedEffect(int hero, bool keep)
     {
         if (keep) HeroType = hero;
         SetTowerHeroType(hero);
     }
 
-    /// <summary>The finger has gone on: its own hero comes back, unless that is taken off.</summary>
+    /// <summary>Shows the tower's own hero again, or removes him.</summary>
     public void CloseSelectedEffect(bool remove)
     {
         if (remove) HeroType = 0;
@@ -257,6 +250,12 @@ public sealed class Tower : StarEntity
     {
         go_rain?.SetActive(baseState == BaseState.Rain && IsPlayers);
         stones?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+    }
+
+    protected override void OnStatusChanged(BaseState before)
+    {
+        base.OnStatusChanged(before);
+        SetDizzyEffectShow(baseState == BaseState.Dizzy);
     }
 
     public override void PlayIceEffect()
@@ -284,7 +283,7 @@ public sealed class Tower : StarEntity
         }
         label.SetScoreNum(ScoreNum, IsMaxScore);
         label.SetLineNum(LineNum, LineMaxNum);
-        if (withColour) label.SetShipType(LevelControl.I.GetCampColor(CampID), towerType);
+        if (withColour) label.SetShipType(Colour, towerType);
     }
 
     public void SetTowerCanvas(StarCanvasEntity canvas)
@@ -297,11 +296,10 @@ public sealed class Tower : StarEntity
 
     public override void Clear()
     {
-        SetDizzyEffectShow(false);
         look?.ShowPlain();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);
-        (IsAutoAddScore, addScoreTimer, drainTimer, baseState) = (true, 0, 0, BaseState.Normal);
+        (IsAutoAddScore, addScoreTimer, drainTimer) = (true, 0, 0);
     }
 }

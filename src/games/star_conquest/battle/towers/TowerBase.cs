@@ -3,23 +3,23 @@ namespace Proj_rivo;
 /// <summary>The parts of a tower's template.</summary>
 public sealed class TowerBase : Component
 {
-    /// <summary>The plain tower, and the place for a hero's.</summary>
+    /// <summary>The plain tower, and the parent for the tower of a hero.</summary>
     public SceneObject? tran_main, tran_hero;
-    /// <summary>The three sizes.</summary>
+    /// <summary>The models of the three sizes.</summary>
     public SceneObject[] towerObjs = [];
-    /// <summary>Where each size of a round keep has its flag.</summary>
+    /// <summary>The flags of the three sizes. Only towers of the general class show them.</summary>
     public SceneObject[] flags = [];
     public SceneObject? go_groud, ps_ice1, ani_ice1, tran_ice, effect_jx, effect_boom, effect_hz, go_boss1_6, go_rain, arrow_red, arrow_blue;
-    /// <summary>What hops when somebody arrives. The tower's own object stays: lines and labels hold on to it.</summary>
+    /// <summary>The part that jumps. The tower's own object stays still, because lines and labels use its position.</summary>
     public SpringEffect? body;
-    /// <summary>Stands in the tower and throws its shadow, which so need not be drawn anew with every hop.</summary>
+    /// <summary>Casts the shadow of the tower. It doesn't jump, so that the shadow needn't be drawn again each time.</summary>
     public MeshRenderer? shade;
-    /// <summary>Shown in the colour of the new owner.</summary>
+    /// <summary>The burst in the colour of a new owner.</summary>
     public SceneObject? burst;
 
-    /// <summary>Lie at its foot while its soldiers walk in stone boots.</summary>
+    /// <summary>The stones at its foot while its soldiers are slowed down.</summary>
     public SceneObject? stones;
-    /// <summary>A rim and a banner: heroes' towers have little room for their owner's colour.</summary>
+    /// <summary>A rim and a banner in the colour of the owner, which is hardly visible on the towers of heroes.</summary>
     public SceneObject? heroMarks;
 
     readonly List<ParticleRenderer> scraps = [];

@@ -2,17 +2,17 @@ using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo;
 
-/// <summary>What is seen of a tower: its shape by class and size, or a hero's tower in its place, its colour, its ice, and how it hops.</summary>
+/// <summary>The look of a tower: its shape by class and size, or the tower of a hero, its colour, its effects, and its jumps.</summary>
 sealed class TowerLook
 {
-    /// <summary>Pushes for <see cref="Push"/>: by a friend who arrives, by a blow, and from joy.</summary>
+    /// <summary>Strengths for <see cref="Push"/>: the arrival of a friend, a hit, and a success.</summary>
     public const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
 
     const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
     const int Sizes = 3, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
     const float HeroSize = 0.5f, IceGrows = 0.35f;
 
-    // By class and size: how high the block of ice stands, and how far aside.
+    // The height of the block of ice by class and size, and its shift to the side by class.
     static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
     static readonly float[] iceLeft = [-0.02f, 0, 0];
 
@@ -30,10 +30,10 @@ sealed class TowerLook
         ShowPlain();
     }
 
-    /// <summary>The size that is shown: 0, 1 or 2.</summary>
+    /// <summary>The size: 0, 1 or 2.</summary>
     public int Grade { get; private set; }
 
-    // Its shape.
+    // Shape.
 
     public void ShowPlain()
     {
@@ -44,7 +44,7 @@ sealed class TowerLook
 
     void TakeShapes()
     {
-        // The second time for shapes that hadn't come yet.
+        // Try twice, because a template may have been loaded since the first attempt.
         for (var i = 0; i < 2 && LevelControl.I is { go_attack_bastion: null } or { go_defense_bastion: null } or { go_general_bastion: null }; i++)
             LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
@@ -69,7 +69,7 @@ sealed class TowerLook
         ShowGrade();
     }
 
-    /// <summary>The plain tower comes back without another one.</summary>
+    /// <summary>Shows the tower of a hero instead of the plain one, or the plain one again for null.</summary>
     void Replace(SceneObject? tower)
     {
         if (parts.tran_hero is not { } place) return;
@@ -88,7 +88,7 @@ sealed class TowerLook
         for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == Grade);
     }
 
-    /// <summary>A larger size is greeted with light.</summary>
+    /// <summary>Shows another size, with a celebration if it is larger.</summary>
     public void ChangeGrade(int grade, Vector3 middle)
     {
         if (grade > Grade)
@@ -108,7 +108,7 @@ sealed class TowerLook
         foreach (var part in parts.Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = colour;
     }
 
-    /// <summary>On some islands towers wear something for the season.</summary>
+    /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
     public void Dress(int sceneSkin)
     {
         var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
@@ -116,7 +116,7 @@ sealed class TowerLook
             for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
     }
 
-    // What happens to it.
+    // Events.
 
     public void Push(float strength) => parts.body?.Push(strength);
 
@@ -125,7 +125,7 @@ sealed class TowerLook
         if (parts.body is { } body) body.IsHeld = held;
     }
 
-    /// <summary>Leaps, and bursts into its colour.</summary>
+    /// <summary>Jumps, with a burst in the colour of its owner.</summary>
     public void Celebrate(Colour colour)
     {
         Push(Leap);

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>How fast towers grow and send, by the player's upgrades; the computer gets a share of the same.</summary>
+/// <summary>Calculates how fast towers grow and send soldiers. This depends on the player's upgrades, of which the computer camps get a share.</summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
     const int RowsPerClass = 100, WonWithoutTools = 2;
@@ -10,7 +10,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     float replayFactor = 1, levelFactor = 1, newGame_nouseTool = 1;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>The player wants to see the upgrades after a defeat.</summary>
+    /// <summary>Whether the player is on the way to the upgrades after a defeat.</summary>
     public bool isShowUpgradeAfterFail { get; set; }
     public bool isInGuide { get; set; }
     public float AIFactor => replayFactor * levelFactor * newGame_nouseTool;
@@ -38,7 +38,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
         (normal, attack, defense) = (Row(1, save.level_normal), Row(2, save.level_attack), Row(3, save.level_defense));
     }
 
-    /// <summary>A save may know levels that the table has lost.</summary>
+    /// <summary>Returns the row of an upgrade level. A save can have a higher level than the table.</summary>
     UpgradeConfig Row(int unit, int level) =>
         GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
 
@@ -49,11 +49,11 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
         if (GameModule.LocalData is { } save) levelFactor = GameModule.Config.GetAILevelFactor(save.LevelID);
     }
 
-    /// <summary>Who has just won without tools meets stronger enemies.</summary>
+    /// <summary>Makes the enemies stronger if the player has just won without tools.</summary>
     public void InitDataAtLevelBegin() =>
         newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
-    /// <summary>The upgrades of a <see cref="SoldierClass"/>; they count attack before defense.</summary>
+    /// <summary>Returns the upgrades of a <see cref="SoldierClass"/>, or null for other numbers.</summary>
     UpgradeConfig? RowOf(int type) => type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
     float FactorOf(bool isEnemy) => isEnemy ? AIFactor : 1;
 
@@ -62,7 +62,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public float GetSpawnRate(StarEntity star) =>
         star is Tower tower && RowOf(tower.towerType) is { } row ? FactorOf(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
 
-    /// <summary>How many soldiers leave at once.</summary>
+    /// <summary>Draws how many soldiers a tower sends at once.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>
         RowOf(type) is { } row ? RollSpawnNum(FactorOf(isEnemy) * row.SpawnX2, FactorOf(isEnemy) * row.SpawnX3) : 1;
 

@@ -198,6 +198,7 @@ public sealed class Proj_peloOverUI : BaseUI
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
+        GameModule.ADHelper.ShowEvaluate(wonLevel);
         if (localData.IsGiftDue && FindGiftSkins()) Run(BringGift());
         else CloseSelf();
     }

@@ -7,7 +7,7 @@ namespace Proj_rivo.Battle;
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
-    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2;
+    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
     /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
     const float ShareLag = 0.002f;
 
@@ -88,9 +88,10 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         var level = LevelControl.I.CurLevel;
         Get<Label>("LevelText").Text = level > 0 ? GameModule.Lang.Get("startUI/level") + level : "";
-        var isBoss = GameModule.Config.IsBossLevel(level);
+        var isBoss = LevelControl.I.IsBossLv;
         go_normal.SetActive(!isBoss);
         slider_boss.Object.SetActive(isBoss);
+        Get("BossHint").SetActive(level == FirstBossLevel);
     }
 
     public override void Refresh()
@@ -163,7 +164,10 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnBossHealthChange(object?[]? args)
     {
-        if (args is [int health, ..]) slider_boss.Value = health;
+        if (args is not [int health, ..]) return;
+        slider_boss.Value = health;
+        // The player is doing what the hint says.
+        Get("BossHint").SetActive(false);
     }
 
     // Buttons.

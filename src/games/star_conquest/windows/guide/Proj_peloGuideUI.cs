@@ -221,10 +221,18 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (star.IsActive) Show(star, true);
     }
 
+    /// <summary>Lets a tower shrink or grow, because a sudden change looks like a fault.</summary>
     static void Show(StarEntity star, bool show)
     {
-        star.StarObj?.SetActive(show);
+        const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
+        if (star.StarObj is not { } model) return;
+        Tween.KillAll(model);
+        // Its shadow can't shrink, because it isn't drawn again for a change of size.
+        model.Get<TowerBase>()?.shade?.Object.SetActive(show);
+        if (show) model.SetActive(true);
+        if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
+        else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).OnComplete(() => model.SetActive(false));
     }
 
     void OnStarOccupy(object?[]? args)

@@ -44,10 +44,12 @@ public sealed class AnswerTests
         var levels = ConfigMgr.Instance.dicLevel;
         foreach (var level in levels.Values) level.enemyConfig = "101";
         (levels[3].enemyConfig, levels[5].enemyConfig, levels[6].enemyConfig) = ("301;101", "105;106", "106;101");
+        levels[8].enemyConfig = "305;106";
         Assert.Equal((101, true), Introduced(1));
         Assert.Equal((301, true), Introduced(3));
         Assert.Equal((106, false), Introduced(5));
-        Assert.All([2, 4, 6, 7], static level => Assert.Null(Introduced(level)));
+        Assert.Equal((305, false), Introduced(8));
+        Assert.All([2, 4, 6, 7, 9], static level => Assert.Null(Introduced(level)));
 
         static (int, bool)? Introduced(int level) =>
             LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[level]) is var (enemy, isOfNewFamily) ? (enemy.id, isOfNewFamily) : null;

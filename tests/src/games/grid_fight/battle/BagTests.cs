@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_serka;
 using Proj_serka.Fight;
 
@@ -11,7 +12,11 @@ public sealed class BagTests : IDisposable
     /// <summary>Two on the field, of different kinds.</summary>
     readonly Battlefield field = new("101;201", "101");
 
-    public void Dispose() => field.Dispose();
+    public void Dispose()
+    {
+        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        field.Dispose();
+    }
 
     static List<int> Bag => LevelManager.Instance.BagCharacterIds;
     static string State =>
@@ -62,6 +67,53 @@ public sealed class BagTests : IDisposable
         field.Player.Start(nameof(Proj_serka));
         field.Player.WaitFor<Proj_serka.Battle.GameUI>();
         Assert.Equal("202@01 202@22 | 102 102", State);
+    }
+
+    [Fact]
+    public void Once_the_field_is_full_bought_fighters_go_into_the_bag_and_the_first_one_opens_its_lesson()
+    {
+        (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = (6, 1_000_000);
+        field.Restart("101;102;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
+        field.Player.Tap("GameUI/btnAddMove_Gold");
+        field.Player.Tap("BagGuideUI/btnClose");
+        field.Player.WaitUntil(static () => BagControl.I.IsOpenBag);
+        field.Player.Tap("GameUI/btnCloseBag");
+        for (var i = 1; i < ConfigMgr.Instance.settingConfig.Bag_Max; i++) field.Player.Tap("GameUI/btnAddMove_Gold");
+        field.Player.Run(3);
+        Assert.False(field.Player.IsOpen<Proj_serka.Guide.BagGuideUI>());
+        Assert.Equal("Merge in the bag!", Advice);
+        field.Restart("101;101;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
+        field.Player.WaitFor<Proj_serka.Battle.GameUI>();
+        Assert.Equal("Full: merge!", Advice);
+    }
+
+    string Advice => @field.Player.Find("GameUI/textFull").Get<Label>()!.Text;
+
+    [Theory]
+    [InlineData(720, 1280), InlineData(1080, 2400), InlineData(1536, 2048)]
+    public void The_open_bag_covers_no_cell(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Open();
+        var nearest = LevelControl.I.GetGridPos(CampType.Player, new(GameDefine.AreaSize.x - 1, 0)) - new Vector3(0, 0, GameDefine.GridSize.Y / 2);
+        Assert.True(GameDefine.WorldPosToUI(nearest).Y > BagControl.I.BagBorderY);
+        var panel = field.Player.Find("GameUI/objBagList").Parent!.RectTransform!;
+        Assert.Equal(BagControl.I.BagBorderY, GameDefine.ScreenPointToLocalUI(panel.ToScreen(new(0, panel.Max.Y))).Y, 1f);
+    }
+
+    [Fact]
+    public void Field_and_bag_take_drags_in_a_level_that_was_reloaded_while_the_bag_was_open()
+    {
+        Open(201, 102);
+        Drag(Slot(0), At(free));
+        field.Restart("101;201", "101");
+        field.Player.Run(1);
+        Drag(At(first), At(free));
+        Assert.Equal("201@01 101@22 | 102", State);
+        field.Player.Tap("GameUI/btnBag");
+        field.Player.Run(1);
+        Drag(Slot(0), At(first));
+        Assert.Equal("102@00 201@01 101@22 | ", State);
     }
 
     [Fact]

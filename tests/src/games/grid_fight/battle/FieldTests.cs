@@ -24,6 +24,7 @@ public sealed class FieldTests : IDisposable
     }
 
     static Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
+    static Vector3 FaceAt(GridCell cell) => At(cell) + Vector3.UnitY;
     void Drag(GridCell from, GridCell to) => player.Drag(At(from), At(to));
 
     /// <summary>"101 at 1,2; 201 at 2,0": the record, after a look whether the figures stand where it says.</summary>
@@ -80,11 +81,28 @@ public sealed class FieldTests : IDisposable
         FightManager.Instance.PurchasePlayerCharacter(Drake);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, front);
         player.Run(1);
-        // Heads are seen before the next row.
-        player.Drag(At(home) + Vector3.UnitY, At(corner));
-        Assert.Equal("101 at 2,0; 201 at 0,2", Fighters);
-        player.Drag(At(front) + Vector3.UnitY, At(home));
-        Assert.Equal("101 at 2,0; 201 at 1,2", Fighters);
+        // On the screen, faces are in front of the next row.
+        player.Tap(FaceAt(home));
+        Assert.Equal("101 at 1,2; 201 at 0,2", Fighters);
+        player.Drag(FaceAt(home), FaceAt(front));
+        Assert.Equal("101 at 0,2; 201 at 1,2", Fighters);
+        player.Drag(FaceAt(home), FaceAt(corner));
+        Assert.Equal("101 at 0,2; 201 at 2,0", Fighters);
+    }
+
+    [Fact]
+    public void A_tap_while_the_camera_moves_to_the_bag_leaves_the_fighter_in_his_cell()
+    {
+        Start();
+        GuideManager.Instance.guideData.isGuideBag = true;
+        MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.UI_Bag_Open);
+        player.Run(0.2f);
+        var face = LevelControl.I.LevelCamera.WorldToScreen(FaceAt(home));
+        player.Program.Touch.Press(new(face.X, face.Y));
+        player.Run(0.4f);
+        player.Program.Touch.Release(new(face.X, face.Y));
+        player.Run(1);
+        Assert.Equal("101 at 1,2", Fighters);
     }
 
     [Fact]

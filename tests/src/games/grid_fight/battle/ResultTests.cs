@@ -49,6 +49,26 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Once_the_plain_reward_is_taken_no_video_plays_and_the_rating_is_asked_for()
+    {
+        (DesktopSDK.Current!.Settings.SkipsAds, GlobalData.LastShowEvaluateUIDay) = (false, -1);
+        GlobalData.SetIsShowEvaluate(0);
+        battlefield.Restart("106", "101");
+        battlefield.Fight();
+        Player.WaitFor<VictoryUI>();
+        Player.Run(2);
+        Assert.Equal(0, GlobalData.ShowEvaluateUICount);
+        var video = ScriptedInput.CentreOf(Player.Find("VictoryUI/btnGetAD"));
+        Player.Tap("VictoryUI/btnNext");
+        Player.Program.Touch.Press(video);
+        Player.Step(2);
+        Player.Program.Touch.Release(video);
+        Player.Run(0.5f);
+        Assert.Equal((false, true, 0), (Input.IsBlocked, Player.IsOpen<VictoryUI>(), GlobalData.ShowEvaluateUICount));
+        Player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the question for a rating");
+    }
+
+    [Fact]
     public void A_fight_that_another_save_has_ended_doesn_t_go_on_for_the_publisher()
     {
         battlefield.Restart("101", "106");

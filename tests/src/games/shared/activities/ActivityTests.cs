@@ -253,7 +253,7 @@ public sealed class ActivityTests : IDisposable
         using var server = new GameServer { Now = Now };
         server.InjectFault("/lobby/activity", fault);
         Player.Allow("ActivityConfigData错误1");
-        WebRequestManager.Instance.Timeout = 2;
+        if (fault == Fault.Stall) WebRequestManager.Instance.Timeout = 2;
         EnterOnline(server);
         Player.WaitUntil(static () => StateOf(Spring) == ActivityState.Launch);
     }

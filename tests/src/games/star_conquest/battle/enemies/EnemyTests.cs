@@ -1,4 +1,5 @@
 using Proj_rivo;
+using Tests.Games.StarConquest.Battle.Level;
 
 namespace Tests.Games.StarConquest;
 
@@ -19,17 +20,21 @@ public sealed class EnemyTests : IDisposable
             300, "an attack");
     }
 
-    [Theory]
-    [InlineData(11), InlineData(18), InlineData(25), InlineData(32), InlineData(36)]
+    public static IEnumerable<object[]> BossLevels =>
+        from level in LayoutTests.Rows<LevelConfig>()
+        where level.LevelType == (int)LevelType.Boss
+        select new object[] { level.id };
+
+    [Theory, MemberData(nameof(BossLevels))]
     public void A_boss_uses_both_skills_leaves_no_trace_of_them_and_falls_at_last(int level)
     {
         player.Play(level);
         var boss = LevelControl.I.curBoss!;
         var camp = boss.CampID;
         AICampController.I.Clear();
-        foreach (var skill in (int[])[1, 2])
+        foreach (var skill in (BossSkill[])[boss.Kind.Skill1, boss.Kind.Skill2])
         {
-            boss.BossUseSkill((BossSkill)((camp - 5) * 2 + skill));
+            boss.BossUseSkill(skill);
             player.Run(12);
         }
         Assert.Equal(camp, boss.CampID);

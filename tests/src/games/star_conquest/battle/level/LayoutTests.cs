@@ -7,13 +7,12 @@ namespace Tests.Games.StarConquest.Battle.Level;
 /// <summary>The layouts of all levels, as their files stand in the content.</summary>
 public sealed class LayoutTests
 {
-    const int Levels = 60, FirstBossCamp = 5;
     const float Room = 0.38f;
 
     static string Data([CallerFilePath] string here = "") =>
         Path.Combine(here[..here.IndexOf("tests", StringComparison.Ordinal)], "content", nameof(Proj_rivo), "Data");
 
-    static List<T> Rows<T>() => PlainJson.Read<UnSerialization<T>>(File.ReadAllText(Path.Combine(Data(), "Config", typeof(T).Name + ".json")))!.Datas!;
+    internal static List<T> Rows<T>() => PlainJson.Read<UnSerialization<T>>(File.ReadAllText(Path.Combine(Data(), "Config", typeof(T).Name + ".json")))!.Datas!;
 
     static LevelInfoCfg Layout(int scene) => PlainJson.Read<LevelInfoCfg>(File.ReadAllText(Path.Combine(Data(), "LevelCfg", $"Level_{scene}.Json")))!;
 
@@ -23,7 +22,7 @@ public sealed class LayoutTests
     public void Every_level_can_be_built_and_won()
     {
         var levels = Rows<LevelConfig>();
-        Assert.Equal(Enumerable.Range(0, Levels), levels.Select(static level => level.id));
+        Assert.Equal(Enumerable.Range(0, levels.Count), levels.Select(static level => level.id));
         var models = Rows<EntityModelConfig>().Select(static row => row.id).ToHashSet();
         var dispatch = Rows<DispatchConfig>().Select(static row => row.id).ToHashSet();
         var computers = Rows<AIConfig>().Select(static row => row.id).ToHashSet();
@@ -35,15 +34,24 @@ public sealed class LayoutTests
             Assert.True(layout.StarInfoCfgs.All(star => camps.ContainsKey(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3),
                 $"level {level.id}");
             Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
-            Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, layout.StarInfoCfgs.Count(static star => star.CampID >= FirstBossCamp));
+            var boss = layout.StarInfoCfgs.Where(static star => star.CampID >= Constant.Global.FirstBossCampID).ToList();
+            Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, boss.Count);
+            Assert.All(boss, static star => Assert.NotNull(Boss.FindKind(star.CampID)));
             foreach (var camp in camps.Values)
             {
                 Assert.Contains(camp.EnityID, models);
                 if (camp.CampID > Constant.Global.PlayCampID) Assert.Contains(camp.AIGrade, computers);
-                if (camp.CampID >= FirstBossCamp) Assert.Contains(camp.BossActionId, bosses);
+                if (camp.CampID >= Constant.Global.FirstBossCampID) Assert.Contains(camp.BossActionId, bosses);
             }
             foreach (var obstacle in layout.ObstacleInfoCfgs ?? []) Assert.Contains(obstacle.EnityID, models);
         }
+    }
+
+    [Fact]
+    public void Every_boss_has_a_level()
+    {
+        var camps = Rows<LevelConfig>().SelectMany(static level => Layout(level.SceneId).StarInfoCfgs).Select(static star => star.CampID).ToHashSet();
+        Assert.All(Boss.All, kind => Assert.Contains(kind.Camp, camps));
     }
 
     [Fact]
@@ -59,5 +67,16 @@ public sealed class LayoutTests
             var shape = string.Join(' ', places.Select(static place => place.ToString()).Order());
             Assert.True(known.TryAdd(shape, level.id), $"Levels {known.GetValueOrDefault(shape)} and {level.id} are alike.");
         }
+    }
+
+    /// <summary>After the last level, the levels from 37 on return.</summary>
+    [Fact]
+    public void Levels_that_return_have_equally_strong_enemies()
+    {
+        using var player = new ScriptedPlayer();
+        player.EnterHome();
+        var tables = GameModule.Config;
+        foreach (var level in Enumerable.Range(Rows<LevelConfig>().Count, 23))
+            Assert.Equal(tables.GetAILevelFactor(tables.GetLevelRealID(level)), tables.GetAILevelFactor(level));
     }
 }

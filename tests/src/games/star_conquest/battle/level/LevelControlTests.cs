@@ -122,6 +122,32 @@ public sealed class LevelControlTests : IDisposable
         player.WaitUntil(static () => Level.PlaySate > PlayStateEnum.Enter);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_stays_visible_until_the_screen_is_black_and_the_next_page_appears(bool isNextPageUpgrades)
+    {
+        player.Play(10);
+        UpgradeControl.I.isShowUpgradeAfterFail = isNextPageUpgrades;
+        Level.SetPlaySate(PlayStateEnum.Exit, false);
+        player.WaitUntil(static () =>
+        {
+            Assert.True(TransitionAnima.Darkness == 1 || Level.GetPlayerTower().Count > 0);
+            return TransitionAnima.Darkness == 1;
+        }, 2, "the black screen");
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI && TransitionAnima.Darkness == 0, 3, "the next page");
+    }
+
+    [Fact]
+    public void A_lesson_about_a_tool_that_is_used_up_is_skipped()
+    {
+        player.EnterHome();
+        GameModule.LocalData.upgradeNum = 0;
+        player.Enter(21);
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 5);
+        Assert.False(player.IsOpen<Proj_rivo.Guide.Proj_peloGuideUI>());
+    }
+
     [Fact]
     public void A_restart_comes_too_late_at_a_defeat()
     {

@@ -8,7 +8,7 @@ public sealed class SightTests
 {
     /// <summary>At the camera that each level uses.</summary>
     [Fact]
-    public void No_tower_hides_another_and_every_number_stands_free()
+    public void Towers_numbers_and_obstacles_are_visible()
     {
         using var player = new ScriptedPlayer();
         player.EnterHome();
@@ -16,10 +16,10 @@ public sealed class SightTests
         var flaws = new List<string>();
         for (var level = 0; level < GameModule.Config.dicLevel.Count; level++)
         {
-            // From the list it comes without its lesson.
+            // Levels that are chosen in the list have no lesson.
             StarBattle.Level.IsStageSelect = true;
             player.Play(level);
-            flaws.AddRange(TowerSight.FindFlaws(player).Select(flaw => $"level {level}: {flaw}"));
+            flaws.AddRange(LevelSight.FindFlaws(player).Select(flaw => $"level {level}: {flaw}"));
             StarBattle.Level.SetPlaySate(PlayStateEnum.Exit, false);
             player.WaitUntil(static () => StarBattle.Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
         }

@@ -102,6 +102,49 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
     }
 
+    static Vector2 OnScreen(int index)
+    {
+        var place = GameControl.I.GameCamera!.WorldToScreen(Foot(index));
+        return new(place.X, place.Y);
+    }
+
+    [Fact]
+    public void A_blocked_line_is_drawn_above_towers_and_only_the_look_of_the_obstacle_shakes()
+    {
+        const int rocksId = 201;
+        player.Play(3);
+        var rocks = LoadPrefabControl.I.GetEntityObject(rocksId)!;
+        rocks.Position = (Foot(1) + Foot(2)) / 2;
+        player.Step();
+        player.Program.Touch.Press(OnScreen(1));
+        player.Step();
+        player.Program.Touch.Move(OnScreen(2));
+        player.Step(5);
+        Assert.Contains(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
+        Assert.NotEqual(Quaternion.Identity, rocks.Find("Shape")!.LocalRotation);
+        Assert.Equal(Quaternion.Identity, rocks.LocalRotation);
+
+        player.Program.Touch.Release(OnScreen(2));
+        player.Step(2);
+        Assert.False(Sends(1, 2));
+        Assert.DoesNotContain(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
+    }
+
+    [Fact]
+    public void The_circles_of_a_tower_without_a_free_line_jump()
+    {
+        player.Play(3);
+        foreach (var target in ((int[])[2, 3, 5]).Take(Star(1).LineMaxNum)) Draw(1, target);
+        var circles = ((Tower)Star(1)).StarCanva!.CanvaUI!.Find("LinePress")!;
+        var place = circles.LocalPosition;
+        player.Program.Touch.Press(OnScreen(1));
+        player.Step(4);
+        Assert.True(circles.LocalPosition.Y > place.Y);
+        player.Program.Touch.Release(OnScreen(1));
+        player.Run(1);
+        Assert.Equal(place, circles.LocalPosition);
+    }
+
     [Fact]
     public void A_small_level_is_won_by_drawing_lines_alone()
     {

@@ -67,6 +67,23 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_is_being_dragged_when_the_battle_begins_disappears()
+    {
+        EnterWithHeroes(16, 1);
+        var (card, finger) = (ScriptedInput.CentreOf(Card(0)), player.Program.Touch);
+        finger.Press(card);
+        player.Step();
+        finger.Move(card + new Vector2(0, 300));
+        player.Step(2);
+        var dragged = HeroControl.I.playUI!.objdragItem!.gameObject;
+        Assert.True(dragged.IsActive);
+        HeroControl.I.CloseHeroSetting();
+        player.Step();
+        Assert.False(dragged.IsActive);
+        finger.Release(card);
+    }
+
+    [Fact]
     public void Heroes_change_places_and_go_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);

@@ -32,7 +32,7 @@ public sealed class FirstMinuteTests : IDisposable
         Confirm();
         var (home, target) = (Tower(1), Tower(4));
         player.WaitUntil(() => player.Find("Proj_peloGuideUI/guideHand").IsActive);
-        Assert.False(Tower(2).StarObj!.IsActive);
+        player.WaitUntil(() => !Tower(2).StarObj!.IsActive, 1);
         Draw(home, target);
         player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
 

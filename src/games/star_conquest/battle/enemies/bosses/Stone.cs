@@ -1,10 +1,12 @@
 namespace Proj_rivo;
 
-/// <summary>A stone that the second boss throws.</summary>
+/// <summary>A stone that <see cref="RockBoss"/> throws. It harms the first tower that it hits.</summary>
 public sealed class Stone : Component, ITrigger
 {
     const string TowerTag = Constant.Tags.Tag9, WallTag = "wall";
-    const int Thrower = 5, HitSound = 3212, HitEffect = 306;
+    /// <summary>A camp without towers, so that each hit tower shows the blow of an enemy.</summary>
+    const int Thrower = 5;
+    const int HitSound = 3212, HitEffect = 306;
     const float Speed = 1.8f, Distance = 0.3f, LifeTime = 3, BetweenStones = 30, SpinSpeed = 5;
     static readonly Vector3 spawnOffset = new(0, 0.1f, 0);
 
@@ -29,8 +31,9 @@ public sealed class Stone : Component, ITrigger
         if (!IsAlive) return;
         if (other.Object.Tag == TowerTag)
         {
-            if (LevelControl.I.GetStarEntity(other.Object) is not { } star || star.CampID != 0 && star.CampID != LevelControl.I.PlayerCampID) return;
-            star.ChangeScore(Thrower, -damage, true, false);
+            // Stones fly past the towers of the boss's friends.
+            if (LevelControl.I.GetStarEntity(other.Object) is not { } star || star.CampID != 0 && !star.IsPlayers) return;
+            star.HurtBy(Thrower, damage);
         }
         else if (other.Object.Tag != WallTag) return;
         GameModule.PlaySound(HitSound);

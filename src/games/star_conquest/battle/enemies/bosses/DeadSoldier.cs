@@ -1,18 +1,19 @@
 namespace Proj_rivo;
 
-/// <summary>A soldier that the last boss calls out of the ground.</summary>
+/// <summary>A soldier whom <see cref="GravediggerBoss"/> raises out of the ground.</summary>
 public sealed class DeadSoldier
 {
-    /// <summary>Where it begins.</summary>
+    /// <summary>The height at which he starts, below the ground.</summary>
     public const float Depth = -0.5f;
     const float speed = 0.4f, RiseTime = 1, ArrivedAt = 0.02f;
+    /// <summary>The camp of the gravedigger.</summary>
     const int Camp = 9;
 
     SceneObject? go;
     StarEntity? target;
     Vector3 moveDir;
     float risen;
-    int amount = 2;
+    int amount;
 
     public void Init(SceneObject soldier, Vector3 start, StarEntity target, int amount)
     {
@@ -24,7 +25,7 @@ public sealed class DeadSoldier
         soldier.SetActive(true);
     }
 
-    /// <summary>Every frame: first out of the ground, then to its tower.</summary>
+    /// <summary>Called every frame: he rises, walks to his tower, and attacks it or joins it.</summary>
     public void Move()
     {
         if (go is not { IsAlive: true } || target == null) return;
@@ -40,6 +41,7 @@ public sealed class DeadSoldier
         if (left - step > ArrivedAt) return;
         go.SetActive(false);
         go = null;
-        target.ChangeScore(Camp, target.CampID == Camp ? amount : -amount, false, false);
+        if (target.CampID == Camp) target.Help(amount);
+        else target.Attack(Camp, amount);
     }
 }

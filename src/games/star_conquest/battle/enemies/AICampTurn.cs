@@ -1,0 +1,83 @@
+namespace Proj_rivo;
+
+/// <summary>What a tower of a computer camp can do in a turn.</summary>
+public enum AIActionEnum { None, Protect, Defend, Occupy, Reinforce }
+
+/// <summary>
+/// How a computer camp chooses its actions: by its table, or by how full its towers are. The types "NoAtk" don't start attacks on the player.
+/// </summary>
+public enum AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI }
+
+/// <summary>One turn of a computer camp, in which its towers open and close lines.</summary>
+struct AICampTurn(int actions, AITypeEnum type)
+{
+    /// <summary>The number of actions that are left.</summary>
+    int actions = actions;
+    bool isEnded;
+
+    public readonly AITypeEnum Type => type;
+    public readonly bool IsOver => isEnded || actions < 1;
+
+    static WayLineControl Lines => WayLineControl.I;
+
+    public void Act(StarEntity star, AIActionEnum action)
+    {
+        switch (action)
+        {
+            case AIActionEnum.Protect: Protect(star); break;
+            case AIActionEnum.Defend: Defend(star); break;
+            case AIActionEnum.Reinforce: Send(star, toOwn: true); break;
+            case AIActionEnum.Occupy: Send(star, toOwn: false); break;
+        }
+    }
+
+    /// <summary>Ends the tower's own lines, and sends back to all enemies that send to it. If there are none, the turn is over.</summary>
+    void Protect(StarEntity star)
+    {
+        LevelControl.I.RemoveStarAllLine(star);
+        var senders = Lines.GetAllEndStarEntity(star);
+        isEnded = senders.Count == 0;
+        if (isEnded) return;
+        foreach (var sender in senders)
+            if (star.IsAddLine && sender.CampID != star.CampID && !IsBoss(sender)) Lines.AITryConnectLine(star, sender);
+        actions--;
+    }
+
+    /// <summary>Sends back to each enemy that sends to the tower. Each attempt is an action.</summary>
+    void Defend(StarEntity star)
+    {
+        if (!star.IsAddLine) return;
+        var targets = Lines.GetAllStartStarEntity(star);
+        foreach (var sender in Lines.GetAllEndStarEntity(star))
+        {
+            if (targets.Contains(sender) || !CanAttack(star, sender)) continue;
+            Lines.AITryConnectLine(star, sender);
+            actions--;
+        }
+    }
+
+    /// <summary>
+    /// Sends to the nearest tower of the own camp, or of another one, which ends the turn. Some types fall back on the other kind and go on.
+    /// </summary>
+    void Send(StarEntity star, bool toOwn)
+    {
+        if (!star.IsAddLine) return;
+        isEnded = TrySend(star, toOwn);
+        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TrySend(star, !toOwn)) actions--;
+    }
+
+    readonly bool TrySend(StarEntity star, bool toOwn)
+    {
+        var targets = Lines.GetAllStartStarEntity(star);
+        foreach (var line in Lines.GetStarAllLine(star.IndexID))
+            if (line.GetOtherStarEntity(star) is { } other && !targets.Contains(other)
+                && (toOwn ? other.CampID == star.CampID && !IsBoss(other) : CanAttack(star, other)) && line.AddActiveLine(star, other)) return true;
+        return false;
+    }
+
+    readonly bool CanAttack(StarEntity star, StarEntity other) =>
+        other.CampID != star.CampID && !IsBoss(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
+
+    /// <summary>The computer doesn't send to the boss: its enemies would win for a player who does nothing, and its own towers would heal it forever.</summary>
+    static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
+}

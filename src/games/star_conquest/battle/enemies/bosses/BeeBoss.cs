@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Proj_rivo;
+
+/// <summary>Throws two honey bombs, and sends bees to the player's towers.</summary>
+public sealed class BeeBoss : Boss
+{
+    const int ThrowSound = 3411, BombLandsSound = 3412, BombLandsEffect = 304, BeeFliesSound = 3421, BeeStingsSound = 3422, BeeStingsEffect = 305;
+    const int BombCount = 2;
+    const float BeforeBombs = 1, BombHeight = 2, BombTime = 1.4f, BombRadius = 1;
+    const float BeeHeight = 1.5f, BeeTime = 1.2f, RoofHeight = 0.2f;
+    /// <summary>Bombs and bees need longer for longer ways, but not much.</summary>
+    const float Speed = 10;
+
+    Projectiles bombs = null!, bees = null!;
+    /// <summary>The hives in his hands.</summary>
+    SceneObject rightHive = null!, leftHive = null!;
+
+    int bombDamage, beeDamage;
+    float throwingTime, beeCount, sendingTime;
+
+    protected override string FigurePath => HasSecondModel ? base.FigurePath : "QM4_bossJZ_04_1";
+
+    protected override void FindParts()
+    {
+        // The second model throws everything from one point.
+        rightHive = FindPart(HasSecondModel ? "bomnPos" : "QM4_bossJZ_04_1/Bone001/Bone002");
+        leftHive = HasSecondModel ? rightHive : FindPart("QM4_bossJZ_04_1/Bone001/Bone003");
+        bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);
+        bees = new(FindPart("rivo_effect_boss04_04"), BulletRoot);
+    }
+
+    protected override void ReadNumbers(BossConfig row)
+    {
+        (bombDamage, throwingTime) = (Require(row.skill1_Hit), Require(row.skill1_duration));
+        (beeDamage, beeCount, sendingTime) = (Require(row.skill2_Hit), Require(row.skill2_first), Require(row.skill2_duration));
+    }
+
+    /// <summary>Throws one bomb with each hand, at random points.</summary>
+    protected override IEnumerator UseSkill1()
+    {
+        SetPose(Pose.Skill1);
+        yield return Wait.Seconds(BeforeBombs);
+        foreach (var hive in (SceneObject[])[rightHive, leftHive])
+        {
+            ThrowBomb(hive.Position, BossTargets.DrawGroundPoint());
+            yield return PauseBetween(throwingTime, BombCount);
+        }
+        SetPose(Pose.Idle);
+    }
+
+    void ThrowBomb(Vector3 start, Vector3 target)
+    {
+        GameModule.PlaySound(ThrowSound);
+        bombs.Throw(start, target, BombHeight, Vector3.Distance(start, target) / Speed + BombTime, place =>
+        {
+            GameModule.Effect.Show(BombLandsEffect, place, null, -1, -1);
+            GameModule.PlaySound(BombLandsSound);
+            BossTargets.HurtAround(target, BombRadius, bombDamage);
+        });
+    }
+
+    /// <summary>Sends bees, each to one of the player's towers.</summary>
+    protected override IEnumerator UseSkill2()
+    {
+        SetPose(Pose.Skill2);
+        var start = (rightHive.Position + leftHive.Position) / 2;
+        for (var i = 0; i < beeCount && BossTargets.DrawPlayersTower() is { } tower; i++)
+        {
+            SendBee(start, tower);
+            yield return PauseBetween(sendingTime, beeCount);
+        }
+        SetPose(Pose.Idle);
+    }
+
+    void SendBee(Vector3 start, StarEntity tower)
+    {
+        var roof = tower.StartPos + Vector3.UnitY * RoofHeight;
+        GameModule.PlaySound(BeeFliesSound);
+        bees.Throw(start, roof, BeeHeight, Vector3.Distance(start, roof) / Speed + BeeTime, _ =>
+        {
+            GameModule.PlaySound(BeeStingsSound);
+            GameModule.Effect.Show(BeeStingsEffect, tower.StartPos, null, -1, -1);
+            tower.Hurt(beeDamage);
+        });
+    }
+}

@@ -1,0 +1,210 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Proj_rivo;
+
+/// <summary>
+/// The boss of a level. Its troops are its health, and it never changes its camp. A derived class contains the two skills of one boss.
+/// </summary>
+public abstract class Boss : StarEntity
+{
+    /// <summary>
+    /// The bosses that levels can use. A new one needs two values of <see cref="BossSkill"/>, a line here, and a class for its skills, besides
+    /// its model and its rows in the tables. README.md lists all steps. Missing data is logged at the start of the game or of the level.
+    /// </summary>
+    public static readonly BossKind[] All =
+    [
+        new(5, BossSkill.skill1_1, BossSkill.skill1_2, static () => new DragonBoss()),
+        new(6, BossSkill.skill2_1, BossSkill.skill2_2, static () => new RockBoss()),
+        new(7, BossSkill.skill3_1, BossSkill.skill3_2, static () => new CloudBoss()),
+        new(8, BossSkill.skill4_1, BossSkill.skill4_2, static () => new BeeBoss()),
+        new(9, BossSkill.skill5_1, BossSkill.skill5_2, static () => new GravediggerBoss()),
+    ];
+
+    /// <summary>The values of "skill" in the animations of all bosses.</summary>
+    protected enum Pose { Idle, Skill1, Skill2, Beaten }
+
+    const int EntranceEffect = 307, FirstSecondModel = 810;
+    const float Radius = 0.3f, EntranceTime = 1;
+
+    Animator? animator;
+    SceneObject figure = null!, floorDecal = null!;
+    Tween? movement;
+    Routine? runningSkill;
+
+    protected Boss() => (starType, StarRadius) = (StarType.Boss, Radius);
+
+    /// <summary>The entry for this boss in <see cref="All"/>.</summary>
+    public BossKind Kind { get; private set; } = All[0];
+    /// <summary>The numbers of the skills in the current level.</summary>
+    public BossConfig Numbers { get; private set; } = new();
+    /// <summary>The parent of everything that the boss throws.</summary>
+    protected SceneObject BulletRoot { get; private set; } = null!;
+    /// <summary>Whether the level uses the second model of this boss, whose parts have other names.</summary>
+    protected bool HasSecondModel { get; private set; }
+
+    public static BossKind? FindKind(int camp) => Array.Find(All, kind => kind.Camp == camp);
+
+    /// <summary>Logs an error for each boss whose camp has no colours.</summary>
+    public static void LogMissingData()
+    {
+        foreach (var kind in All)
+            if (!GameModule.Config.dicCampColor.ContainsKey(kind.Camp))
+                CLog.Error($"The boss of camp {kind.Camp} needs the colours of this camp in GlobalValueConfig.");
+    }
+
+    // The model.
+
+    public override void Init(int index, StarInfoCfg cfg)
+    {
+        base.Init(index, cfg);
+        ScoreMaxNum = ScoreNum;
+        RefreshDispatchValues();
+        Kind = FindKind(CampID)!;
+        HasSecondModel = LevelControl.I.GetCampInfoCfg(CampID)?.EnityID >= FirstSecondModel;
+        StarObj = LevelControl.I.GetBossObj(CampID, cfg);
+        cfg.SetTransform(StarObj, 0, 180, 0);
+        FindCommonParts();
+        FindParts();
+    }
+
+    void FindCommonParts()
+    {
+        animator = StarObj?.Get<Animator>();
+        (BulletRoot, floorDecal, figure) = (FindPart("bulletRoot"), FindPart("QM4_DK"), FindPart(FigurePath));
+        floorDecal.SetActive(false);
+        // Hidden until the entrance.
+        figure.SetActive(false);
+        (ps_ice1, ani_ice1, tran_ice) = (FindPart("iceRoot/rivo_effect_bk"), FindPart("rivo_effect_bkboom"), FindPart("iceRoot/rivo_effect_bk/iceRoot"));
+        ps_ice1.LocalScale = new(1.5f);
+        (go_rain, arrow_red, arrow_blue) = (FindPart("heroBossSkill_slowDown"), FindPart("hero_sanjiao_red"), FindPart("hero_sanjiao_blue"));
+    }
+
+    /// <summary>The path of the visible figure in the model.</summary>
+    protected virtual string FigurePath => "Figure";
+
+    /// <summary>Finds the parts of the model that the skills need.</summary>
+    protected virtual void FindParts() { }
+
+    /// <summary>Returns a part of the model. Logs a missing one, and returns an empty object instead, so that skills needn't check for null.</summary>
+    protected SceneObject FindPart(string path)
+    {
+        if (StarObj?.Find(path) is { } part) return part;
+        CLog.Error($"The model of {GetType().Name} has no part '{path}'.");
+        return new(path, StarObj);
+    }
+
+    /// <summary>Shows the arrival of the boss, and calls back after it.</summary>
+    public void StartAni(Action callback)
+    {
+        if (StarObj == null)
+        {
+            callback();
+            return;
+        }
+        GameModule.Effect.Show(EntranceEffect, StartPos - Vector3.UnitZ * 0.2f, null, -1, -1);
+        figure.SetActive(true);
+        animator?.SetTrigger("entrance");
+        Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>
+        {
+            // Only these two islands have a ground on which the decal is visible.
+            floorDecal.SetActive(GameModule.LocalData.SceneSkinID is 2 or 5);
+            floorDecal.LocalPosition = floorDecal.LocalPosition with { Y = 0.01f };
+            callback();
+        }));
+    }
+
+    /// <summary>Starts a movement of the whole boss, after bringing the previous one to its end.</summary>
+    protected void Move(Tween tween)
+    {
+        movement?.Kill(complete: true);
+        movement = tween;
+    }
+
+    protected void SetPose(Pose pose) => animator?.SetNumber("skill", (int)pose);
+
+    public override void PlayIceEffect()
+    {
+        base.PlayIceEffect();
+        if (tran_ice != null) tran_ice.LocalScale = tran_ice.LocalScale with { Y = 1 };
+    }
+
+    // Health.
+
+    public override void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
+    {
+        var wasAlive = ScoreNum > 0;
+        base.ChangeScore(camp, delta, floorAtZero, toNeutral);
+        MsgDispatcher.SendMessage(GlobalEventType.BossHealthChange, ScoreNum);
+        if (ScoreNum > 0 || !wasAlive) return;
+        EndSkills();
+        Status = StatusEffect.None;
+        SetPose(Pose.Beaten);
+    }
+
+    public override void Clear()
+    {
+        EndSkills();
+        movement?.Kill();
+        DestroyChildren(BulletRoot);
+        base.Clear();
+    }
+
+    protected static void DestroyChildren(SceneObject root)
+    {
+        while (root is { IsAlive: true, Children.Count: > 0 }) root.Children[^1].Destroy();
+    }
+
+    // Skills.
+
+    /// <summary>Sets the numbers of the skills to this row of the table of bosses.</summary>
+    public void InitSkillData(int boss)
+    {
+        if (!GameModule.Config.dicBoss.TryGetValue(boss, out var row))
+        {
+            CLog.Error($"{GetType().Name} has no row {boss} in BossConfig.");
+            return;
+        }
+        Numbers = row;
+        ReadNumbers(row);
+    }
+
+    /// <summary>Gives the numbers of the row their meaning for this boss. Use <see cref="Require(double, string)"/> for those that mustn't be 0.</summary>
+    protected abstract void ReadNumbers(BossConfig row);
+
+    /// <summary>Returns the number, and logs an error if it isn't above 0.</summary>
+    protected float Require(double number, [CallerArgumentExpression(nameof(number))] string column = "")
+    {
+        if (number <= 0) CLog.Error($"{GetType().Name} needs a number above 0 as {column}, in row {Numbers.id} of BossConfig.");
+        return (float)number;
+    }
+
+    protected int Require(int number, [CallerArgumentExpression(nameof(number))] string column = "") => (int)Require((double)number, column);
+
+    /// <summary>Stops the running skill and starts another one. What is already in the air flies on.</summary>
+    public void BossUseSkill(BossSkill skill)
+    {
+        runningSkill?.Stop();
+        if (ScoreNum <= 0) return;
+        if (skill == Kind.Skill1) runningSkill = UpdateManager.Instance.StartRoutine(UseSkill1());
+        else if (skill == Kind.Skill2) runningSkill = UpdateManager.Instance.StartRoutine(UseSkill2());
+    }
+
+    protected abstract IEnumerator UseSkill1();
+    protected abstract IEnumerator UseSkill2();
+
+    void EndSkills()
+    {
+        runningSkill?.Stop();
+        EndEffects();
+    }
+
+    /// <summary>Ends everything that outlasts the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
+    protected virtual void EndEffects() { }
+
+    /// <summary>Returns the pause between launches, if this number of them takes this time.</summary>
+    protected static Wait PauseBetween(float seconds, float launches) => Wait.Seconds(seconds / launches);
+
+    /// <summary>Plays the sound of the rain again after a pause. Only <see cref="CloudBoss"/> has rain.</summary>
+    public virtual void PlayRainSound() { }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Proj_rivo;
+
+/// <summary>Lets it rain on some of the player's towers, and strikes one with lightning.</summary>
+public sealed class CloudBoss : Boss
+{
+    const int RainSound = 3310, LightningSound = 3320, LightningEffect = 303;
+    const float BeforeLightning = 1;
+    /// <summary>The camera is tilted: the farther away the rain is, the higher its parts must be.</summary>
+    const float HeightByDepth = 0.696f, RainHeight = 1.2f, CloudsHeight = 0.7f;
+
+    readonly StatusArea rain = new(BaseState.Rain);
+    SceneObject storm = null!, drops = null!, clouds = null!;
+    int? playingSound;
+
+    int rainLoss, lightningDamage;
+    float rainRadius, rainTime;
+
+    protected override void FindParts() =>
+        (storm, drops, clouds) = (FindPart("rivo_effect_boss05_01"), FindPart("rivo_effect_boss05_01/Rain"), FindPart("rivo_effect_boss05_01/Clouds"));
+
+    protected override void ReadNumbers(BossConfig row)
+    {
+        (rainLoss, rainTime, rainRadius) = (Require(row.skill1_Hit), Require(row.skill1_duration), Require(row.skill1_second));
+        lightningDamage = Require(row.skill2_Hit);
+    }
+
+    /// <summary>Lets it rain around one of the player's towers.</summary>
+    protected override IEnumerator UseSkill1()
+    {
+        if (BossTargets.DrawPlayersTower() is not { } tower) yield break;
+        SetPose(Pose.Skill1);
+        rain.Begin(tower.StartPos, rainRadius, rainTime, rainLoss);
+        PlayRainSound();
+        storm.Position = tower.StartPos;
+        var lift = storm.LocalPosition.Z * HeightByDepth;
+        drops.LocalPosition = drops.LocalPosition with { Y = lift + RainHeight };
+        clouds.LocalPosition = clouds.LocalPosition with { Y = lift + CloudsHeight };
+        storm.SetActive(true);
+    }
+
+    public override void Updata(float elapse, float realElapse)
+    {
+        base.Updata(elapse, realElapse);
+        if (!rain.Updata(elapse)) return;
+        EndEffects();
+        SetPose(Pose.Idle);
+    }
+
+    protected override void EndEffects()
+    {
+        rain.End();
+        storm.SetActive(false);
+        StopRainSound();
+    }
+
+    public override void PlayRainSound()
+    {
+        if (!rain.IsActive || !GameModule.LocalData.IsSoundEffect) return;
+        StopRainSound();
+        playingSound = GameModule.Audio.Play(AudioCompositeType.Parallel, [RainSound]) is [var sound, ..] ? sound : null;
+    }
+
+    void StopRainSound()
+    {
+        if (playingSound is { } sound) GameModule.Audio.StopParallelAudioByGUID(sound);
+        playingSound = null;
+    }
+
+    /// <summary>Strikes one of the player's towers.</summary>
+    protected override IEnumerator UseSkill2()
+    {
+        SetPose(Pose.Skill2);
+        yield return Wait.Seconds(BeforeLightning);
+        if (BossTargets.DrawPlayersTower() is { } tower)
+        {
+            GameModule.PlaySound(LightningSound);
+            GameModule.Effect.Show(LightningEffect, tower.StartPos, null, -1, -1);
+            tower.Hurt(lightningDamage);
+        }
+        SetPose(Pose.Idle);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Proj_rivo;
+
+/// <summary>Shakes the obstacle in the way of a line: once when the line meets it, and again when the player releases the line.</summary>
+sealed class BlockerShake
+{
+    const string Shape = "Shape";
+    const float Length = 0.45f, Swing = 8, Waves = 3;
+
+    /// <summary>The visible part of the obstacle. Its collider must stay still, because it could swing into the way of the next line.</summary>
+    SceneObject? met, shaken;
+    Quaternion rest;
+    float time;
+
+    /// <summary>Sets the obstacle that the line ends at, or null if its way is free.</summary>
+    public void Meet(SceneObject? blocker)
+    {
+        var shape = blocker?.Find(Shape);
+        if (shape != null && shape != met) Begin(shape);
+        met = shape;
+    }
+
+    public void Refuse()
+    {
+        if (met != null) Begin(met);
+    }
+
+    void Begin(SceneObject shape)
+    {
+        Clear();
+        (shaken, rest, time) = (shape, shape.LocalRotation, 0);
+    }
+
+    public void Updata(float elapse)
+    {
+        if (shaken == null) return;
+        if ((time += elapse) >= Length) Clear();
+        else
+        {
+            var turn = Swing * (1 - time / Length) * MathF.Sin(time / Length * Waves * MathF.Tau);
+            shaken.LocalRotation = rest * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * Angles.ToRadians);
+        }
+    }
+
+    /// <summary>Ends the shaking.</summary>
+    public void Clear()
+    {
+        if (shaken is { IsAlive: true }) shaken.LocalRotation = rest;
+        shaken = null;
+    }
+}

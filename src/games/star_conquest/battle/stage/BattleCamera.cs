@@ -1,0 +1,80 @@
+namespace Proj_rivo;
+
+/// <summary>The camera of the battles: shows all towers of a level, comes closer for a moment, and shakes.</summary>
+sealed class BattleCamera
+{
+    const float ReferenceAspect = 720f / 1280, WideGround = 1.2f, FilledSize = 2;
+
+    readonly Camera camera;
+    /// <summary>Its position in the scene, and the position from which it shows the current level.</summary>
+    readonly Vector3 scenePosition;
+    Vector3 restPosition;
+
+    public BattleCamera(Camera camera)
+    {
+        this.camera = camera;
+        restPosition = scenePosition = camera.Object.Position;
+        // The figures on widgets are also somewhere in the world of this camera.
+        camera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
+    }
+
+    /// <summary>Shows the whole level.</summary>
+    /// <param name="size">Half the height of the visible area, on a screen of 9:16.</param>
+    /// <param name="grounds">The parent of the islands, which must fill the area.</param>
+    public void ShowLevel(float size, SceneObject? grounds)
+    {
+        var aspect = Screen.Size.X / Screen.Size.Y;
+        var isWide = aspect > ReferenceAspect;
+        var land = new Vector3(MathF.Max(1, size / FilledSize));
+        if (grounds != null) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
+        if (!isWide) size *= ReferenceAspect / aspect;
+        restPosition = FindPosition(size);
+        Tween.KillAll(camera);
+        Tween.KillAll(camera.Object);
+        (camera.Size, camera.Object.Position) = (size, restPosition);
+    }
+
+    /// <summary>Returns the position from which all towers are in the middle between the display at the top and the tools at the bottom.</summary>
+    Vector3 FindPosition(float size)
+    {
+        const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
+        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        if (towers.Count == 0) return scenePosition;
+        var (forward, up) = (camera.Object.Forward, camera.Object.Up);
+        var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));
+        var (near, far) = (towers.Min(static star => star.StartPos.Z), towers.Max(static star => star.StartPos.Z));
+        var covered = LevelControl.I.GetToolIndex() < 0 ? lowerEdge : toolBar;
+        // How far the middle of the screen is above that of the towers, measured on the screen.
+        var lift = (roof * up.Y - label * up.Z) / 2 - (covered - display) * size;
+        var middle = new Vector3((left + right) / 2, 0, (near + far) / 2 + lift / up.Z);
+        return middle + forward * (scenePosition.Y / forward.Y);
+    }
+
+    /// <summary>Shows a place from close up, and returns to the whole level after some seconds.</summary>
+    public void LookClosely(Vector3 place, float wait)
+    {
+        const float near = 0.6f, returnTime = 0.8f, chest = 0.4f;
+        var size = camera.Size;
+        var target = camera.Object;
+        place.Y += chest;
+        target.Position = place + target.Forward * ((restPosition.Y - place.Y) / target.Forward.Y);
+        camera.Size = size * near;
+        target.TweenPosition(restPosition, returnTime).SetDelay(wait).SetEase(Ease.SineInOut);
+        Tweens.TweenValue(camera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, returnTime)
+            .SetDelay(wait).SetEase(Ease.SineInOut);
+    }
+
+    /// <summary>Shakes the picture. A strength of 1 is for the last blow of a battle.</summary>
+    public void Shake(float strength)
+    {
+        const float swingTime = 0.07f, width = 0.045f;
+        const int swings = 5;
+        if (!camera.IsEffectivelyEnabled) return;
+        var target = camera.Object;
+        var swing = target.Right * (width * strength);
+        Tween.KillAll(target);
+        target.Position = restPosition - swing;
+        target.TweenPosition(restPosition + swing, swingTime).SetLoops(swings, Loop.BackAndForth)
+            .OnComplete(() => target.TweenPosition(restPosition, swingTime));
+    }
+}

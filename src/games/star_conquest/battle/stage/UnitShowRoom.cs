@@ -1,0 +1,70 @@
+namespace Proj_rivo;
+
+/// <summary>The room behind the page of upgrades, which shows a soldier of each class in his skin. Upgrades make him larger.</summary>
+sealed class UnitShowRoom
+{
+    static readonly string[] standPaths = ["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"];
+
+    /// <summary>The classes, and the stands of their soldiers. Both in the order general, attack, defense.</summary>
+    readonly SceneObject[] groups, stands;
+    readonly SceneObject[] islands;
+    readonly float unitSize = 1;
+
+    public UnitShowRoom(SceneObject? room)
+    {
+        islands = GameControl.ChildrenOf(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
+        groups = GameControl.ChildrenOf(room?.Find("main"));
+        stands = [.. standPaths.Select(path => room?.Find("main/" + path)).OfType<SceneObject>()];
+        if (stands is [var first, ..]) unitSize = first.LocalScale.X;
+    }
+
+    /// <summary>Shows one class on the island that the player has chosen.</summary>
+    public void Show(int unit)
+    {
+        var save = GameModule.LocalData;
+        for (var i = 0; i < islands.Length; i++) islands[i].SetActive(i + 1 == save.SceneSkinID);
+        for (var i = 0; i < groups.Length; i++) groups[i].SetActive(i == unit);
+        int[] skins = [save.skinNo_normal, save.skinNo_attack, save.skinNo_defense];
+        for (var i = 0; i < stands.Length; i++)
+        {
+            ShowSkin(stands[i], skins[i]);
+            Tween.KillAll(stands[i]);
+            stands[i].LocalScale = new(FindSize(i));
+        }
+    }
+
+    /// <summary>Shows the soldier in this skin. Its model is created when the skin is shown for the first time.</summary>
+    static void ShowSkin(SceneObject stand, int skin)
+    {
+        if (GameModule.Config.dicSkin.GetValueOrDefault(skin) is not { } row || GameModule.Config.GetEntityAssetName(row.prefabId) is not { } name) return;
+        if (stand.Find(name) == null && GameModule.Resources.GetPrefab(row.prefabId) is { } made)
+        {
+            made.Name = name;
+            made.SetParent(stand);
+            made.SetLayer(stand.Layer);
+            foreach (var part in made.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+                part.Colour = GameModule.Config.GetCampColor(Constant.Global.PlayCampID);
+        }
+        foreach (var model in stand.Children) model.SetActive(model.Name == name);
+    }
+
+    /// <summary>Returns the size of a soldier, which grows a little with every upgrade.</summary>
+    float FindSize(int unit)
+    {
+        const float growth = 0.015f;
+        var save = GameModule.LocalData;
+        int[] levels = [save.level_normal, save.level_attack, save.level_defense];
+        return unitSize * (1 + growth * (Math.Min(levels[unit], UpgradeControl.I.MaxLevel) - 1));
+    }
+
+    /// <summary>Celebrates an upgrade of the class.</summary>
+    public void Celebrate(int unit)
+    {
+        const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;
+        if (unit >= stands.Length) return;
+        var (stand, size) = (stands[unit], FindSize(unit));
+        GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
+        Tween.KillAll(stand);
+        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+
+namespace Proj_rivo;
+
+/// <summary>The fireballs of the player's tool. They fly from its button to random towers, heal his own, and free those of others.</summary>
+sealed class FireRain
+{
+    const int FlySound = 3121, HitSound = 3122, HealEffect = 404;
+    const string PoolName = "bulletPool", FireBall = "Effect/Scene/rivo_effect_hyq";
+    const int PoolSize = 300;
+    const float PoolTime = 10, StartDepth = 5, ArcHeight = 1.5f, Speed = 10, ShortestFlight = 1.2f, RoofHeight = 0.2f, BurnTime = 2, HitShake = 0.4f;
+
+    readonly NormalPool pool = new();
+    readonly List<SceneObject> flying = [];
+    readonly List<StarEntity> targets = [];
+    Routine? routine;
+    int damage, healing;
+
+    public FireRain() => pool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+
+    /// <summary>Throws this number of fireballs within some seconds.</summary>
+    /// <param name="button">The button from which they seem to come.</param>
+    public void Begin(int count, float seconds, int damage, int healing, SceneObject? button)
+    {
+        (this.damage, this.healing) = (damage, healing);
+        routine = UpdateManager.Instance.StartRoutine(ThrowAll(count, seconds, FindStart(button)));
+    }
+
+    static Vector3 FindStart(SceneObject? button)
+    {
+        if (GameControl.I.GameCamera is not { } camera || button is not { IsAlive: true }) return default;
+        return camera.ScreenToWorld(GameModule.UI.UICamera.WorldToScreen(button.Position) with { Z = StartDepth });
+    }
+
+    IEnumerator ThrowAll(int count, float seconds, Vector3 start)
+    {
+        for (var i = 0; i < count && LevelControl.I.PlaySate is not (Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat); i++)
+        {
+            pool.Spawn(FireBall, ball => Throw(ball, start));
+            yield return Wait.Seconds(seconds / count);
+        }
+    }
+
+    void Throw(SceneObject ball, Vector3 start)
+    {
+        targets.Clear();
+        foreach (var star in LevelControl.I.StarEntityList)
+            if (star is { IsActive: true, StarObj: not null }) targets.Add(star);
+        flying.Add(ball);
+        if (targets.Count == 0)
+        {
+            Recycle(ball);
+            return;
+        }
+        var target = RandomHelper.Random(targets);
+        ball.SetParent(GameControl.I.SceneRoot?.GameScene);
+        ball.SetActive(true);
+        GameModule.PlaySound(FlySound);
+        var end = target.StartPos + Vector3.UnitY * RoofHeight;
+        ball.GetOrAdd<Bullet>().Init(start, end, ArcHeight, Vector3.Distance(start, end) / Speed + ShortestFlight, () =>
+        {
+            Recycle(ball);
+            if (target.IsActive) Hit(target);
+        }, 0, true);
+    }
+
+    void Hit(StarEntity star)
+    {
+        if (star.IsPlayers)
+        {
+            star.Help(healing);
+            GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
+            GameModule.PlaySound(AudioDefine.game_support_recover);
+            return;
+        }
+        star.Free(damage);
+        GameModule.PlaySound(HitSound);
+        GameControl.I.Shake(HitShake);
+        SkillControl.ShowFor(star.boom, BurnTime);
+    }
+
+    void Recycle(SceneObject ball)
+    {
+        flying.Remove(ball);
+        if (ball.IsAlive) pool.UnSpawn(ball);
+    }
+
+    /// <summary>Removes all fireballs in the air.</summary>
+    public void Stop()
+    {
+        routine?.Stop();
+        while (flying.Count > 0) Recycle(flying[^1]);
+    }
+
+    public void Dispose() => pool.DestroyObjectPool();
+}

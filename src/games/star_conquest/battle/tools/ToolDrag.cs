@@ -1,0 +1,99 @@
+using Proj_rivo.Player;
+
+namespace Proj_rivo;
+
+/// <summary>Lets the player drag a tool from its button onto a tower: the bomb onto one of the others, the eye onto one of his own.</summary>
+sealed class ToolDrag(SkillControl skills)
+{
+    const int EyeMark = 14, BombMark = 15;
+    const float MarkHeight = 0.01f;
+
+    ToolState? dragged;
+    /// <summary>The tower under the finger if the tool can be used on it.</summary>
+    StarEntity? target;
+    SceneObject? mark;
+
+    public bool IsActive => dragged != null;
+
+    /// <summary>The value of <see cref="SkillControl.effect45Index"/> for the tool that is being dragged.</summary>
+    public int Aim => dragged?.Tool.Use switch
+    {
+        ToolUse.DropOnOthers => SkillControl.AimsAtOthers,
+        ToolUse.DropOnOwn => SkillControl.AimsAtOwn,
+        _ => 0,
+    };
+
+    public void Follow(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+
+    void OnTouchBegin(float x, float y)
+    {
+        if (!SkillControl.IsRunning) return;
+        Cancel();
+        dragged = skills.FindTool(tool => tool.Tool.Use != ToolUse.Press && CanDragFrom(tool, new(x, y)));
+        if (dragged == null) return;
+        mark = LoadPrefabControl.I.GetEntityObject(dragged.Tool.Use == ToolUse.DropOnOwn ? EyeMark : BombMark);
+        mark?.SetActive(false);
+    }
+
+    /// <summary>Returns whether the point is on the button of a tool that is ready, and no other widget covers it.</summary>
+    static bool CanDragFrom(ToolState tool, Vector2 point)
+    {
+        if (tool.IsActive || tool.Button?.gameObject is not { IsActive: true, RectTransform: { } area } || !area.Contains(point)) return false;
+        var top = EventSystem.Current?.HitTest(point);
+        return top == null || IsPartOf(top, area.Object);
+    }
+
+    static bool IsPartOf(SceneObject part, SceneObject whole)
+    {
+        for (var at = part; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+
+    void OnTouchMove(float x, float y)
+    {
+        if (!SkillControl.IsRunning || dragged is not { } tool) return;
+        var star = FieldTouch.FindStar(x, y);
+        SetTarget(star?.IsPlayers == (tool.Tool.Use == ToolUse.DropOnOwn) ? star : null);
+        if (tool.Button?.img_cover is not { } picture) return;
+        picture.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));
+        // Over a tower, the mark shows the tool instead.
+        picture.LocalScale = new(target != null ? 0 : 1);
+    }
+
+    void SetTarget(StarEntity? star)
+    {
+        if (star == target) return;
+        target?.SetTouched(false);
+        star?.SetTouched(true);
+        target = star;
+        mark?.SetActive(star != null);
+        if (star == null) return;
+        if (mark != null) mark.Position = star.StartPos + Vector3.UnitY * MarkHeight;
+        GameModule.PlaySound(AudioDefine.lineSnaps);
+    }
+
+    void OnTouchEnd(float x, float y)
+    {
+        var (tool, aimedAt) = (dragged, target);
+        Cancel();
+        if (tool == null || aimedAt == null || !SkillControl.IsRunning) return;
+        tool.Target = aimedAt;
+        // If the player has none left, a video pays for the tool, and the target is kept until then.
+        if (GameModule.LocalData.CountOf(tool.Tool) <= 0) tool.Button?.VideoClick();
+        else tool.Tool.Effect(skills, false);
+    }
+
+    /// <summary>Ends the drag and puts the picture of the tool back onto its button.</summary>
+    public void Cancel()
+    {
+        SetTarget(null);
+        mark?.SetActive(false);
+        if (dragged?.Button is { gameObject.IsAlive: true } button)
+        {
+            button.InitPos();
+            if (button.img_cover != null) button.img_cover.LocalScale = Vector3.One;
+        }
+        (mark, dragged) = (null, null);
+    }
+}

@@ -1,0 +1,17 @@
+using Proj_rivo.Battle;
+using Proj_rivo.Player;
+
+namespace Proj_rivo;
+
+/// <summary>The state of a tool in the current battle.</summary>
+sealed class ToolState(Tool tool)
+{
+    public Tool Tool => tool;
+    /// <summary>Whether the tool has been used and isn't ready again yet.</summary>
+    public bool IsActive;
+    /// <summary>Seconds since the use, and until the tool is ready again.</summary>
+    public float Timer, Duration;
+    public SkillItem? Button;
+    /// <summary>The tower on which the tool was dropped. It is kept while a video pays for the tool.</summary>
+    public StarEntity? Target;
+}

@@ -1,0 +1,71 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Tests.Games.StarConquest;
+using static System.IO.UnixFileMode;
+
+namespace Tests.Framework.Data;
+
+/// <summary>The player's files and folders without the permission to use them.</summary>
+[UnsupportedOSPlatform("windows")]
+public sealed class ForbiddenFilesTests : IDisposable
+{
+    const uint Nobody = 65534;
+    const UnixFileMode All = (UnixFileMode)0x1FF;
+
+    readonly int user;
+
+    /// <summary>Sets whose permissions this thread has on files, and returns the ID from before. Only root can change it, and needs to.</summary>
+    [DllImport("libc", EntryPoint = "setfsuid")] static extern int SetFileUser(uint id);
+
+    public ForbiddenFilesTests()
+    {
+        // Loads the native libraries, which may be readable only for their owner.
+        using (var player = new ScriptedPlayer()) player.EnterHome();
+        File.SetUnixFileMode(Environment.GetEnvironmentVariable(App.DataFolderSetting)!, All);
+        user = SetFileUser(Nobody);
+    }
+
+    public void Dispose() => SetFileUser((uint)user);
+
+    [Theory]
+    [InlineData("", None)]
+    [InlineData("", UserRead | UserExecute)]
+    [InlineData("", UserWrite | UserExecute)]
+    [InlineData("LocalFile", None)]
+    [InlineData("LocalFile/Proj_rivo", None)]
+    [InlineData("LocalFile/Proj_rivo", UserRead | UserExecute)]
+    public void The_game_is_played_all_the_same_and_harms_no_save(string path, UnixFileMode mode)
+    {
+        using var folder = new TemporaryFolder();
+        using (var player = Start()) Earn(player, 40);
+        using (var player = Start()) Earn(player, 2);
+        File.SetUnixFileMode(folder[path], mode);
+        try
+        {
+            using var player = Start();
+            Earn(player, 1);
+            File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute);
+            // Meanwhile the game tries again to save.
+            player.Run(20);
+        }
+        finally { File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute); }
+        using (Start()) Assert.InRange(Proj_rivo.GameModule.LocalData.goldNum, 42, 43);
+
+        ScriptedPlayer Start()
+        {
+            var player = new ScriptedPlayer(folder.Path);
+            player.Allow("denied");
+            player.Allow("can't be listed");
+            player.Allow("isn't overwritten");
+            player.EnterHome();
+            return player;
+        }
+
+        static void Earn(ScriptedPlayer player, int gold)
+        {
+            Proj_rivo.GameModule.LocalData.goldNum += gold;
+            Proj_rivo.GameModule.LocalData.OnSave();
+            player.Run(1);
+        }
+    }
+}

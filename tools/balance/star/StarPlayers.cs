@@ -1,0 +1,30 @@
+namespace Balancing.Star;
+
+/// <summary>The simulated players, by the names of their columns. A new row is a new player.</summary>
+static class StarPlayers
+{
+    public const string Middling = "middling", Thinking = "thinking", Strong = "strong", RandomPlayer = "random", Child = "child", Idle = "idle";
+    public const string Helped = "helped", Plain = "plain", Rich = "rich", Normal = "normal", Attack = "attack", Defense = "defense";
+    const float Pause = 2.5f, ShortPause = 1.5f;
+
+    /// <summary>Players who upgrade only the class that they are named after.</summary>
+    public static readonly string[] Specialists = [Normal, Attack, Defense];
+
+    public static readonly Dictionary<string, StarStyle> All = new()
+    {
+        [Middling] = new(Pause, CreateReactive),
+        [Thinking] = new(Pause, static style => new PlanningStrategy(style.Pause, blur: 4)) { MostTries = 5, EndsBattles = true },
+        [Strong] = new(ShortPause, static style => new PlanningStrategy(style.Pause, blur: 0)) { EndsBattles = true },
+        [RandomPlayer] = new(Pause, static _ => new RandomStrategy()) { HasHeroes = true },
+        [Child] = new(Pause, static _ => new ChildStrategy()) { MostTries = 10 },
+        [Idle] = new(float.MaxValue, CreateReactive),
+        [Helped] = new(Pause, CreateReactive) { Defeats = 2, HasTools = true },
+        [Plain] = new(Pause, CreateReactive) { Upgrades = Upgrades.None },
+        [Rich] = new(Pause, CreateReactive) { Upgrades = Upgrades.All },
+        [Normal] = new(Pause, CreateReactive) { Upgrades = Upgrades.Normal, GoldShare = 1 },
+        [Attack] = new(Pause, CreateReactive) { Upgrades = Upgrades.Attack, GoldShare = 1 },
+        [Defense] = new(Pause, CreateReactive) { Upgrades = Upgrades.Defense, GoldShare = 1 },
+    };
+
+    static IStarStrategy CreateReactive(StarStyle style) => new ReactiveStrategy();
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Proj_rivo;
+
+namespace Balancing.Star;
+
+/// <summary>Finds pairs of towers for which a player can't see whether a line between them is allowed.</summary>
+static class ObstacleSight
+{
+    const int Large = 2;
+    /// <summary>The share of an obstacle that must be visible at the start, and when all towers are large.</summary>
+    const float LeastVisible = 0.4f, LeastVisibleLater = 0.25f;
+    /// <summary>The distance between an allowed line and any obstacle, in units.</summary>
+    const float LeastGap = 0.01f;
+    /// <summary>The distance between neighbouring parts of a wall, a lake or a wood.</summary>
+    const float LargestStep = 0.36f;
+
+    static readonly List<Collider> blockers = [];
+
+    public static IEnumerable<string> FindFlaws()
+    {
+        var (now, later) = (GetVisibleShares(TowerOutline.GetGradeNow), GetVisibleShares(static _ => Large));
+        var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
+        var reach = LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2;
+        foreach (var from in stars)
+            foreach (var to in stars.TakeWhile(star => star != from))
+                if (FindBlockers(from, to, reach))
+                {
+                    if (!blockers.Exists(IsVisible)) yield return $"nothing visible blocks the line between {to.IndexID} and {from.IndexID}";
+                }
+                else if (FindBlockers(from, to, reach + LeastGap) && blockers.Find(blocker => now.ContainsKey(blocker.Object)) is { } near)
+                    yield return $"{near.Object.Name} almost blocks the line between {to.IndexID} and {from.IndexID}";
+
+        // Towers in the way are always visible.
+        bool IsVisible(Collider blocker) =>
+            !now.TryGetValue(blocker.Object, out var share) || share >= LeastVisible && later[blocker.Object] >= LeastVisibleLater;
+    }
+
+    /// <summary>Returns for each obstacle which share of it is visible. Obstacles that form a wall, a lake or a wood count as one.</summary>
+    static Dictionary<SceneObject, float> GetVisibleShares(Func<Tower, int> getGrade)
+    {
+        var towers = TowerOutline.GetAll(getGrade);
+        var shares = LevelControl.I.ObstacleObjList.ToDictionary(static obstacle => obstacle, GetShare);
+        return shares.Keys.ToDictionary(static obstacle => obstacle, obstacle => FindConnected(obstacle).Average(part => shares[part]));
+
+        float GetShare(SceneObject obstacle)
+        {
+            var before = towers.FindAll(tower => tower.IsBefore(obstacle.Position));
+            return new Silhouette(obstacle).GetShare(pixel =>
+                !before.Exists(tower => tower.Body.Contains(pixel)) && !towers.Exists(tower => tower.HasPlateAt(pixel)));
+        }
+    }
+
+    static List<SceneObject> FindConnected(SceneObject obstacle)
+    {
+        List<SceneObject> found = [obstacle];
+        for (var i = 0; i < found.Count; i++)
+            found.AddRange(LevelControl.I.ObstacleObjList.Where(other => other.Name == obstacle.Name && !found.Contains(other)
+                && Vector3.Distance(other.Position, found[i].Position) < LargestStep).ToList());
+        return found;
+    }
+
+    /// <summary>Fills the list of blockers. Returns whether anything blocks a line of this half width.</summary>
+    static bool FindBlockers(StarEntity from, StarEntity to, float reach)
+    {
+        Physics.OverlapCapsule(from.StartPos, to.StartPos, reach, Constant.Layers.GetLayerID(Constant.Layers.GamePlayer1), blockers);
+        blockers.RemoveAll(blocker => blocker.Object == from.StarObj || blocker.Object == to.StarObj);
+        return blockers.Count > 0;
+    }
+}

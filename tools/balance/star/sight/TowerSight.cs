@@ -1,0 +1,29 @@
+namespace Balancing.Star;
+
+/// <summary>Finds towers that hide each other, and numbers that can't be read.</summary>
+static class TowerSight
+{
+    const int Small = 0, Large = 2;
+    /// <summary>A plate may touch another tower by this share of its area.</summary>
+    const float Touch = 0.02f;
+
+    /// <summary>Small towers may hide a tenth of another tower, large ones a fifth. Only large ones may reach under a plate.</summary>
+    public static IEnumerable<string> FindFlaws() => [.. FindFlaws("small", Small, 0.1f, Touch), .. FindFlaws("large", Large, 0.2f, 0.2f)];
+
+    static IEnumerable<string> FindFlaws(string size, int grade, float mostHidden, float mostCovered)
+    {
+        var towers = TowerOutline.GetAll(_ => grade);
+        foreach (var tower in towers)
+        {
+            foreach (var other in towers)
+            {
+                if (other == tower) continue;
+                if (other.IsBefore(tower.Star.StartPos) && tower.Body.GetShare(other.Body.Contains) is var hidden && hidden > mostHidden)
+                    yield return $"{size}, {other.Star.IndexID} hides {hidden:P0} of {tower.Star.IndexID}";
+                if (tower.GetPlateShareOn(other.Body) is var covered && covered > mostCovered)
+                    yield return $"{size}, the plate of {tower.Star.IndexID} lies with {covered:P0} on {other.Star.IndexID}";
+            }
+            if (tower.PlateMin.X < 0 || tower.PlateMax.X > Silhouette.Width) yield return $"{size}, the plate of {tower.Star.IndexID} leaves the screen";
+        }
+    }
+}
