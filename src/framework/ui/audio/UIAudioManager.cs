@@ -36,8 +36,7 @@ public sealed class UIAudioManager
         else if (sound.Clip != null && Clock.UnscaledTime - sound.LastStart >= LeastInterval)
         {
             sound.LastStart = Clock.UnscaledTime;
-            var pitch = LowestPitch + (HighestPitch - LowestPitch) * Random.Shared.NextSingle();
-            SoundOutput.PlayOnce(sound.Clip, row.Volume * GlobalData.SoundGameVolume, pitch);
+            SoundOutput.PlayOnce(sound.Clip, row.Volume * GlobalData.SoundGameVolume, Utils.Random(LowestPitch, HighestPitch));
         }
     }
 
