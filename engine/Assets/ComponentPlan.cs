@@ -13,7 +13,7 @@ sealed class ComponentPlan(ComponentType type)
     public List<(TemplateNode At, string Table, string Row)> Rows { get; } = [];
     public IEnumerable<AssetLink> Assets => assets.SelectMany(static a => a.Assets);
 
-    public void Read(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
+    public void ReadAttribute(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
     {
         if (!Type.TryGet(name, out var attribute)) reportError(at, $"'{Type.Name}' has no '{name}'.");
         else if (attribute.IsObject) Links.Add((at, attribute, text));

@@ -24,13 +24,13 @@ static class TemplateUse
         }
         var copy = Expand(other.Copy(), find, reportError, depth + 1);
         copy.Attributes.TryAdd("name", Asset.GetName(name));
-        copy.Override(node, "template");
+        copy.OverrideAttributes(node, "template");
         foreach (var child in node.Children)
         {
             if (child.Element != "set") copy.Children.Add(child);
             else if (copy.Find(child["object"] ?? ".") is { } target)
             {
-                target.Override(child, "object");
+                target.OverrideAttributes(child, "object");
                 target.Children.AddRange(child.Children);
             }
             else reportError(child, $"The template '{name}' has no object '{child["object"]}'.");

@@ -64,7 +64,7 @@ public sealed class ParticleRenderer : Renderer
     {
         if (count == 0) return;
         Reserve(count);
-        var source = Sprite != null ? SpriteSource.Of(Sprite) : ParticleShapes.SourceOf(Shape);
+        var source = Sprite != null ? SpriteSource.Create(Sprite) : ParticleShapes.GetSource(Shape);
         var view = IsFlat ? Object : list.Camera.Object;
         var (right, up) = (view.Right, IsFlat ? view.Forward : view.Up);
         var scale = Object.WorldScale.X;
@@ -95,9 +95,9 @@ public sealed class ParticleRenderer : Renderer
             var (sin, cos) = MathF.SinCos(turn);
             var along = (right * cos + up * sin) * extent.X;
             var across = (up * cos - right * sin) * extent.Y;
-            FlatQuad.Fill(corners.AsSpan(i * 4, 4), place - (along + across) / 2, along, across, source, paint.Packed);
+            FlatQuad.SetVertices(corners.AsSpan(i * 4, 4), place - (along + across) / 2, along, across, source, paint.Packed);
         }
-        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(Object.Position)), corners.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6),
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.GetDepth(Object.Position)), corners.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6),
             source.Texture, Material, default);
     }
 
@@ -204,9 +204,9 @@ public sealed class ParticleRenderer : Renderer
         {
             var until = MathF.Min(time - round, Duration);
             foreach (var burst in Bursts)
-                if (burst.X > emitted && burst.X <= until) Add((int)burst.Y, burst.X, burst.X);
+                if (burst.X > emitted && burst.X <= until) AddParticles((int)burst.Y, burst.X, burst.X);
             owed += (until - MathF.Max(emitted, 0)) * Rate;
-            Add((int)owed, MathF.Max(emitted, 0), until);
+            AddParticles((int)owed, MathF.Max(emitted, 0), until);
             owed -= (int)owed;
             emitted = until;
             if (until < Duration) return;
@@ -216,7 +216,7 @@ public sealed class ParticleRenderer : Renderer
         }
     }
 
-    void Add(int more, float from, float to)
+    void AddParticles(int more, float from, float to)
     {
         more = Math.Min(more, MaxParticles - count);
         if (count + more > particles.Length) Array.Resize(ref particles, Math.Max(count + more, particles.Length * 2));

@@ -44,7 +44,7 @@ sealed class ShadowBlobs
     {
         var centre = Vector3.Transform(slice.Centre, space);
         Vector3 across = new(space.M11, space.M21, space.M31), up = new(space.M12, space.M22, space.M32);
-        var (xx, xy, yy) = (slice.Spread(across, across), slice.Spread(across, up), slice.Spread(up, up));
+        var (xx, xy, yy) = (slice.GetCovariance(across, across), slice.GetCovariance(across, up), slice.GetCovariance(up, up));
         if (xx <= 0) return;
         // Two half axes of the ellipse that has the same extent as the slice.
         var first = new Vector2(xx, xy) / MathF.Sqrt(xx);

@@ -77,7 +77,7 @@ public abstract partial class Component
         if (IsCreated || ended) return;
         IsCreated = true;
         HookList.Register(this);
-        Call(static c => c.OnCreated());
+        CallHook(static c => c.OnCreated());
     }
 
     internal void RefreshEnabled()
@@ -85,8 +85,8 @@ public abstract partial class Component
         var now = enabled && !ended && Object.IsActive && IsCreated;
         if (now == live) return;
         live = now;
-        if (now) Call(static c => c.OnEnabled());
-        else Call(static c => c.OnDisabled());
+        if (now) CallHook(static c => c.OnEnabled());
+        else CallHook(static c => c.OnDisabled());
     }
 
     internal void End()
@@ -95,7 +95,7 @@ public abstract partial class Component
         ended = true;
         RefreshEnabled();
         if (!IsCreated) return;
-        Call(static c => c.OnDestroyed());
+        CallHook(static c => c.OnDestroyed());
         HookList.Remove(this);
     }
 
@@ -107,7 +107,7 @@ public abstract partial class Component
         Object.Remove(this);
     }
 
-    void Call(Action<Component> hook)
+    void CallHook(Action<Component> hook)
     {
         try { hook(this); }
         catch (Exception failure) { Log.Error(failure); }

@@ -19,15 +19,15 @@ sealed class HookList(string hook, bool followsStart = false)
 
     public static void Register(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.members.Add(component);
+        foreach (var list in GetLists(component.GetType())) list.members.Add(component);
     }
 
     public static void Remove(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.removedCount++;
+        foreach (var list in GetLists(component.GetType())) list.removedCount++;
     }
 
-    static HookList[] ListsFor(Type type)
+    static HookList[] GetLists(Type type)
     {
         if (listsByType.TryGetValue(type, out var lists)) return lists;
         lists = [.. all.Where(list => list.IsOverriddenBy(type))];
@@ -53,7 +53,7 @@ sealed class HookList(string hook, bool followsStart = false)
                 continue;
             }
             component.HasStarted = true;
-            Call(component, static c => c.CallStart());
+            CallHook(component, static c => c.CallStart());
         }
         members.RemoveRange(waiting, members.Count - waiting);
     }
@@ -73,11 +73,11 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < count; i++)
         {
             var component = members[i];
-            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) Call(component, call);
+            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) CallHook(component, call);
         }
     }
 
-    static void Call(Component component, Action<Component> call)
+    static void CallHook(Component component, Action<Component> call)
     {
         try { call(component); }
         catch (Exception failure) { Log.Error(failure); }

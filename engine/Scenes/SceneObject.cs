@@ -76,8 +76,8 @@ public sealed partial class SceneObject
         }
         // Do this even if the state hasn't changed: a hook may call this method while the branch is still being activated or
         // deactivated, before this object's turn.
-        if (now) Wake();
-        else Sleep();
+        if (now) EnableBranch();
+        else DisableBranch();
     }
 
     void MarkActive(bool now)
@@ -88,7 +88,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Calls OnCreated on all components in this branch that have become active for the first time, then OnEnabled.</summary>
-    internal void Wake()
+    internal void EnableBranch()
     {
         CreateComponents();
         EnableComponents();
@@ -110,10 +110,10 @@ public sealed partial class SceneObject
             if (child.IsActive) child.EnableComponents();
     }
 
-    void Sleep()
+    void DisableBranch()
     {
         foreach (var component in components) component.RefreshEnabled();
-        foreach (var child in children) child.Sleep();
+        foreach (var child in children) child.DisableBranch();
     }
 
     /// <summary>
@@ -130,7 +130,7 @@ public sealed partial class SceneObject
         Detach();
         if (parent != null) Attach(parent);
         else Scene.Objects.Add(this);
-        MarkMoved();
+        MarkWorldOutdated();
         if (keepWorld) SetWorld(position, rotation, scale);
         RectTransform?.OnParentChanged();
         RefreshActive();
