@@ -3,24 +3,33 @@ using Mono.Cecil;
 
 namespace Tests;
 
-/// <summary>What nothing uses goes, unless others know it.</summary>
+/// <summary>Finds dead code: members that neither the program nor its tools can reach are removed, or marked because others know their names.</summary>
 public class KnownOutsideTests
 {
-    static readonly Calls calls = new(Path.Combine(FolderOfThis(), ".."));
+    static readonly ProgramCode code = new(Path.Combine(FolderOfThis(), ".."));
 
     [Fact]
-    public void What_nothing_uses_is_marked_or_goes() => Check(
-        "Nothing uses these. Remove them; what other games, their tables or tools know by name stays, and is marked with [KnownOutside]:",
-        static member => !Calls.IsMarked(member) && !calls.IsUsed(member) && (member.DeclaringType is null || calls.IsUsed(member.DeclaringType)));
+    public void Unused_members_are_marked_or_removed() => Check(
+        "Nothing uses these. Remove them. Those whose names are known to other games, tables or tools are marked with [KnownOutside], "
+            + "or their whole type if most of it is unused:",
+        static member => !IsEngine(member) && !code.IsExplained(member) && (member.DeclaringType is not { } type || code.IsExplained(type)));
 
     [Fact]
-    public void What_the_program_uses_is_not_marked() => Check(
-        "The program uses these, so their readers can't skip them. Remove their [KnownOutside]:",
-        static member => member is not TypeDefinition && member.CustomAttributes.Any(Calls.IsMark) && calls.IsUsedByProgram(member));
+    public void Used_members_are_not_marked() => Check(
+        "These are used, or their type is marked already. Remove their own [KnownOutside]:",
+        static member => ProgramCode.HasMark(member)
+            && (member is TypeDefinition type ? IsWhollyUsed(type) : code.IsUsed(member) || ProgramCode.IsMarked(member.DeclaringType)));
+
+    static bool IsEngine(IMemberDefinition member) => (member as TypeDefinition ?? member.DeclaringType).Module.Name == "Engine.dll";
+
+    static bool IsWhollyUsed(TypeDefinition type) =>
+        code.IsUsed(type) && code.Names.Where(member => IsInside(member, type)).All(code.IsUsed) && type.Fields.All(code.IsUsed);
+
+    static bool IsInside(IMemberDefinition member, TypeDefinition type) => member.DeclaringType is { } owner && (owner == type || IsInside(owner, type));
 
     static void Check(string advice, Func<IMemberDefinition, bool> isWrong)
     {
-        var found = calls.Names.Where(isWrong)
+        var found = code.Names.Where(isWrong)
             .Select(static member => member.DeclaringType is { } type ? $"{type.FullName}.{member.Name}" : member.FullName).ToList();
         Assert.True(found.Count == 0, string.Join("\n  ", found.Prepend(advice)));
     }

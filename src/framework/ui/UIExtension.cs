@@ -4,6 +4,7 @@ using System.Runtime.CompilerServices;
 namespace GameFramework;
 
 /// <summary>What windows and list items do with widgets all the time.</summary>
+[KnownOutside]
 public static class UIExtension
 {
     /// <summary>Presses on what is fainter pass through.</summary>
@@ -14,7 +15,7 @@ public static class UIExtension
     public static void SetAlpha<T>(this T graphic, float alpha) where T : Graphic => graphic.Colour = graphic.Colour.WithAlpha(alpha);
 
     /// <summary>Only the visible part of the button's picture takes presses.</summary>
-    [KnownOutside] public static void AlphaUnClick(this Button button)
+    public static void AlphaUnClick(this Button button)
     {
         if (button.Get<Image>() is { } image) image.TouchAlpha = TouchableAlpha;
     }
@@ -27,7 +28,7 @@ public static class UIExtension
 
     public static List<SceneObject> GetChildrenTransform(this SceneObject target) => [.. target.Children];
 
-    [KnownOutside] public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
+    public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
 
     /// <summary>The corners on the screen: upper left, lower left, upper right, lower right, for a pivot in the middle.</summary>
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
@@ -65,25 +66,24 @@ public static class UIExtension
         RecyclingList.RegisterCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
-    [KnownOutside] public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
-    [KnownOutside] public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
-    [KnownOutside]
+    public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
+    public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
     public static void AddClick<T1, T2>(this Component target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.Object.AddClick(action, arg1, arg2);
-    [KnownOutside] public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);
+    public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);
 
     public static void AddEnter(this SceneObject target, Action action) => EventListener.Get(target).onEnter = _ => action();
-    [KnownOutside] public static void AddEnter(this Component target, Action action) => target.Object.AddEnter(action);
+    public static void AddEnter(this Component target, Action action) => target.Object.AddEnter(action);
     public static void AddExit(this SceneObject target, Action action) => EventListener.Get(target).onExit = _ => action();
-    [KnownOutside] public static void AddExit(this Component target, Action action) => target.Object.AddExit(action);
+    public static void AddExit(this Component target, Action action) => target.Object.AddExit(action);
     public static void AddDown(this SceneObject target, Action action) => EventListener.Get(target).onDown = _ => action();
     public static void AddUp(this SceneObject target, Action action) => EventListener.Get(target).onUp = _ => action();
     public static void AddDragEnd(this SceneObject target, Action action) => DragEventListener.Get(target).onEndDrag = _ => action();
 
     public static void AddChange(this Toggle toggle, Action<bool, Toggle> action) => toggle.ValueChanged += on => action(on, toggle);
-    [KnownOutside] public static void AddChange(this Dropdown dropdown, Action<int> action) => dropdown.ValueChanged += action;
-    [KnownOutside] public static void AddChange(this ScrollView view, Action<Vector2> action) => view.Scrolled += action;
-    [KnownOutside] public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
-    [KnownOutside] public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
+    public static void AddChange(this Dropdown dropdown, Action<int> action) => dropdown.ValueChanged += action;
+    public static void AddChange(this ScrollView view, Action<Vector2> action) => view.Scrolled += action;
+    public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
+    public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
 
     // Looks that a widget takes on for a while. Without a material it looks as usual.
 
@@ -100,14 +100,14 @@ public static class UIExtension
     /// <summary>Kept as long as it lives: the next game of a process reads it anew.</summary>
     static T? GetBuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
-    [KnownOutside] public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    [KnownOutside] public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
+    public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
+    public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
 
     /// <summary>Changes nothing: the template says how a sleeping button looks.</summary>
-    [KnownOutside] public static void SetGrayButton(this Button button, bool gray = true) { }
+    public static void SetGrayButton(this Button button, bool gray = true) { }
 
     /// <summary>Everything visible below it, without its outlines and shadows.</summary>
-    [KnownOutside] public static void SetGray(this SceneObject target, bool gray = true)
+    public static void SetGray(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllInDescendants<Graphic>())
         {
@@ -117,9 +117,9 @@ public static class UIExtension
         }
     }
 
-    [KnownOutside] public static void SetGrayByUIMark(this Image image, bool gray = true) => image.Material = gray ? MarkGray : null;
+    public static void SetGrayByUIMark(this Image image, bool gray = true) => image.Material = gray ? MarkGray : null;
 
-    [KnownOutside] public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
+    public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllInDescendants<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
@@ -131,18 +131,18 @@ public static class UIExtension
         if (on) image.Material?.SetFloat(Bright, bright);
     }
 
-    [KnownOutside] public static void SetLight(this Image image, bool on = true) => image.SetLight(on, UsualBrightness);
+    public static void SetLight(this Image image, bool on = true) => image.SetLight(on, UsualBrightness);
 
-    [KnownOutside] public static void SetLight(this Button button, bool on = true)
+    public static void SetLight(this Button button, bool on = true)
     {
         Paint(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
-    [KnownOutside] public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    [KnownOutside] public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
+    public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
+    public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
 
-    [KnownOutside] public static void CloseAllLight(this Image image) => image.Material = null;
+    public static void CloseAllLight(this Image image) => image.Material = null;
 
     /// <summary>The button's own picture, even while hidden, and all visible ones below.</summary>
     static void Paint(Button button, Material? material)
@@ -159,10 +159,10 @@ public static class UIExtension
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: false);
 
     /// <summary>Before everything else that is being loaded.</summary>
-    [KnownOutside] public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
-    [KnownOutside] public static void SetSpriteImage(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
+    public static void SetSpriteImage(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
         Load(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
 
     static void Load(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
@@ -233,7 +233,7 @@ public static class UIExtension
     }
 
     /// <summary>A picture anywhere, with its ending.</summary>
-    [KnownOutside] public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
+    public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
         SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
             ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))
             : LoadHelper.LoadSpriteForAll);
@@ -247,7 +247,7 @@ public static class UIExtension
         else if (IsLatestRequest(image, wish)) Show(image, sprite, autoSetSize);
     }
 
-    [KnownOutside] public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
+    public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
 
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {

@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>Short ways to what the whole game uses. Each is looked up once, and forgotten when the player leaves the game.</summary>
+[KnownOutside]
 public static class GameModule
 {
     static ResourcesModule? resources;
@@ -24,9 +25,9 @@ public static class GameModule
     public static TimeModule Time => time ??= GameFrameEntry.GetModule<TimeModule>();
     public static LangModule Lang => lang ??= GameFrameEntry.GetModule<LangModule>();
     public static ConfigMgr Config => config ??= ConfigMgr.Instance;
-    [KnownOutside] public static InputManager Input => input is { IsAlive: true } ? input : input = InputManager.Instance;
+    public static InputManager Input => input is { IsAlive: true } ? input : input = InputManager.Instance;
     public static MineGameLogicModule MineGame => mineGame ??= GameFrameEntry.GetModule<MineGameLogicModule>();
-    [KnownOutside] public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
+    public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
     public static UIAudioManager Audio => audio ??= UIAudioManager.Instance;
     /// <summary>There from the moment in which the saves have been read.</summary>
     public static LocalDataManager LocalData => localData ??= DataManagerPool.Instance.GetModel<LocalDataManager>()!;

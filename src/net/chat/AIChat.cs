@@ -3,6 +3,7 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>Asks an assistant, each question by itself. Comes from <see cref="AIMgr.CreateAIChat"/>.</summary>
+[KnownOutside]
 public sealed class AIChat : IDisposable
 {
     const string User = "user", Key = "api-key";
@@ -16,7 +17,7 @@ public sealed class AIChat : IDisposable
     internal AIChat() { }
 
     /// <summary>The callback takes the answer in a later frame, or what went wrong as a red text.</summary>
-    [KnownOutside] public void Ask(string question, Action<string>? callback)
+    public void Ask(string question, Action<string>? callback)
     {
         var address = AIChatSettings.Url;
         if (address.Length == 0) CLog.Warning("AI:没有设置聊天服务的地址");

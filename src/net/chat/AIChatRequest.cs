@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A question on its way.</summary>
+[KnownOutside]
 sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) : IDisposable
 {
     public const int Running = 0, Done = 1, Failed = 2;

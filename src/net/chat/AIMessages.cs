@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+[KnownOutside("For games that let players talk with an assistant.")]
 public class AIPostData
 {
     public class MessagesData
@@ -10,6 +11,7 @@ public class AIPostData
     public List<MessagesData> messages = [];
 }
 
+[KnownOutside("For games that let players talk with an assistant.")]
 public class AIRespondData
 {
     public string? id, @object;
@@ -19,6 +21,7 @@ public class AIRespondData
     public Usage? usage;
 }
 
+[KnownOutside("For games that let players talk with an assistant.")]
 public class CompletionChoice
 {
     public int index;
@@ -26,11 +29,13 @@ public class CompletionChoice
     public Message? message;
 }
 
+[KnownOutside("For games that let players talk with an assistant.")]
 public class Message
 {
     public string? role, content;
 }
 
+[KnownOutside("For games that let players talk with an assistant.")]
 public class Usage
 {
     public int completion_tokens, prompt_tokens, total_tokens;

@@ -12,6 +12,7 @@ public interface IProtocolVerify
 /// Speaks with the game servers, once <see cref="Init"/> has told where they are. A reply goes to every action
 /// that <see cref="HttpNetAcion"/> has for its protocol.
 /// </summary>
+[KnownOutside]
 public sealed class HttpManager : Component, IDisposable
 {
     /// <summary>The header that tells who asks.</summary>
@@ -59,7 +60,7 @@ public sealed class HttpManager : Component, IDisposable
         return transmitter;
     }
 
-    [KnownOutside] public BaseHttpNetTransmitter? GetTransmotter(int id) => m_transmitters.GetValueOrDefault(id);
+    public BaseHttpNetTransmitter? GetTransmotter(int id) => m_transmitters.GetValueOrDefault(id);
 
     public void Send(int protocolId, IRequesData? requestData = null)
     {
@@ -112,13 +113,13 @@ public sealed class HttpManager : Component, IDisposable
     public void RequestServerTime() => LoginTransmitter?.RequestServerTime();
     public void RequestPlayerData(string[] keys) => LoginTransmitter?.RequestPlayerData(keys);
     public void QueuePlayerDataUpload(string dataKey, string json) => LoginTransmitter?.QueuePlayerDataUpload(dataKey, json);
-    [KnownOutside] public void UploadPlayerData(Dictionary<string, string> table) => LoginTransmitter?.UploadPlayerData(table);
+    public void UploadPlayerData(Dictionary<string, string> table) => LoginTransmitter?.UploadPlayerData(table);
     public void RequestDataVersions() => LoginTransmitter?.RequestAllDataVersions();
-    [KnownOutside] public void RequestUserIsExists() => LoginTransmitter?.RequestUserIsExists();
-    [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+    public void RequestUserIsExists() => LoginTransmitter?.RequestUserIsExists();
+    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid);
 
-    [KnownOutside] public void UploadUserExtNet(string? userExt)
+    public void UploadUserExtNet(string? userExt)
     {
         if (!m_isInit) CLog.NetLog("请先初始化HttpManager");
         else if (string.IsNullOrEmpty(userExt)) CLog.NetLog("字段不能为空");

@@ -7,6 +7,7 @@ namespace GameFramework;
 /// Marks members of replies that the program can do without. If such a member is null or has another type than expected,
 /// it gets its empty value, and the rest of the reply can still be used.
 /// </summary>
+[KnownOutside("For games that talk with the servers themselves.")]
 [AttributeUsage(AttributeTargets.Field)]
 sealed class LenientAttribute : JsonConverterAttribute
 {

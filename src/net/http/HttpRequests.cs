@@ -19,6 +19,7 @@ public class RequestList : IRequesData
     public string[]? keys;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class RequestOtherList : IRequesData
 {
     public long uid;
@@ -39,12 +40,14 @@ public class CutoverLoginData : IRequesData
     public string? attachment;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class LoginOutData : IRequesData
 {
     public int mode;
     public string? userId;
 }
 
+[KnownOutside("For games that talk with the servers themselves.")]
 public class UploadUserExtData : IRequesData
 {
     public string? userExt;

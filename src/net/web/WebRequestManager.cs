@@ -6,6 +6,7 @@ namespace GameFramework;
 /// Sends requests to the game servers, up to <see cref="WorkingTaskCapacity"/> at the same time, by descending priority.
 /// The callback of a request is called with status 0 when the request is sent, then with 1 and the reply, or with 2 and an error.
 /// </summary>
+[KnownOutside]
 public sealed class WebRequestManager : Component
 {
     const int Started = 0, Answered = 1, Failed = 2;
@@ -20,24 +21,21 @@ public sealed class WebRequestManager : Component
 
     /// <summary>Seconds until a request without a reply fails. Applies to requests that are queued from now on.</summary>
     public float Timeout { get; set; } = 30;
-    [KnownOutside] public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
+    public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
     public int TotalAgentCount => pool.TotalAgentCount;
     public int FreeAgentCount => pool.FreeAgentCount;
-    [KnownOutside] public int WorkingAgentCount => pool.WorkingAgentCount;
-    [KnownOutside] public int WaitingTaskCount => pool.WaitingTaskCount;
+    public int WorkingAgentCount => pool.WorkingAgentCount;
+    public int WaitingTaskCount => pool.WaitingTaskCount;
 
-    [KnownOutside] public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
-    [KnownOutside]
+    public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
     public int AddWebRequest(string uri, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, priority, null, callback);
-    [KnownOutside]
     public int AddWebRequest(string uri, object userData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, userData, callback);
-    [KnownOutside]
     public int AddWebRequest(string uri, byte[] postData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, postData, 0, null, callback);
-    [KnownOutside] public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, postData, priority, null, callback);
-    [KnownOutside] public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, record == null ? null : Bytes(PlainJson.Write(record)), priority, null, callback);
-    [KnownOutside] public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
+    public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
         AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : Bytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
@@ -85,20 +83,20 @@ public sealed class WebRequestManager : Component
         (headers ??= [])[name] = value;
     }
 
-    [KnownOutside] public void ClearRequestHeader() => headers?.Clear();
+    public void ClearRequestHeader() => headers?.Clear();
 
     /// <summary>Whether the request is waiting or running.</summary>
     internal bool HasWebRequest(int serialId) => pool.HaveDownTask(serialId);
 
     /// <summary>Cancels a request without a callback. Returns false if it has already ended.</summary>
     public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
-    [KnownOutside] public void RemoveAllWebRequests() => pool.RemoveAllTasks();
-    [KnownOutside] public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
+    public void RemoveAllWebRequests() => pool.RemoveAllTasks();
+    public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
 
     /// <summary>Runs after the replies of this frame were handled: a reply that arrived during a long frame is not a timeout.</summary>
     protected override void OnLateFrame() => pool.Update(Clock.Delta, Clock.UnscaledDelta);
 
-    [KnownOutside] public void Shutdown()
+    public void Shutdown()
     {
         pool.Shutdown();
         instance = null;

@@ -6,6 +6,7 @@ namespace KVNSDK;
 /// Follows one level from its start to its end: measures it, tells every half minute of play, and sends what a
 /// game reports in an order that makes sense. What comes out of order is sent as a fault instead.
 /// </summary>
+[KnownOutside]
 sealed class GameLevelReport
 {
     readonly ReportManager manager;
@@ -125,12 +126,12 @@ sealed class GameLevelReport
     }
 
     /// <summary>Holds the level without telling anybody.</summary>
-    [KnownOutside] public void Draw()
+    public void Draw()
     {
         if (CheckLvRunning()) Halt(LeveLReportState.LvPause);
     }
 
-    [KnownOutside] public void PauseLv(bool isPaused)
+    public void PauseLv(bool isPaused)
     {
         if (isPaused) Halt(LeveLReportState.LvPause);
         else Run();

@@ -38,10 +38,10 @@ public sealed partial class ReportManager
     }
 
     /// <summary>For events that a game defines itself.</summary>
-    [KnownOutside] public void NewReportCustomize<T>(T JsonData) where T : class, NewReportJsonProperties => OnNewEvent(JsonData);
+    public void NewReportCustomize<T>(T JsonData) where T : class, NewReportJsonProperties => OnNewEvent(JsonData);
 
     /// <summary>Where a player came from; sent whichever events are wanted.</summary>
-    [KnownOutside] public void ReportAttEvent<T>(T JsonData) where T : AFReportBaseData
+    public void ReportAttEvent<T>(T JsonData) where T : AFReportBaseData
     {
         var eventId = JsonData.GetEventKey();
         if (!JsonData.att)
@@ -55,7 +55,7 @@ public sealed partial class ReportManager
     }
 
     /// <summary>Whether an event that counts once may go out, for platforms that don't remember it themselves.</summary>
-    [KnownOutside] public bool CheckWebGLEventOnce(string eventId)
+    public bool CheckWebGLEventOnce(string eventId)
     {
         var sent = CashDataUtility.SDKCashData.OnceReportKeys;
         if (sent.Contains(eventId))
@@ -100,26 +100,26 @@ public sealed partial class ReportManager
 
     // Windows, skins, purchases.
 
-    [KnownOutside] public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
+    public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
     {
         var record = GetNewReportJsonData<ui_open>(ClearProperties: true);
         (record.ui_name, record.ui_mode, record.ui_name_last, record.ui_mode_last) = (UIName, UImode, LastUIName, LastUIMode);
         OnNewEvent(record);
     }
 
-    [KnownOutside] public void NewReportCloseUI(string UIName, int _duration, string? UImode)
+    public void NewReportCloseUI(string UIName, int _duration, string? UImode)
     {
         var record = GetNewReportJsonData<ui_close>(ClearProperties: true);
         (record.ui_name, record.ui_mode, record._duration) = (UIName, UImode, _duration);
         OnNewEvent(record);
     }
 
-    [KnownOutside] public void NewReportSkinUnlock(skin_unlock? Skin_unlock)
+    public void NewReportSkinUnlock(skin_unlock? Skin_unlock)
     {
         if (Skin_unlock != null) OnNewEvent(Skin_unlock);
     }
 
-    [KnownOutside] public void NewReportSkinUse(skin_use? Skin_name)
+    public void NewReportSkinUse(skin_use? Skin_name)
     {
         if (Skin_name != null) OnNewEvent(Skin_name);
     }
@@ -139,7 +139,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    [KnownOutside] public void NewReoirtPayClick_WebGL(string sku)
+    public void NewReoirtPayClick_WebGL(string sku)
     {
         var record = GetNewReportJsonData<in_app_purchase>(ClearProperties: true);
         (record.action, record.sku) = ("start", sku);

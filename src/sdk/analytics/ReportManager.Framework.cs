@@ -35,7 +35,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    [KnownOutside] public void ReportOnlineConfigParams(string key, string result, string serial_num)
+    public void ReportOnlineConfigParams(string key, string result, string serial_num)
     {
         var record = GetNewReportJsonData<engine_online_config_params>(ClearProperties: true);
         (record.result, record.parameter_name, record.serial_num) = (result, key, serial_num);
@@ -63,7 +63,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    [KnownOutside] public void ReportGMToolOpen() => ReportActivity("gmtool_open");
+    public void ReportGMToolOpen() => ReportActivity("gmtool_open");
     /// <summary>A release writes a log.</summary>
     public void ReportGMLogOpen() => ReportActivity("gmtool_showlog");
     public void ReportGetDType() => ReportActivity("GetDomain_illegal");

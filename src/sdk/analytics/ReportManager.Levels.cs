@@ -9,7 +9,7 @@ public sealed partial class ReportManager
     public static int? mode_Level;
 
     /// <summary>Seconds of play in the level.</summary>
-    [KnownOutside] public int lvTimes => m_levelReport.Seconds;
+    public int lvTimes => m_levelReport.Seconds;
 
     public void NewReportGameStart(game_start? game_Start, int? LevelId = null)
     {
@@ -41,29 +41,29 @@ public sealed partial class ReportManager
         if (isUseNewReport && game_Progress != null) m_levelReport.Progress(game_Progress);
     }
 
-    [KnownOutside] public void NewReportGameFoul(game_foul? game_Foul)
+    public void NewReportGameFoul(game_foul? game_Foul)
     {
         if (isUseNewReport && game_Foul != null) m_levelReport.Foul(game_Foul);
     }
 
-    [KnownOutside] public void NewReportGameDraw(game_draw? game_Draw)
+    public void NewReportGameDraw(game_draw? game_Draw)
     {
         if (isUseNewReport && game_Draw != null) m_levelReport.GameDraw(game_Draw);
     }
 
-    [KnownOutside] public void NewReportGameSkip(game_skip? game_Skip)
+    public void NewReportGameSkip(game_skip? game_Skip)
     {
         if (isUseNewReport && game_Skip != null) m_levelReport.Skip(game_Skip);
     }
 
-    [KnownOutside] public void NewReportGamePause(game_pause? game_Pause)
+    public void NewReportGamePause(game_pause? game_Pause)
     {
         if (!isUseNewReport || game_Pause == null) return;
         m_levelReport.DrivingPauseLv = true;
         m_levelReport.Pause(game_Pause);
     }
 
-    [KnownOutside] public void NewReportGameContinue(game_continue? game_Continue)
+    public void NewReportGameContinue(game_continue? game_Continue)
     {
         if (!isUseNewReport || game_Continue == null) return;
         m_levelReport.DrivingPauseLv = false;
@@ -72,7 +72,7 @@ public sealed partial class ReportManager
 
     public void NewReportGameQuit() => m_levelReport.Quit();
 
-    [KnownOutside] public void NewReportGameLevelTime(level_gaming? record) => Report(record);
+    public void NewReportGameLevelTime(level_gaming? record) => Report(record);
 
     /// <summary>Does nothing, nor does its opposite: the level report sees for itself whether the program has the focus.</summary>
     public void NewReport_game_foreground(game_foreground? record) { }

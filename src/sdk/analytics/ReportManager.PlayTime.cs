@@ -81,7 +81,7 @@ public sealed partial class ReportManager
     public void ReportGamePlayTime(int times) { }
 
     /// <summary>How long the program took to open.</summary>
-    [KnownOutside] public void ReportGameStartTimes()
+    public void ReportGameStartTimes()
     {
         var seconds = (int)Clock.RealTime;
         var isFirst = GlobalData.IsFirstStart == 0;
@@ -100,7 +100,7 @@ public sealed partial class ReportManager
 
     static TimeModule Timers => GameFrameEntry.GetModule<TimeModule>();
 
-    [KnownOutside] public void AddGmaeModeTimer(string mineGameModel)
+    public void AddGmaeModeTimer(string mineGameModel)
     {
         if (dicGameModelLoopTimer.ContainsKey(mineGameModel)) CLog.Error($"已存在当前模式[{mineGameModel}]的计时器");
         else if (dicGameModelLoopTimer.Count > 0) CLog.Error("模式计时器必须唯一，请先停掉之前的模式计时器");
@@ -109,7 +109,7 @@ public sealed partial class ReportManager
                 Timers.AddLoopTimer(LoopSeconds, usesGamePause: true, ReportGameModelPlayTime, starts: true, usesTimeScale: false);
     }
 
-    [KnownOutside] public void StopGameModeTimer(string mineGameModel)
+    public void StopGameModeTimer(string mineGameModel)
     {
         if (dicGameModelLoopTimer.Remove(mineGameModel, out var id)) Timers.RemoveLoopTimer(id, ReportGameModelPlayTime);
     }
@@ -120,11 +120,11 @@ public sealed partial class ReportManager
         NewReportGameModelPlayTime(times, times);
     }
 
-    [KnownOutside] public int GetGameLevelTime() => Timers.GetLoopTimerValue(levelLoopTimer);
-    [KnownOutside] public void PauseGameLoopTimer() => Timers.PauseLoopTimer(levelLoopTimer, _ => Timers.ResetLoopTimer(levelLoopTimer, false));
-    [KnownOutside] public void PlayGameLoopTimer() => Timers.PlayLoopTimer(levelLoopTimer);
+    public int GetGameLevelTime() => Timers.GetLoopTimerValue(levelLoopTimer);
+    public void PauseGameLoopTimer() => Timers.PauseLoopTimer(levelLoopTimer, _ => Timers.ResetLoopTimer(levelLoopTimer, false));
+    public void PlayGameLoopTimer() => Timers.PlayLoopTimer(levelLoopTimer);
 
-    [KnownOutside] public void StopGameLoopTimer(bool IsReportLastTimes)
+    public void StopGameLoopTimer(bool IsReportLastTimes)
     {
         if (levelLoopTimer == NoTimer) return;
         Timers.RemoveLoopTimer(levelLoopTimer);

@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// Tells the native SDK's analytics what happens, in two ways side by side: counters, which are an id with a
 /// label and a number, and typed events with a record each. Never fails towards its callers. Main thread only.
 /// </summary>
+[KnownOutside]
 public sealed partial class ReportManager : Component
 {
     static ReportManager? instance;
@@ -91,9 +92,9 @@ public sealed partial class ReportManager : Component
     public void OnEventOnlyOnce(string event_id, string label) => Sdk.OnEventOnlyOnce(event_id, label);
     public void OnEventOnlyOnce(string event_id, string label, int n) => Sdk.OnEventOnlyOnce(event_id, label, n);
     public void TrackVideoStatic(int type) => Sdk.TrackVideoStatic(type);
-    [KnownOutside] public void OnEventHomeApp() => Sdk.OnEventHomeApp();
-    [KnownOutside] public void OnNewEvent(string eventId) => Sdk.OnNewEvent(eventId);
+    public void OnEventHomeApp() => Sdk.OnEventHomeApp();
+    public void OnNewEvent(string eventId) => Sdk.OnNewEvent(eventId);
     public void OnNewEvent(string eventId, string jsonProperties) => Sdk.OnNewEvent(eventId, jsonProperties);
-    [KnownOutside] public void OnNewEventOnlyOnce(string eventId) => Sdk.OnNewEventOnlyOnce(eventId);
+    public void OnNewEventOnlyOnce(string eventId) => Sdk.OnNewEventOnlyOnce(eventId);
     public void OnNewEventOnlyOnce(string eventId, string jsonProperties) => Sdk.OnNewEventOnlyOnce(eventId, jsonProperties);
 }

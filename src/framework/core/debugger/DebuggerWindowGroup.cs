@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Windows and groups of windows by name. "Info/Memory" is the window Memory in the group Info.</summary>
+[KnownOutside("For tools that watch the game at work.")]
 public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
 {
     readonly List<(string Name, IDebuggerWindow Window)> windows = [];

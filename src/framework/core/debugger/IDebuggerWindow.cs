@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A window for developers inside the running game.</summary>
+[KnownOutside("For tools that watch the game at work.")]
 public interface IDebuggerWindow
 {
     void Initialize(params object?[] args);
@@ -9,5 +10,5 @@ public interface IDebuggerWindow
     void OnLeave();
     /// <summary>Every frame while the window is selected and the manager is active.</summary>
     void OnUpdate(float elapse, float realElapse);
-    [KnownOutside] void OnDraw();
+    void OnDraw();
 }

@@ -7,6 +7,7 @@ namespace GameFramework;
 /// The log of framework and games. Everything but errors can be switched off, and a suppressed line costs
 /// no text. Tokens, passwords and phone numbers never show. Any thread may write.
 /// </summary>
+[KnownOutside]
 public static class CLog
 {
     const int AllButDetails = 0xffffff;
@@ -23,7 +24,7 @@ public static class CLog
         IsShowLog = show;
     }
 
-    [KnownOutside] public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
+    public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Written whatever the switch says.</summary>
     public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + Text(args));
@@ -63,7 +64,7 @@ public static class CLog
     public static void SDKLog(params ReadOnlySpan<object?> args) => Log(LogTAG.SDK, args);
     public static void AdsLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Ads, args);
     public static void AssetBundlesLog(params ReadOnlySpan<object?> args) => Log(LogTAG.AssetBundles, args);
-    [KnownOutside] public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
+    public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
     public static void DownloadLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Download, args);
     public static void EffectLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Effect, args);
     public static void AudioLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Audio, args);
@@ -75,7 +76,7 @@ public static class CLog
         if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{Text(args)}</color>");
     }
 
-    [KnownOutside] public static void Sys(params ReadOnlySpan<object?> args)
+    public static void Sys(params ReadOnlySpan<object?> args)
     {
         if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{Text(args)}</color>");
     }

@@ -6,6 +6,7 @@ namespace GameFramework;
 /// The modules of the framework: created on first use, kept by falling priority (equal ones as they came),
 /// updated in this order and shut down in reverse.
 /// </summary>
+[KnownOutside]
 public static class GameFrameEntry
 {
     const string Prefix = "GameFramework.";
@@ -39,7 +40,7 @@ public static class GameFrameEntry
         return null;
     }
 
-    [KnownOutside] public static void ShutdownModule<T>() where T : GameFrameModule
+    public static void ShutdownModule<T>() where T : GameFrameModule
     {
         if (HaveModule<T>() is not { } module) return;
         modules.Remove(module);
@@ -68,7 +69,7 @@ public static class GameFrameEntry
         for (var node = modules.First; node != null; node = node.Next) node.Value.Update(elapse, realElapse);
     }
 
-    [KnownOutside] public static void LateUpdate()
+    public static void LateUpdate()
     {
         if (!IsStarted) return;
         for (var node = modules.First; node != null; node = node.Next) node.Value.LateUpdate();
@@ -147,7 +148,7 @@ public static class GameFrameEntry
     });
 
     /// <summary>Starts a game that runs elsewhere.</summary>
-    [KnownOutside] public static void StartOtherEngineGame(int engineType, string gameName)
+    public static void StartOtherEngineGame(int engineType, string gameName)
     {
         if (engineType == ThisEngine)
         {

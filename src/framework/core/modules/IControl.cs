@@ -4,7 +4,7 @@ namespace GameFramework;
 public interface IControl
 {
     /// <summary>For the control's own use; the module updates it all the same.</summary>
-    bool ActiveUpdate { get; set; }
+    [KnownOutside] bool ActiveUpdate { get; set; }
     void OnInit();
     void Updata(float elapse, float realElapse);
     void OnDispose();

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A time in which more is earned than usual.</summary>
+[KnownOutside]
 public struct OfflineAdd
 {
     public int starTime, endTime;

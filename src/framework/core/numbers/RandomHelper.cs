@@ -10,6 +10,7 @@ public class RandomObject
 }
 
 /// <summary>Random draws, all from one generator.</summary>
+[KnownOutside]
 public static class RandomHelper
 {
     static readonly Random generator = new(BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4)));
@@ -18,15 +19,15 @@ public static class RandomHelper
     public static int Random(int min, int max) => generator.Next(min, max + 1);
 
     /// <summary>Between the first two numbers, or the only one.</summary>
-    [KnownOutside] public static int Random(int[] range) => range.Length < 2 ? range[0] : Random(range[0], range[1]);
+    public static int Random(int[] range) => range.Length < 2 ? range[0] : Random(range[0], range[1]);
 
     public static T Random<T>(List<T> list) => list[generator.Next(list.Count)];
     public static T Random<T>(T[] array) => array[generator.Next(array.Length)];
     public static bool RandomPercent(int percent) => generator.Next(100) < percent;
-    [KnownOutside] public static T RandomEnum<T>() where T : struct, Enum => Random(Enum.GetValues<T>());
+    public static T RandomEnum<T>() where T : struct, Enum => Random(Enum.GetValues<T>());
 
     /// <summary>Different numbers from a range without its end; null when it hasn't so many.</summary>
-    [KnownOutside] public static int[]? Randoms(int count, int min, int max)
+    public static int[]? Randoms(int count, int min, int max)
     {
         if (max - min < count)
         {
@@ -55,7 +56,7 @@ public static class RandomHelper
         return picked;
     }
 
-    [KnownOutside] public static T? GetRandomWeight<T>(List<T>? list) where T : RandomObject
+    public static T? GetRandomWeight<T>(List<T>? list) where T : RandomObject
     {
         if (list is not { Count: > 0 })
         {
@@ -69,7 +70,7 @@ public static class RandomHelper
     }
 
     /// <summary>Different elements, the heavy ones more likely; null when there aren't so many.</summary>
-    [KnownOutside] public static List<T>? GetRandomWeight<T>(List<T>? list, int count) where T : RandomObject
+    public static List<T>? GetRandomWeight<T>(List<T>? list, int count) where T : RandomObject
     {
         if (list == null || count <= 0 || count > list.Count) return null;
         if (count == list.Count) return list;
@@ -78,7 +79,7 @@ public static class RandomHelper
     }
 
     /// <summary>In a list of three or more the last element always moves.</summary>
-    [KnownOutside] public static void Shuffle<T>(List<T> list)
+    public static void Shuffle<T>(List<T> list)
     {
         for (var i = list.Count - 1; i > 1; i--)
         {

@@ -35,6 +35,7 @@ public abstract class ObjectBase
 }
 
 /// <summary>How a pooled object is doing, for inspection.</summary>
+[KnownOutside]
 public readonly record struct ObjectInfo(string Name, bool Locked, int Priority, DateTime LastUseTime, int SpawnCount)
 {
     public bool IsInUse => SpawnCount > 0;

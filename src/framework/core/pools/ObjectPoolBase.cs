@@ -1,13 +1,14 @@
 namespace GameFramework;
 
 /// <summary>A pool without the type of its objects.</summary>
+[KnownOutside]
 public abstract class ObjectPoolBase(string? name)
 {
     public virtual string Name { get; } = name ?? "";
     public abstract Type ObjectType { get; }
     public abstract int Count { get; }
     /// <summary>Neither in use nor locked.</summary>
-    [KnownOutside] public abstract int CanReleaseCount { get; }
+    public abstract int CanReleaseCount { get; }
     public abstract bool AllowMultiSpawn { get; }
     /// <summary>Real seconds without any other release until the pool looks by itself.</summary>
     public abstract float AutoReleaseInterval { get; set; }
@@ -21,7 +22,7 @@ public abstract class ObjectPoolBase(string? name)
     public abstract void Release();
     public abstract void Release(int toReleaseCount);
     public abstract void ReleaseAllUnused();
-    [KnownOutside] public abstract ObjectInfo[] GetAllObjectInfos();
+    public abstract ObjectInfo[] GetAllObjectInfos();
     internal abstract void Update(float elapse, float realElapse);
     internal abstract void Shutdown();
 }

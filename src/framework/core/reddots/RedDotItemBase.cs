@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>An element with a red dot that shows while one of its kinds has something new.</summary>
+[KnownOutside("For games that show red dots.")]
 public abstract class RedDotItemBase : Component
 {
     protected internal int[]? redDotTypes;

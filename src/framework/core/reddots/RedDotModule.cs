@@ -6,6 +6,7 @@ namespace GameFramework;
 /// Connects the triggers of the running game with the elements that show red dots. A game that has any
 /// asks for the module before the framework starts: the triggers are made then.
 /// </summary>
+[KnownOutside("For games that show red dots.")]
 public sealed class RedDotModule : GameFrameModule
 {
     readonly Dictionary<int, RedDotTriggerBase> triggers = [];
@@ -39,7 +40,7 @@ public sealed class RedDotModule : GameFrameModule
     public override void Shutdown() { }
 
     /// <summary>Something of this kind may have changed.</summary>
-    [KnownOutside] public void NotifyAll(int type, RedDotArgsBase? args = null)
+    public void NotifyAll(int type, RedDotArgsBase? args = null)
     {
         if (!items.TryGetValue(type, out var listeners)) return;
         for (var i = 0; i < listeners.Count; i++)

@@ -3,6 +3,7 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>Build switches, what the running game told about itself, and the folders of packages.</summary>
+[KnownOutside]
 public static class AppSetting
 {
     public const int BundleOffset = 512, GameFrameRate = 60;
@@ -42,7 +43,7 @@ public static class AppSetting
     public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
     /// <summary>Assets come through <see cref="PackageResourcesModule"/>.</summary>
     public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
-    [KnownOutside] public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
+    public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
     public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }
     /// <summary>A package for players.</summary>
     public static bool IsVersionPackage { get => now.IsVersionPackage; set => now.IsVersionPackage = value; }
@@ -75,13 +76,13 @@ public static class AppSetting
     }
 
     public static string PlatformName => AssetBundles.Utility.GetPlatformName();
-    [KnownOutside] public static string DataPath => App.ContentFolder + "/";
+    public static string DataPath => App.ContentFolder + "/";
     public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
-    [KnownOutside] public static string PersistentDataURL => "file:///" + PersistentDataPath;
-    [KnownOutside] public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
+    public static string PersistentDataURL => "file:///" + PersistentDataPath;
+    public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
     public static string ABStreamingAssetsPath => GameFolderIn(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
-    [KnownOutside] public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
+    public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
     static string GameFolderIn(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Where the player's files are. Every path ends with "/". The game's own folders are known after
 /// <see cref="FindMineGamePath"/>, and follow a login after <see cref="ReshMineGameDataPath"/>.
 /// </summary>
+[KnownOutside]
 public sealed class GamePath
 {
     static GamePath? instance;
@@ -27,14 +28,14 @@ public sealed class GamePath
     public string RootPath { get; }
     public string LogPath { get; }
     public string UserDataPath { get; }
-    [KnownOutside] public string StreamingAssetsPath { get; }
+    public string StreamingAssetsPath { get; }
     /// <summary>The running game's folder, whoever plays.</summary>
     public string MineGameDataBasePath { get; private set; } = "";
     /// <summary>The folder of the user who is logged in; the game's folder while nobody is.</summary>
     public string MineGameDataPath { get; private set; } = "";
     public string PatchMainfestPath { get; private set; } = "";
     public string PatchAseetsPath { get; private set; } = "";
-    [KnownOutside] public string PlatformFolder => "Android";
+    public string PlatformFolder => "Android";
 
     public void ReshMineGameDataPath()
     {
@@ -84,7 +85,7 @@ public sealed class GamePath
         }
     }
 
-    [KnownOutside] public static string? GetXcodeIosPath()
+    public static string? GetXcodeIosPath()
     {
         CLog.Warning("当前平台不是IOS，此方法返回null");
         return null;

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// The state of the whole program. The stored part lives in <see cref="UserDataPrefs"/> and reaches the
 /// file with its next save; until the store is open, everything reads as its default.
 /// </summary>
+[KnownOutside]
 public static class GlobalData
 {
     public static float MusicGameVolume
@@ -22,11 +23,11 @@ public static class GlobalData
     public static int IsFirstStart { get => Int(UserDataKey.FirstStart); set => Set(UserDataKey.FirstStart, value); }
     /// <summary>The day that <see cref="CheckNewDay"/> saw last.</summary>
     public static int Day { get => Int(UserDataKey.Day); set => Set(UserDataKey.Day, value); }
-    [KnownOutside] public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
+    public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
     public static int IsShowEvaluate => Int(UserDataKey.IsShowEvaluate);
     public static int LastShowEvaluateUIDay { get => Int(UserDataKey.LastShowEvaluateUIDay, -1); set => Set(UserDataKey.LastShowEvaluateUIDay, value); }
     public static int ShowEvaluateUICount { get => Int(UserDataKey.ShowEvaluateUICount); set => Set(UserDataKey.ShowEvaluateUICount, value); }
-    [KnownOutside] public static int ClickUserProtocol { get => Int(UserDataKey.ClickUserProtocol); set => Set(UserDataKey.ClickUserProtocol, value); }
+    public static int ClickUserProtocol { get => Int(UserDataKey.ClickUserProtocol); set => Set(UserDataKey.ClickUserProtocol, value); }
     public static string IDFATouchtime { get => Text(UserDataKey.IDFA_Touchtime); set => Set(UserDataKey.IDFA_Touchtime, value); }
     public static string NoticeTouchtime { get => Text(UserDataKey.Notice_Touchtime); set => Set(UserDataKey.Notice_Touchtime, value); }
     public static int NoticeCount { get => Int(UserDataKey.NoticeCount); set => Set(UserDataKey.NoticeCount, value); }
@@ -80,21 +81,21 @@ public static class GlobalData
     public static string? GameName { get => now.GameName; set => now.GameName = value; }
     public static ELangType appDefaultLangType { get => now.DefaultLang; set => now.DefaultLang = value; }
     public static LocalELangLibrary localELangLibrary { get => now.LangLibrary; set => now.LangLibrary = value; }
-    [KnownOutside] public static bool IsUseApplicationFocus { get => now.IsUseApplicationFocus; set => now.IsUseApplicationFocus = value; }
-    [KnownOutside] public static bool IsFirstStartGame { get => now.IsFirstStartGame; set => now.IsFirstStartGame = value; }
+    public static bool IsUseApplicationFocus { get => now.IsUseApplicationFocus; set => now.IsUseApplicationFocus = value; }
+    public static bool IsFirstStartGame { get => now.IsFirstStartGame; set => now.IsFirstStartGame = value; }
     /// <summary>A rewarded video is showing; the focus it takes pauses no game.</summary>
     public static bool IsLookVideo { get => now.IsLookVideo; set => now.IsLookVideo = value; }
     /// <summary>Items are granted by the server, not here.</summary>
     public static bool UseGameCollectionNetVersion { get => now.UseNetVersion; set => now.UseNetVersion = value; }
     /// <summary>Rewards come without their video; never in a release.</summary>
     public static bool JumpVideo { get => now.JumpVideo && !IsReleaseVersion; set => now.JumpVideo = value; }
-    [KnownOutside] public static bool HideVideo { get => now.HideVideo && !IsReleaseVersion; set => now.HideVideo = value; }
+    public static bool HideVideo { get => now.HideVideo && !IsReleaseVersion; set => now.HideVideo = value; }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || SDKToolManager.Instance is { IsDebugVer: false };
     /// <summary>Days since the first start.</summary>
     public static int InstallDay => SDKToolManager.Instance?.GetDaysByFirstLaunch() ?? 0;
-    [KnownOutside] public static bool IsGamePause => GameFrameEntry.IsPauseGame();
-    [KnownOutside] public static bool ActiveVideoBtn => SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
+    public static bool IsGamePause => GameFrameEntry.IsPauseGame();
+    public static bool ActiveVideoBtn => SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
 
     public static void PauseGame(bool pause) => GameFrameEntry.PauseGame(pause, true);
 

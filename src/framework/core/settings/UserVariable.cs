@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A stored value. Its three slots are set one by one and live side by side.</summary>
+[KnownOutside]
 public class UserVariable
 {
     public string Key = "";
@@ -8,9 +9,9 @@ public class UserVariable
     public int IntVar;
     public float FloatVar;
 
-    [KnownOutside] public static UserVariable BuildVariable(string key, string? text) => BuildVariable(key, text, 0, 0);
-    [KnownOutside] public static UserVariable BuildVariable(string key, int number) => BuildVariable(key, null, number, 0);
-    [KnownOutside] public static UserVariable BuildVariable(string key, float fraction) => BuildVariable(key, null, 0, fraction);
+    public static UserVariable BuildVariable(string key, string? text) => BuildVariable(key, text, 0, 0);
+    public static UserVariable BuildVariable(string key, int number) => BuildVariable(key, null, number, 0);
+    public static UserVariable BuildVariable(string key, float fraction) => BuildVariable(key, null, 0, fraction);
     public static UserVariable BuildVariable(string key, string? text, int number, float fraction) =>
         new() { Key = key, StrVar = text, IntVar = number, FloatVar = fraction };
 }

@@ -1,16 +1,17 @@
 namespace GameFramework;
 
 /// <summary>What the manager knows of a state machine, whoever owns it.</summary>
+[KnownOutside]
 public abstract class FsmBase(string? name)
 {
     public virtual string Name { get; } = name ?? "";
     public virtual string FullName { get; internal set; } = "";
-    [KnownOutside] public abstract Type OwnerType { get; }
-    [KnownOutside] public abstract int FsmStateCount { get; }
+    public abstract Type OwnerType { get; }
+    public abstract int FsmStateCount { get; }
     public abstract bool IsRunning { get; }
     public abstract bool IsDestroyed { get; }
-    [KnownOutside] public abstract string? CurrentStateName { get; }
-    [KnownOutside] public abstract float CurrentStateTime { get; }
+    public abstract string? CurrentStateName { get; }
+    public abstract float CurrentStateTime { get; }
     internal abstract void Update(float elapse, float realElapse);
     internal abstract void Shutdown();
 }

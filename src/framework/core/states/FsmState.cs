@@ -3,6 +3,7 @@ namespace GameFramework;
 public delegate void FsmEventHandler<T>(IFsm<T> fsm, object? sender, object? userData) where T : class;
 
 /// <summary>One state of a machine. It moves the machine on with <see cref="ChangeState{TState}"/>.</summary>
+[KnownOutside]
 public abstract class FsmState<T> where T : class
 {
     readonly Dictionary<int, FsmEventHandler<T>?> eventHandlers = [];

@@ -1,14 +1,15 @@
 namespace GameFramework;
 
 /// <summary>A state machine over an owner: one of its states is current, each state is a class of its own.</summary>
+[KnownOutside]
 public interface IFsm<T> where T : class
 {
     string Name { get; }
-    [KnownOutside] string FullName { get; }
+    string FullName { get; }
     T Owner { get; }
-    [KnownOutside] int FsmStateCount { get; }
+    int FsmStateCount { get; }
     bool IsRunning { get; }
-    [KnownOutside] bool IsDestroyed { get; }
+    bool IsDestroyed { get; }
     FsmState<T>? CurrentState { get; }
     /// <summary>Seconds of game time in the current state.</summary>
     float CurrentStateTime { get; }
@@ -24,9 +25,9 @@ public interface IFsm<T> where T : class
     void FireEvent(object? sender, int eventId);
     void FireEvent(object? sender, int eventId, object? userData);
 
-    [KnownOutside] bool HasData(string name);
+    bool HasData(string name);
     Variable? GetData(string name);
     TData? GetData<TData>(string name) where TData : Variable;
-    [KnownOutside] void SetData<TData>(string name, TData? value) where TData : Variable;
-    [KnownOutside] bool RemoveData(string name);
+    void SetData<TData>(string name, TData? value) where TData : Variable;
+    bool RemoveData(string name);
 }

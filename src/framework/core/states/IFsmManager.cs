@@ -1,12 +1,13 @@
 namespace GameFramework;
 
 /// <summary>Finds machines by the type of their owner and a name, which may be empty.</summary>
+[KnownOutside]
 public interface IFsmManager
 {
-    [KnownOutside] int Count { get; }
+    int Count { get; }
     bool HasFsm<T>() where T : class;
     bool HasFsm<T>(string? name) where T : class;
-    [KnownOutside] IFsm<T>? GetFsm<T>() where T : class;
+    IFsm<T>? GetFsm<T>() where T : class;
     IFsm<T>? GetFsm<T>(string? name) where T : class;
     FsmBase[] GetAllFsms();
     IFsm<T> CreateFsm<T>(T owner, params FsmState<T>[] states) where T : class;

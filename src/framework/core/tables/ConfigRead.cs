@@ -7,6 +7,7 @@ namespace GameFramework;
 /// Reads the tables of the running game: texts named after their row class, holding either an array of
 /// rows or an object whose "Datas" is that array. The rows belong to the caller.
 /// </summary>
+[KnownOutside]
 public static class ConfigRead
 {
     static int startedReadCount, finishedReadCount;
@@ -31,14 +32,14 @@ public static class ConfigRead
     public static List<T>? readConfig<T>() where T : BaseConfig => LoadText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
 
     /// <summary>The first row of an array.</summary>
-    [KnownOutside] public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
+    public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
 
     /// <summary>The one record that the table consists of.</summary>
     public static T? readConfigVByEngineJson<T>() where T : BaseConfig =>
         LoadText(typeof(T).Name) is { } text ? Map<T>(typeof(T).Name, text, '{') : null;
 
     /// <summary>Replaces the rows by those of the table as it is now.</summary>
-    [KnownOutside] public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
+    public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
     {
         table.Clear();
         var name = typeof(T).Name;
@@ -59,7 +60,7 @@ public static class ConfigRead
         HasTables && FindText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
     /// <summary>Ends when every keyed read that was started has ended.</summary>
-    [KnownOutside] public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
+    public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
 
     /// <summary>Adds rows by a key; the first of equal keys stays.</summary>
     internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
@@ -128,7 +129,7 @@ public static class ConfigRead
     // Tables of other forms.
 
     /// <summary>The rows as texts, each ended by "^", by what stands between their first colon and comma.</summary>
-    [KnownOutside] public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
+    public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
     {
         startedReadCount++;
         try { return LoadText(typeof(T).Name) is { } text ? SplitRows(typeof(T).Name, text) : null; }

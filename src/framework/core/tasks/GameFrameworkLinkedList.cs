@@ -3,6 +3,7 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>A linked list that keeps the nodes it let go of and hands them out again.</summary>
+[KnownOutside]
 public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
 {
     readonly LinkedList<T> list = new();
@@ -41,7 +42,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         spare.Enqueue(node);
     }
 
-    [KnownOutside] public bool Remove(T value)
+    public bool Remove(T value)
     {
         if (list.Find(value) is not { } node) return false;
         Remove(node);

@@ -20,4 +20,5 @@ public abstract class TaskBase
 
 public enum TaskStatus : byte { Todo, Doing, Done }
 
+[KnownOutside]
 public readonly record struct TaskInfo(int SerialId, int Priority, TaskStatus Status, string? Description);

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Hands waiting tasks, the most urgent first, to a few agents, and shuts down agents that stay idle.</summary>
+[KnownOutside]
 public sealed class TaskPool<T> where T : TaskBase
 {
     const float LongestIdleTime = 300;

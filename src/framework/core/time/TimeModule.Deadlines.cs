@@ -22,19 +22,19 @@ public sealed partial class TimeModule
 
     static double RealNow => Clock.RealTime * 1000;
 
-    [KnownOutside] public int SetCountDown(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    public int SetCountDown(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(RealNow + seconds * 1000.0, false), completed, every, everySecondTimers);
 
-    [KnownOutside] public int SetCountDownByMillisecond(int milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    public int SetCountDownByMillisecond(int milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(RealNow + milliseconds, false), completed, every, everyMillisecondTimers);
 
-    [KnownOutside] public int SetDeadLine(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    public int SetDeadLine(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(seconds * 1000.0, true), completed, every, everySecondTimers);
 
-    [KnownOutside] public int SetDeadLineMs(double milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    public int SetDeadLineMs(double milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(milliseconds, true), completed, every, everySecondTimers);
 
-    [KnownOutside] public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(double.Parse(seconds, CultureInfo.GetCultureInfo("en-US")) * 1000, true), completed, every, everySecondTimers);
 
     /// <summary>Ends a deadline or periodic timer.</summary>

@@ -14,13 +14,13 @@ public sealed partial class TimeModule
         return lastTimerId;
     }
 
-    [KnownOutside] public int AddEngineEverySecondTimer(bool usesTimeScale, Action? onTime)
+    public int AddEngineEverySecondTimer(bool usesTimeScale, Action? onTime)
     {
         pendingEngineSecondTimers.Add(new(++lastTimerId, 1, usesTimeScale, isLoop: true, onTime));
         return lastTimerId;
     }
 
-    [KnownOutside] public int AddEngineEveryMinuteTimer(bool usesTimeScale, Action? onTime)
+    public int AddEngineEveryMinuteTimer(bool usesTimeScale, Action? onTime)
     {
         pendingEngineMinuteTimers.Add(new(++lastTimerId, 60, usesTimeScale, isLoop: true, onTime));
         return lastTimerId;

@@ -13,7 +13,7 @@ public sealed partial class TimeModule
     public int AddLoopTimer(int seconds, Action<int>? handler, bool starts, bool usesTimeScale) =>
         AddLoopTimer(seconds, false, handler, starts, usesTimeScale);
 
-    [KnownOutside] public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler) =>
+    public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler) =>
         AddLoop(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { FloatHandler = handler });
 
     int AddLoop(LoopTimer timer)

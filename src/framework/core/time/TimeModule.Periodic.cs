@@ -23,10 +23,10 @@ public sealed partial class TimeModule
         }
     }
 
-    [KnownOutside] public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodic(everySecondTimers, handle, seconds);
-    [KnownOutside] public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodic(everyMillisecondTimers, handle, milliseconds);
+    public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodic(everySecondTimers, handle, seconds);
+    public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodic(everyMillisecondTimers, handle, milliseconds);
 
-    [KnownOutside] public int SetEveryMinute(EveryHandle? handle, int minutes)
+    public int SetEveryMinute(EveryHandle? handle, int minutes)
     {
         if (handle != null && everyMinuteTimers.Count == 0) lastMinuteTick = GetNowTime();
         return AddPeriodic(everyMinuteTimers, handle, minutes);

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// The clock of the framework and its timers. Module time is milliseconds of local wall-clock time since
 /// <see cref="startTime"/>, moved by what a game server told. An id names one timer of any kind.
 /// </summary>
+[KnownOutside]
 public sealed partial class TimeModule : GameFrameModule
 {
     internal static readonly DateTime defaultStartTime = new(1970, 1, 1, 8, 0, 0);
@@ -77,17 +78,17 @@ public sealed partial class TimeModule : GameFrameModule
     public long GetNowTimeLong() => (long)SinceStart.TotalSeconds;
 
     /// <summary>Milliseconds the program had run at the last update.</summary>
-    [KnownOutside] public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
+    public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
 
     /// <summary>The coming midnight.</summary>
-    [KnownOutside] public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
+    public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
     /// <summary>The midnight after the coming one.</summary>
-    [KnownOutside] public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
+    public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
 
-    [KnownOutside] public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
+    public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
 
     /// <summary>Seconds of the server's clock; module time follows it from now on.</summary>
-    [KnownOutside] public void SetServerTime(double seconds)
+    public void SetServerTime(double seconds)
     {
         if (!serverTimeSet) lastSecondTick = 0;
         serverTimeSet = true;

@@ -1,12 +1,13 @@
 namespace GameFramework;
 
 /// <summary>Scrambles bytes with a repeated code; a second pass brings them back.</summary>
+[KnownOutside]
 public static class ByteXor
 {
     const int QuickXorLength = 220;
 
     /// <summary>Changes the first bytes alone.</summary>
-    [KnownOutside] public static byte[]? GetQuickXorBytes(byte[]? bytes, byte[] code) => GetXorBytes(bytes, code, QuickXorLength);
+    public static byte[]? GetQuickXorBytes(byte[]? bytes, byte[] code) => GetXorBytes(bytes, code, QuickXorLength);
 
     /// <summary>A copy of which so many bytes are changed; all for 0, or when there are fewer.</summary>
     public static byte[]? GetXorBytes(byte[]? bytes, byte[] code, int length = 0)

@@ -7,18 +7,21 @@ using System.Text;
 
 namespace GameFramework;
 
+[KnownOutside]
 public interface IJsonHelper
 {
     string ToJson(object value);
     T ToObject<T>(string json);
 }
 
+[KnownOutside]
 public interface IProfilerHelper
 {
     void BeginSample(string name);
     void EndSample();
 }
 
+[KnownOutside]
 public interface IZipHelper
 {
     byte[] Compress(byte[] bytes);
@@ -59,6 +62,7 @@ public static partial class Utility
     }
 
     /// <summary>Between pixels and lengths, and between bytes, numbers and texts.</summary>
+    [KnownOutside]
     public static class Converter
     {
         const float InchesToCentimeters = 2.54f, CentimetersToInches = 0.39370078f;
@@ -68,28 +72,28 @@ public static partial class Utility
 
         static float Dpi => ScreenDpi > 0 ? ScreenDpi : throw new GameFrameworkException("You must set screen DPI first.");
 
-        [KnownOutside] public static float GetCentimetersFromPixels(float pixels) => InchesToCentimeters * pixels / Dpi;
-        [KnownOutside] public static float GetPixelsFromCentimeters(float centimetres) => CentimetersToInches * centimetres * Dpi;
-        [KnownOutside] public static float GetInchesFromPixels(float pixels) => pixels / Dpi;
-        [KnownOutside] public static float GetPixelsFromInches(float inches) => inches * Dpi;
+        public static float GetCentimetersFromPixels(float pixels) => InchesToCentimeters * pixels / Dpi;
+        public static float GetPixelsFromCentimeters(float centimetres) => CentimetersToInches * centimetres * Dpi;
+        public static float GetInchesFromPixels(float pixels) => pixels / Dpi;
+        public static float GetPixelsFromInches(float inches) => inches * Dpi;
 
         /// <summary>Least significant byte first.</summary>
-        [KnownOutside] public static byte[] GetBytesFromInt(int value)
+        public static byte[] GetBytesFromInt(int value)
         {
             var bytes = new byte[4];
             BinaryPrimitives.WriteInt32LittleEndian(bytes, value);
             return bytes;
         }
 
-        [KnownOutside] public static int GetIntFromBytes(byte[] bytes, int start = 0) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(start));
+        public static int GetIntFromBytes(byte[] bytes, int start = 0) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(start));
 
         public static string GetStringFromBytes(byte[] bytes) =>
             bytes == null ? throw new GameFrameworkException("Bytes is invalid.") : Encoding.UTF8.GetString(bytes);
 
-        [KnownOutside] public static byte[] GetBytesFromString(string text) => Encoding.UTF8.GetBytes(text);
+        public static byte[] GetBytesFromString(string text) => Encoding.UTF8.GetBytes(text);
 
-        [KnownOutside] public static string GetString(byte[] bytes) => GetString(bytes, Encoding.UTF8);
-        [KnownOutside] public static string GetString(byte[] bytes, int start, int count) => GetString(bytes, start, count, Encoding.UTF8);
+        public static string GetString(byte[] bytes) => GetString(bytes, Encoding.UTF8);
+        public static string GetString(byte[] bytes, int start, int count) => GetString(bytes, start, count, Encoding.UTF8);
         public static string GetString(byte[] bytes, Encoding encoding) => GetString(bytes, 0, bytes?.Length ?? 0, encoding);
 
         public static string GetString(byte[] bytes, int start, int count, Encoding encoding)
@@ -141,6 +145,7 @@ public static partial class Utility
     }
 
     /// <summary>Paths are joined with "/" everywhere.</summary>
+    [KnownOutside]
     public static class Path
     {
         public static string? GetRegularPath(string? path) => path?.Replace('\\', '/');
@@ -149,14 +154,14 @@ public static partial class Utility
             parts is { Length: > 0 } ? GetRegularPath(System.IO.Path.Combine(parts)) : null;
 
         /// <summary>The path as an address; addresses stay as they are.</summary>
-        [KnownOutside] public static string? GetRemotePath(params string[]? parts)
+        public static string? GetRemotePath(params string[]? parts)
         {
             var path = GetCombinePath(parts);
             return path == null || path.Contains("://") ? path : "file:///" + path;
         }
 
-        [KnownOutside] public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", EnsureName(name));
-        [KnownOutside] public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", EnsureName(name), crc);
+        public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", EnsureName(name));
+        public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", EnsureName(name), crc);
 
         static string EnsureName(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
 
@@ -177,17 +182,18 @@ public static partial class Utility
         }
     }
 
+    [KnownOutside]
     public static class Random
     {
         static readonly System.Random randomGenerator = new();
 
-        [KnownOutside] public static int GetRandom() => randomGenerator.Next();
+        public static int GetRandom() => randomGenerator.Next();
         /// <summary>From 0, the maximum excluded.</summary>
         public static int GetRandom(int max) => randomGenerator.Next(max);
         /// <summary>The maximum excluded.</summary>
         public static int GetRandom(int min, int max) => randomGenerator.Next(min, max);
-        [KnownOutside] public static double GetRandomDouble() => randomGenerator.NextDouble();
-        [KnownOutside] public static void GetRandomBytes(byte[] buffer) => randomGenerator.NextBytes(buffer);
+        public static double GetRandomDouble() => randomGenerator.NextDouble();
+        public static void GetRandomBytes(byte[] buffer) => randomGenerator.NextBytes(buffer);
     }
 
     [KnownOutside("For tools that read the types of tables.")]
@@ -198,6 +204,7 @@ public static partial class Utility
         public static bool IsNullable<T>(T value) => false;
     }
 
+    [KnownOutside]
     public static partial class Text
     {
         /// <summary>Fills "{0}", "{1:x8}" and the like.</summary>
@@ -209,7 +216,7 @@ public static partial class Utility
         }
 
         /// <summary>A line break at the very end begins no further line.</summary>
-        [KnownOutside] public static string[] SplitToLines(string? text)
+        public static string[] SplitToLines(string? text)
         {
             if (string.IsNullOrEmpty(text)) return [];
             var lines = text.Replace("\r\n", "\n").Replace('\r', '\n').Split('\n');
@@ -223,7 +230,7 @@ public static partial class Utility
             string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
 
         /// <summary>"m_MaxHp" as "Max Hp".</summary>
-        [KnownOutside] public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
+        public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
             : WordStart().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
         [GeneratedRegex("((?<=[a-z])[A-Z]|[A-Z](?=[a-z]))")]

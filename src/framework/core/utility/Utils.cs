@@ -3,6 +3,7 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>Scene objects, conversions and draws. What is missing is nothing to do.</summary>
+[KnownOutside]
 public static class Utils
 {
     public static SceneObject NewSceneObject(SceneObject? parent, string? name)
@@ -22,26 +23,26 @@ public static class Utils
         child.Layer = parent.Layer;
     }
 
-    [KnownOutside] public static void ClearChild(SceneObject? parent)
+    public static void ClearChild(SceneObject? parent)
     {
         if (parent == null) return;
         for (var i = parent.Children.Count - 1; i >= 0; i--) parent.Children[i].Destroy();
     }
 
     /// <summary>A descendant by its path.</summary>
-    [KnownOutside] public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
+    public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
     /// <summary>A neighbour below the same parent.</summary>
-    [KnownOutside] public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
+    public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
     /// <summary>The component on the object or its nearest ancestor.</summary>
-    [KnownOutside] public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
+    public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
 
     /// <summary>What follows the last "_".</summary>
-    [KnownOutside] public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
+    public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
 
-    [KnownOutside] public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
-    [KnownOutside] public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
+    public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
+    public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
     /// <summary>With two places.</summary>
-    [KnownOutside] public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
+    public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
 
     /// <summary>Both ends may come.</summary>
     public static float Random(float min, float max) =>
@@ -63,7 +64,6 @@ public static class Utils
     public static bool IsClickOnUI() =>
         Input.Touches.Count > 0 && Input.Touches[0].Position is var at && ClickIsOverUI.Instance.IsPointerOverUIObject(at.X, at.Y);
 
-    [KnownOutside]
     public static void LogForMat(string format, params string[] args) => CLog.DefaultLog(string.Format(CultureInfo.CurrentCulture, format, args));
 
     /// <summary>Called for every template and scene that was loaded; shaders need no repair here.</summary>

@@ -5,6 +5,7 @@ namespace GameFramework;
 /// <summary>
 /// Reads and writes enciphered files. The keys are part of the file formats. They keep no secrets, because every copy of the program contains them.
 /// </summary>
+[KnownOutside]
 public static class FileCryptoHelper
 {
     /// <summary>Throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>

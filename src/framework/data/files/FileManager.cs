@@ -6,6 +6,7 @@ namespace GameFramework;
 /// Gives the framework and the games access to the file system. A write either replaces the whole file or leaves the old
 /// one, and returns which.
 /// </summary>
+[KnownOutside]
 public sealed class FileManager
 {
     const double SecondsBetweenNotices = 3, SecondsUntilNextTry = 15;
@@ -62,20 +63,20 @@ public sealed class FileManager
         }
     }
 
-    [KnownOutside] public void SaveFileByCode(string path, string text, Encoding encoding)
+    public void SaveFileByCode(string path, string text, Encoding encoding)
     {
         CheckFileSavePath(path, true);
         Replace(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
     }
 
-    [KnownOutside] public void SaveAllLines(string path, string[] lines)
+    public void SaveAllLines(string path, string[] lines)
     {
         CheckFileSavePath(path, true);
         Replace(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
     }
 
     /// <summary>Appends a line to the file, and creates the file if necessary.</summary>
-    [KnownOutside] public void SaveLine(string path, string line)
+    public void SaveLine(string path, string line)
     {
         CheckFileSavePath(path, true);
         File.AppendAllText(path, line + Environment.NewLine);
@@ -84,8 +85,8 @@ public sealed class FileManager
     /// <summary>Returns the text of a file, or an empty text if the file doesn't exist.</summary>
     public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, EncodingOf(utf8)) : "";
     public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
-    [KnownOutside] public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
-    [KnownOutside] public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
+    public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
+    public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
     /// <summary>
     /// Renames a file that can't be read, so that no save overwrites it. If it can't be renamed either, nothing is
@@ -168,18 +169,18 @@ public sealed class FileManager
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
     public string DecryptString(byte[] bytes) => FileCryptoHelper.DecryptBytesToText(bytes);
-    [KnownOutside] public void EncryptFile(string path) => FileCryptoHelper.EncryptFileInPlace(path);
-    [KnownOutside] public void EncryptAssetBundle(string bundleName, string path, string? key) => FileCryptoHelper.ObfuscateBundleFile(bundleName, path, key);
-    [KnownOutside] public bool SaveGameData(string path, string text) => FileCryptoHelper.SaveEncryptedText(path, text);
-    [KnownOutside] public string ReadGameData(string path) => FileCryptoHelper.ReadEncryptedText(path);
+    public void EncryptFile(string path) => FileCryptoHelper.EncryptFileInPlace(path);
+    public void EncryptAssetBundle(string bundleName, string path, string? key) => FileCryptoHelper.ObfuscateBundleFile(bundleName, path, key);
+    public bool SaveGameData(string path, string text) => FileCryptoHelper.SaveEncryptedText(path, text);
+    public string ReadGameData(string path) => FileCryptoHelper.ReadEncryptedText(path);
 
-    [KnownOutside] public void SaveWebGLFile(string key, string value)
+    public void SaveWebGLFile(string key, string value)
     {
         CLog.Log($"调用小游戏存储数据：key[{key}] value[{value}]");
         KVNSDKManager.Instance.OtherPlatformSdk?.WebGlSetStringSync(key, value);
     }
 
-    [KnownOutside] public string ReadWebGLFile(string key)
+    public string ReadWebGLFile(string key)
     {
         var value = KVNSDKManager.Instance.OtherPlatformSdk?.WebGlGetStringSync(key, "") ?? "";
         CLog.Log($"调用小游戏读取数据：key[{key}] value[{value}]");
@@ -189,8 +190,8 @@ public sealed class FileManager
     // Copying, moving and deleting.
 
     public bool IsFileExists(string path) => File.Exists(path);
-    [KnownOutside] public bool IsDirectoryExists(string path) => Directory.Exists(path);
-    [KnownOutside] public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
+    public bool IsDirectoryExists(string path) => Directory.Exists(path);
+    public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
 
     /// <summary>Creates the folder of a file. If <paramref name="delete"/> is true, deletes a file that has the folder's name.</summary>
     public void CheckFileSavePath(string path, bool delete)
@@ -210,13 +211,13 @@ public sealed class FileManager
         Replace(destination, File.ReadAllBytes(source));
     }
 
-    [KnownOutside] public void MoveFile(string source, string destination)
+    public void MoveFile(string source, string destination)
     {
         if (File.Exists(source)) File.Move(source, destination, overwrite: true);
     }
 
     /// <summary>Moves a folder. The destination must not exist, or be an empty folder.</summary>
-    [KnownOutside] public void MoveFolder(string source, string destination)
+    public void MoveFolder(string source, string destination)
     {
         if (!Directory.Exists(source)) return;
         Directory.CreateDirectory(destination);
@@ -229,15 +230,15 @@ public sealed class FileManager
         if (File.Exists(path)) File.Delete(path);
     }
 
-    [KnownOutside] public void DeleteFile(string path) => DelFile(path);
+    public void DeleteFile(string path) => DelFile(path);
 
-    [KnownOutside] public void DelFolder(string folder)
+    public void DelFolder(string folder)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Deletes a folder, even if its files are write-protected.</summary>
-    [KnownOutside] public void DelDir(string folder)
+    public void DelDir(string folder)
     {
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
@@ -265,39 +266,38 @@ public sealed class FileManager
     }
 
     /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
-    [KnownOutside] public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
+    public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
 
     // Lists of files. Paths have "/" between their names; a folder's own files come before those of its folders.
 
     /// <summary>All files with an ending, in any letter case; all files for none. Null when there is no such folder.</summary>
-    [KnownOutside] public List<string>? GetAllFiles(string folder, string extension)
+    public List<string>? GetAllFiles(string folder, string extension)
     {
         if (!Directory.Exists(folder)) return null;
         var wanted = extension.ToLowerInvariant();
         return Walk(folder, path => wanted.Length == 0 || LowerExName(path) == wanted);
     }
 
-    [KnownOutside] public List<string>? GetAllFilesExcept(string folder, string extension) =>
+    public List<string>? GetAllFilesExcept(string folder, string extension) =>
         Directory.Exists(folder) ? Walk(folder, path => FilePathHelper.GetExName(path) != extension) : null;
 
-    [KnownOutside] public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
+    public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
     {
         LowerAll(extensions);
         return Walk(folder, path => LowerExName(path) is { } ending && extensions.Contains(ending));
     }
 
-    [KnownOutside] public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
+    public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
     {
         LowerAll(extensions);
         return Walk(folder, path => LowerExName(path) is { } ending && !extensions.Contains(ending));
     }
 
     /// <summary>Files directly in the folder, with exactly this ending.</summary>
-    [KnownOutside] public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
-    [KnownOutside]
+    public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
     public List<string> GetSubFilesExcept(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) != extension);
 
-    [KnownOutside] public List<string>? GetSubFolders(string folder) =>
+    public List<string>? GetSubFolders(string folder) =>
         Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(StringTools.ChangePathFormat)] : null;
 
     static List<string> GetSubFiles(string folder, Predicate<string> wanted) =>

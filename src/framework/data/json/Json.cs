@@ -6,11 +6,12 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>The framework's compact JSON, for the user data file and the time service's reply.</summary>
+[KnownOutside]
 public sealed class Json
 {
     Json() { }
 
-    [KnownOutside] public static Json Instance { get; } = new();
+    public static Json Instance { get; } = new();
 
     /// <summary>The tree of a text, or none when it can't be read.</summary>
     public static JsonData? ToObject(string text)
@@ -22,7 +23,7 @@ public sealed class Json
         catch (OverflowException) { return null; }
     }
 
-    [KnownOutside] public static T? ToObject<T>(string text) => ToObject(text) is { } root ? (T?)GetT(typeof(T), root) : default;
+    public static T? ToObject<T>(string text) => ToObject(text) is { } root ? (T?)GetT(typeof(T), root) : default;
 
     public static string ToJson(JsonData node)
     {

@@ -6,6 +6,7 @@ namespace GameFramework;
 /// A node of a JSON tree. Members and elements are children under their name or index; a scalar keeps the
 /// value that it was read from or given.
 /// </summary>
+[KnownOutside]
 public sealed class JsonData
 {
     readonly Dictionary<object, JsonData?> entryMap = [];
@@ -21,7 +22,7 @@ public sealed class JsonData
     public int Count => itemCount;
 
     /// <summary>Writing leaves the key out of <see cref="GetKeys"/>, and so out of the written text.</summary>
-    [KnownOutside] public JsonData? this[object key]
+    public JsonData? this[object key]
     {
         get => entryMap.GetValueOrDefault(key);
         set => entryMap[key] = value;
@@ -49,7 +50,7 @@ public sealed class JsonData
         for (var i = 0; i < itemCount; i++) SetValue(i, items![i]);
     }
 
-    [KnownOutside] public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
+    public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
 
     public void SetValue(object value)
     {
@@ -77,11 +78,11 @@ public sealed class JsonData
     }
 
     public override string ToString() => rawValue == null ? "" : TextOf(rawValue);
-    [KnownOutside] public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
+    public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
     public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
     public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    [KnownOutside] public object? ToValue() => dataType switch
+    public object? ToValue() => dataType switch
     {
         DataType.ARRAY => GetList(),
         DataType.BOOL => ToBool(),

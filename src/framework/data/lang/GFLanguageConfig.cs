@@ -17,13 +17,13 @@ public sealed class GFLanguageConfig : BaseConfig
     public string? It { get; set; }
     public string? Ma { get; set; }
     public string? In { get; set; }
-    [KnownOutside] public string? Th { get; set; }
+    public string? Th { get; set; }
     public string? Vi { get; set; }
     public string? PL { get; set; }
     public string? Tr { get; set; }
-    [KnownOutside] public string? Sv { get; set; }
-    [KnownOutside] public string? Ro { get; set; }
-    [KnownOutside] public string? Ni { get; set; }
+    public string? Sv { get; set; }
+    public string? Ro { get; set; }
+    public string? Ni { get; set; }
 
     public override object UniqueID => id;
 

@@ -5,14 +5,15 @@ using System.Text.RegularExpressions;
 namespace GameFramework;
 
 /// <summary>Text operations. Searches answer null instead of an empty result.</summary>
+[KnownOutside]
 public sealed partial class StringTools
 {
     StringTools() { }
 
-    [KnownOutside] public static StringTools Instance { get; } = new();
+    public static StringTools Instance { get; } = new();
 
     /// <summary>Replaces {0}, {1} and so on, one number after the other, as many as there are placeholders.</summary>
-    [KnownOutside] public static string Format(string text, params object[] arguments)
+    public static string Format(string text, params object[] arguments)
     {
         var count = Placeholder().Count(text);
         for (var i = 0; i < count && i < arguments.Length; i++)
@@ -27,7 +28,7 @@ public sealed partial class StringTools
         return match.Length > 0 ? match.Value : null;
     }
 
-    [KnownOutside] public static string[]? GetAllMatchs(string? text, string? pattern) => GetAllMatchs2(text, pattern)?.ToArray();
+    public static string[]? GetAllMatchs(string? text, string? pattern) => GetAllMatchs2(text, pattern)?.ToArray();
 
     public static List<string>? GetAllMatchs2(string? text, string? pattern)
     {
@@ -36,21 +37,21 @@ public sealed partial class StringTools
         return matches.Count > 0 ? [.. matches.Select(m => m.Value)] : null;
     }
 
-    [KnownOutside] public static string? Replace(string? text, string? pattern, string? replacement) =>
+    public static string? Replace(string? text, string? pattern, string? replacement) =>
         string.IsNullOrEmpty(text) || string.IsNullOrEmpty(pattern) || string.IsNullOrEmpty(replacement) ? null : Regex.Replace(text, pattern, replacement);
 
-    [KnownOutside] public static string? RemoveReturn(string? text) =>
+    public static string? RemoveReturn(string? text) =>
         string.IsNullOrEmpty(text) ? null : text.Replace("\r", "").Replace("\n", "");
 
     public static string[]? Split(string? text, string? pattern) =>
         string.IsNullOrEmpty(text) || string.IsNullOrEmpty(pattern) ? null : Regex.Split(text, pattern);
 
-    [KnownOutside] public static List<string>? Split2(string? text, string? pattern) => Split(text, pattern)?.ToList();
+    public static List<string>? Split2(string? text, string? pattern) => Split(text, pattern)?.ToList();
 
-    [KnownOutside] public static string[]? SplitStr(string? text, char separator) => string.IsNullOrEmpty(text) ? null : text.Split(separator);
+    public static string[]? SplitStr(string? text, char separator) => string.IsNullOrEmpty(text) ? null : text.Split(separator);
 
     /// <summary>The text before the n-th occurrence of a character, or before its last one when there are fewer.</summary>
-    [KnownOutside] public static string SubstringIndexOf(string text, char character, int n)
+    public static string SubstringIndexOf(string text, char character, int n)
     {
         if (n < 0) return text;
         var at = -1;
@@ -63,12 +64,12 @@ public sealed partial class StringTools
         return at < 0 ? text : text[..at];
     }
 
-    [KnownOutside] public static string? GetExName(string? text) => GetFirstMatch(text, @"(?<=\.)[^\.]+$");
-    [KnownOutside] public static string? RemoveExName(string? text) => GetFirstMatch(text, @".+(?=\.)") ?? text;
+    public static string? GetExName(string? text) => GetFirstMatch(text, @"(?<=\.)[^\.]+$");
+    public static string? RemoveExName(string? text) => GetFirstMatch(text, @".+(?=\.)") ?? text;
     public static string ChangePathFormat(string path) => path.Replace('\\', '/');
 
     /// <summary>For one character its UTF-16 code; longer texts give a number that wraps around.</summary>
-    [KnownOutside] public static int String2Unicode(string text)
+    public static int String2Unicode(string text)
     {
         var sum = 0;
         var bytes = Encoding.Unicode.GetBytes(text);
@@ -77,12 +78,12 @@ public sealed partial class StringTools
         return sum;
     }
 
-    [KnownOutside] public static int[] String2Unicodes(string text) => [.. text.Select(c => (int)c)];
+    public static int[] String2Unicodes(string text) => [.. text.Select(c => (int)c)];
 
-    [KnownOutside] public static bool IsNumber(string text) => Number().IsMatch(text);
+    public static bool IsNumber(string text) => Number().IsMatch(text);
 
     /// <summary>Whether dotted version A is newer than B; everything is newer than none.</summary>
-    [KnownOutside] public static bool isNeedUpdata(string a, string? b)
+    public static bool isNeedUpdata(string a, string? b)
     {
         if (string.IsNullOrEmpty(b)) return true;
         var (left, right) = (a.Split('.'), b.Split('.'));

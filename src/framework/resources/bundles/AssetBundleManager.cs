@@ -7,6 +7,7 @@ namespace AssetBundles;
 /// nobody does. Every request for a package takes a reference of it and of each of its dependencies;
 /// <see cref="UnloadAssetBundle"/> gives them back.
 /// </summary>
+[KnownOutside]
 public sealed class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
@@ -23,9 +24,9 @@ public sealed class AssetBundleManager : Component
     public static string BaseDownloadingURL { get; set; } = "";
 
     public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
-    [KnownOutside] public static void SetSourceAssetBundleDirectory(string relativePath) => BaseDownloadingURL = $"file://{App.ContentFolder}{relativePath}";
+    public static void SetSourceAssetBundleDirectory(string relativePath) => BaseDownloadingURL = $"file://{App.ContentFolder}{relativePath}";
 
-    [KnownOutside] public static void SetDevelopmentAssetBundleServer()
+    public static void SetDevelopmentAssetBundleServer()
     {
         if (Assets.Find<TextAsset>("AssetBundleServerURL")?.Text.Trim() is { Length: > 0 } address) SetSourceAssetBundleURL(address);
         else Log.Error("Development Server URL could not be found.");
@@ -306,7 +307,7 @@ public sealed class AssetBundleManager : Component
 
     // For debugging.
 
-    [KnownOutside] public static DebugReport GetDebugReport() => new()
+    public static DebugReport GetDebugReport() => new()
     {
         FrameCount = (int)Clock.FrameCount,
         BundleCount = loadedBundles.Count,

@@ -12,6 +12,7 @@ public sealed class DebugReport
         PlainJson.TryRead<DebugReport>(System.Text.Encoding.UTF8.GetString(bytes), out var report) ? report : null;
 }
 
+[KnownOutside]
 public sealed class DebugProviderInfo : IComparable<DebugProviderInfo>, IComparer<DebugProviderInfo>
 {
     public string BundleName = "";

@@ -6,6 +6,7 @@ namespace GameFramework;
 /// The list of a game's packages: a line about all of them, then one for each. A fourth field in the first
 /// line is the seed by which they are enciphered.
 /// </summary>
+[KnownOutside]
 public sealed class PatchManifest
 {
     public bool IsEncrypAB;
@@ -46,10 +47,10 @@ public sealed class PatchManifest
         DicPatchInfo.TryGetValue(name, out element);
 
     public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
-    [KnownOutside] public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
+    public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
     /// <summary>1: the given one is newer than what is listed here. 0: the same. 2: older.</summary>
-    [KnownOutside] public int CheckVer(PatchElement element)
+    public int CheckVer(PatchElement element)
     {
         if (!TryGetValue(element.EName, out var own) || own.Version < element.Version) return 1;
         return own.Version == element.Version ? 0 : 2;

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Brings one file after the other, each from its first byte on, into a file beside its target. Only a
 /// whole one takes the target's place.
 /// </summary>
+[KnownOutside]
 public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<DownloadTask>, IDisposable
 {
     const string Unfinished = ".download", TimedOut = "Timeout", Incomplete = "Internal download error.";

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A piece of the file. The bytes are the helper's and are used again for the next piece.</summary>
+[KnownOutside]
 public sealed class DownloadAgentHelperUpdateBytesEventArgs : GameFrameworkEventArgs
 {
     const string Refusal = "Create DownloadAgentHelperUpdateBytesEventArgs: ";
@@ -22,6 +23,7 @@ public sealed class DownloadAgentHelperUpdateBytesEventArgs : GameFrameworkEvent
     public override void Clear() => (bytes, Offset, Length) = (null, 0, 0);
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadAgentHelperUpdateLengthEventArgs : GameFrameworkEventArgs
 {
     public int DeltaLength { get; private set; }
@@ -33,6 +35,7 @@ public sealed class DownloadAgentHelperUpdateLengthEventArgs : GameFrameworkEven
     public override void Clear() => DeltaLength = 0;
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadAgentHelperCompleteEventArgs : GameFrameworkEventArgs
 {
     /// <summary>Bytes in all.</summary>
@@ -45,6 +48,7 @@ public sealed class DownloadAgentHelperCompleteEventArgs : GameFrameworkEventArg
     public override void Clear() => Length = 0;
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadAgentHelperErrorEventArgs : GameFrameworkEventArgs
 {
     /// <summary>What has come so far is of no use.</summary>

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Measures how fast the bytes of the last seconds have come.</summary>
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadCounter
 {
     /// <summary>The oldest first.</summary>
@@ -68,6 +69,7 @@ public sealed class DownloadCounter
 }
 
 /// <summary>What has come within one interval.</summary>
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadCounterNode
 {
     public int DownloadedLength { get; private set; }
@@ -75,7 +77,7 @@ public sealed class DownloadCounterNode
     public float ElapseSeconds { get; private set; }
 
     public static DownloadCounterNode Create(int deltaLength) => new() { DownloadedLength = deltaLength };
-    [KnownOutside] public void Clear() => (DownloadedLength, ElapseSeconds) = (0, 0);
+    public void Clear() => (DownloadedLength, ElapseSeconds) = (0, 0);
     public void Update(float elapse, float realElapse) => ElapseSeconds += realElapse;
     public void AddDownloadedLength(int deltaLength) => DownloadedLength += deltaLength;
 }

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Emptied as soon as the handlers return.</summary>
+[KnownOutside("For games that download content while they run.")]
 public abstract class DownloadBaseEventArgs : GameFrameworkEventArgs
 {
     public int SerialId { get; private set; }
@@ -16,24 +17,28 @@ public abstract class DownloadBaseEventArgs : GameFrameworkEventArgs
     public override void Clear() => (SerialId, DownloadPath, DownloadUri, CurrentLength, UserData) = (0, null, null, 0, null);
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadStartEventArgs : DownloadBaseEventArgs
 {
     public static DownloadStartEventArgs Create(int serialId, string? path, string? uri, int currentLength, object? userData) =>
         Create<DownloadStartEventArgs>(serialId, path, uri, currentLength, userData);
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadUpdateEventArgs : DownloadBaseEventArgs
 {
     public static DownloadUpdateEventArgs Create(int serialId, string? path, string? uri, int currentLength, object? userData) =>
         Create<DownloadUpdateEventArgs>(serialId, path, uri, currentLength, userData);
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadSuccessEventArgs : DownloadBaseEventArgs
 {
     public static DownloadSuccessEventArgs Create(int serialId, string? path, string? uri, int currentLength, object? userData) =>
         Create<DownloadSuccessEventArgs>(serialId, path, uri, currentLength, userData);
 }
 
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadFailureEventArgs : DownloadBaseEventArgs
 {
     public string? ErrorMessage { get; private set; }

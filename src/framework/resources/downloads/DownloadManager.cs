@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Fetches files from the web, several at a time, the most urgent first. A target is replaced by a whole
 /// file or not at all.
 /// </summary>
+[KnownOutside]
 public sealed class DownloadManager : Component
 {
     const int OneMebibyte = 1 << 20;
@@ -14,28 +15,28 @@ public sealed class DownloadManager : Component
     readonly DownloadCounter downloadCounter = new(updateInterval: 1, recordInterval: 10);
     readonly Dictionary<string, int> tasksByUri = [];
 
-    [KnownOutside] public event EventHandler<DownloadStartEventArgs>? DownloadStart;
-    [KnownOutside] public event EventHandler<DownloadUpdateEventArgs>? DownloadUpdate;
-    [KnownOutside] public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
-    [KnownOutside] public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
+    public event EventHandler<DownloadStartEventArgs>? DownloadStart;
+    public event EventHandler<DownloadUpdateEventArgs>? DownloadUpdate;
+    public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
+    public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
 
     public static DownloadManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
-    [KnownOutside] public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
+    public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
     /// <summary>Bytes, for each file that is queued from now on.</summary>
     public int FlushSize { get; set; } = OneMebibyte;
     /// <summary>Seconds, for each file that is queued from now on.</summary>
     public float Timeout { get; set; } = 300;
     public int TotalAgentCount => taskPool.TotalAgentCount;
     public int FreeAgentCount => taskPool.FreeAgentCount;
-    [KnownOutside] public int WorkingAgentCount => taskPool.WorkingAgentCount;
+    public int WorkingAgentCount => taskPool.WorkingAgentCount;
     public int WaitingTaskCount => taskPool.WaitingTaskCount;
     /// <summary>Bytes per second.</summary>
-    [KnownOutside] public float CurrentSpeed => downloadCounter.CurrentSpeed;
+    public float CurrentSpeed => downloadCounter.CurrentSpeed;
 
     public int AddDownload(string path, string uri) => AddDownload(path, uri, 0, null);
-    [KnownOutside] public int AddDownload(string path, string uri, int priority) => AddDownload(path, uri, priority, null);
-    [KnownOutside] public int AddDownload(string path, string uri, object? userData) => AddDownload(path, uri, 0, userData);
+    public int AddDownload(string path, string uri, int priority) => AddDownload(path, uri, priority, null);
+    public int AddDownload(string path, string uri, object? userData) => AddDownload(path, uri, 0, userData);
 
     /// <summary>It begins in a later frame.</summary>
     public int AddDownload(string path, string uri, int priority, object? userData)
@@ -61,9 +62,9 @@ public sealed class DownloadManager : Component
     });
 
     /// <summary>Nobody is told.</summary>
-    [KnownOutside] public bool RemoveDownload(int serialId) => taskPool.RemoveTask(serialId);
-    [KnownOutside] public void RemoveAllDownloads() => taskPool.RemoveAllTasks();
-    [KnownOutside] public TaskInfo[] GetAllDownloadInfos() => taskPool.GetAllTaskInfos();
+    public bool RemoveDownload(int serialId) => taskPool.RemoveTask(serialId);
+    public void RemoveAllDownloads() => taskPool.RemoveAllTasks();
+    public TaskInfo[] GetAllDownloadInfos() => taskPool.GetAllTaskInfos();
 
     /// <summary>The first download of an address that hasn't ended, or -1. One that was removed is still named.</summary>
     public int HaveDownTask(string uri) => tasksByUri.GetValueOrDefault(uri, -1);
@@ -113,7 +114,7 @@ public sealed class DownloadManager : Component
         downloadCounter.Update(Clock.Delta, Clock.UnscaledDelta);
     }
 
-    [KnownOutside] public void Shutdown() => Object.Destroy();
+    public void Shutdown() => Object.Destroy();
 
     protected override void OnDestroyed()
     {

@@ -3,6 +3,7 @@ namespace GameFramework;
 public enum DownloadTaskStatus : byte { Todo, Doing, Done, Error }
 
 /// <summary>One file that is wanted, and where it belongs.</summary>
+[KnownOutside("For games that download content while they run.")]
 public sealed class DownloadTask : TaskBase
 {
     static int serialCounter;

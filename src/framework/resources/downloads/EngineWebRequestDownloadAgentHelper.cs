@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Receives through the engine's web requests, piece by piece in one small buffer.</summary>
+[KnownOutside("For games that download content while they run.")]
 public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBase
 {
     readonly byte[] receiveBuffer = new byte[4096];

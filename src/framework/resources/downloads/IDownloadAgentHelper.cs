@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Carries one transfer at a time for its agent. Every piece is told as bytes, then as a length; at the end
 /// comes one completion or one error.
 /// </summary>
+[KnownOutside("For games that download content while they run.")]
 public interface IDownloadAgentHelper
 {
     event EventHandler<DownloadAgentHelperUpdateBytesEventArgs>? DownloadAgentHelperUpdateBytes;
@@ -12,8 +13,8 @@ public interface IDownloadAgentHelper
     event EventHandler<DownloadAgentHelperErrorEventArgs>? DownloadAgentHelperError;
 
     void Download(string uri, object? userData);
-    [KnownOutside] void Download(string uri, int fromPosition, object? userData);
-    [KnownOutside] void Download(string uri, int fromPosition, int toPosition, object? userData);
+    void Download(string uri, int fromPosition, object? userData);
+    void Download(string uri, int fromPosition, int toPosition, object? userData);
     /// <summary>Gives the transfer up and is ready for the next.</summary>
     void Reset();
     void Shutdown();

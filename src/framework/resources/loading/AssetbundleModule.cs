@@ -7,6 +7,7 @@ namespace GameFramework;
 /// Brings up the manager of packages with the game's list of dependencies, and loads single assets by
 /// package and name. Templates are kept and copied for each request.
 /// </summary>
+[KnownOutside]
 public sealed class AssetbundleModule : GameFrameModule
 {
     readonly Dictionary<string, Asset?> assetCache = [];
@@ -101,9 +102,8 @@ public sealed class AssetbundleModule : GameFrameModule
 
     public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.GetName(assetBundleName));
     public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.GetName(name), result);
-    [KnownOutside]
     public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.GetName(assetBundleName));
-    [KnownOutside] public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.GetName(name), result);
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.GetName(name), result);
 
     static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string MaterialOf(string name) => $"Materials/{name}.mat";
@@ -113,7 +113,7 @@ public sealed class AssetbundleModule : GameFrameModule
         await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.GetName(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
-    [KnownOutside] public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
+    public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
     {
         await LoadScene(sceneName, isAdditive, cbProgress);
         complete?.Invoke(Scenes.Active.Name);

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Loads through <see cref="AssetbundleModule"/>: as tasks, or with a number that tells which load called back.</summary>
+[KnownOutside]
 public static class LoadHelper
 {
     static int loadId;
@@ -18,19 +19,18 @@ public static class LoadHelper
     static string UpToLastDot(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
     static string TextureOf(string name) => $"Textures/{name}.png";
 
-    [KnownOutside]
     public static void LoadAsset<T>(string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string assetName = "") where T : Asset
     {
         var id = NextId(LoadTakId);
         Module.SynLoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName), asset => CallBack?.Invoke(id, asset));
     }
 
-    [KnownOutside] public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
+    public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
         Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
 
     static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.GetName(bundle));
 
-    [KnownOutside] public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
+    public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
         var id = NextId(LoadTakId);
         Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName), texture => CallBack?.Invoke(id, texture));
@@ -38,9 +38,9 @@ public static class LoadHelper
 
     public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName));
 
-    [KnownOutside] public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+    public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
-    [KnownOutside] public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
+    public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
 
     static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? tellId)
@@ -49,12 +49,12 @@ public static class LoadHelper
         Module.SynLoadPrefab(path, copy => callBack?.Invoke(id, copy));
     }
 
-    [KnownOutside] public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
-    [KnownOutside] public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
-    [KnownOutside] public static Task<SoundClip?> LoadSound(string assetBundleName) =>
+    public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
+    public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
+    public static Task<SoundClip?> LoadSound(string assetBundleName) =>
         Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.GetName(assetBundleName)));
 
-    [KnownOutside] public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
+    public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
         Action<float>? cbProgress = null)
     {
         var id = NextId(LoadTakId);
@@ -81,7 +81,7 @@ public static class LoadHelper
     }
 
     /// <summary>A sprite of an atlas as a picture of its own.</summary>
-    [KnownOutside] public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
+    public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
     {
         if (Module.GetTexture2D(spriteName) is { } known) return known;
         if ((await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName) is not { } part) return null;

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Loads by path through <see cref="PackageResourcesModule"/>; refuses while <see cref="AppSetting.UseNewRes"/> is off.</summary>
+[KnownOutside]
 public static class NewResLoadHelper
 {
     static PackageResourcesModule Module => GameFrameEntry.GetModule<PackageResourcesModule>();
@@ -16,30 +17,28 @@ public static class NewResLoadHelper
 
     public static AssetHandle? LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         IsInUse ? Module.LoadAsset(path, onComplete, args) : null;
-    [KnownOutside] public static AssetHandle? LoadPrefab(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
+    public static AssetHandle? LoadPrefab(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
         LoadPrefabOri("Prefabs/" + name, onComplete, args);
     public static AssetHandle? LoadPrefabOri(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         IsInUse ? Module.LoadPrefab(path, onComplete, args) : null;
-    [KnownOutside] public static AssetHandle? LoadMaterial(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
+    public static AssetHandle? LoadMaterial(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
         LoadAsset($"Materials/{name}.mat", onComplete, args);
-    [KnownOutside]
     public static void LoadTexture(string name, Action<AssetHandle>? onComplete, params object?[] args) => LoadAsset("Textures/" + name, onComplete, args);
 
     public static SceneHandle? LoadScene(string sceneName, Action<SceneHandle>? onComplete = null, int mode = 0, LoadProgressHandler? progress = null) =>
         IsInUse ? Module.LoadScene(sceneName, onComplete, mode, progress) : null;
 
-    [KnownOutside] public static AllAssetsHandle? LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete) =>
+    public static AllAssetsHandle? LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete) =>
         IsInUse ? Module.LoadAllAssets(location, onComplete) : null;
 
-    [KnownOutside] public static AssetHandle? LoadSpriteAtlas(string atlas, Action<SpriteAtlas?>? result) =>
+    public static AssetHandle? LoadSpriteAtlas(string atlas, Action<SpriteAtlas?>? result) =>
         IsInUse ? Module.LoadSpriteAtlas(atlas, handle => result?.Invoke(handle.GetAssetObject<SpriteAtlas>())) : null;
 
-    [KnownOutside] public static async Task<AssetHandle?> LoadSpriteAtlasAsync(string uiAtlasName) =>
+    public static async Task<AssetHandle?> LoadSpriteAtlasAsync(string uiAtlasName) =>
         IsInUse ? await Module.LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant()) : null;
 
     public static async Task<AssetHandle?> LoadTextureAsync(string location) =>
         IsInUse ? await Module.LoadAssetAsync<Texture>($"Textures/{location}.png") : null;
-    [KnownOutside]
     public static async Task<AssetHandle?> LoadAssetAsync<T>(string location) where T : Asset => IsInUse ? await Module.LoadAssetAsync<T>(location) : null;
 
     public static AssetHandle? LoadAssetSync<T>(string location) where T : Asset => Module.LoadAssetSync<T>(location);

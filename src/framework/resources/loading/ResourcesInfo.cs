@@ -6,6 +6,7 @@ public delegate void OnUnloadedHandler(ResourcesInfo info);
 /// What a caller gets for a path: the open package, its main object, and the arguments of the latest
 /// request. After a release it holds nothing.
 /// </summary>
+[KnownOutside]
 public partial class ResourcesInfo
 {
     Asset? main;
@@ -35,10 +36,10 @@ public partial class ResourcesInfo
         }
     }
 
-    [KnownOutside] public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
+    public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
 
     /// <summary>The first argument of that type.</summary>
-    [KnownOutside] public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
+    public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
 
     public T? LoadAsset<T>(string name) where T : Asset => MyAssetBundle?.Find<T>(name);
 
@@ -53,7 +54,7 @@ public partial class ResourcesInfo
     /// <summary>Below a parent, whose layer it takes on.</summary>
     public virtual SceneObject? Instantiate(SceneObject? parent, bool active) => (mainObject as Template)?.Instantiate(parent, active);
 
-    [KnownOutside] public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
+    public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
     {
         if (mainObject is not Template template) return null;
         Utils.ResetShader(template);
@@ -65,7 +66,7 @@ public partial class ResourcesInfo
 
     public virtual SceneObject? Instantiate() => Instantiate(true);
 
-    [KnownOutside] public virtual Sprite? LoadSprite(float pivotX, float pivotY)
+    public virtual Sprite? LoadSprite(float pivotX, float pivotY)
     {
         if (sprite == null && mainObject is Texture texture)
             sprite = new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = new(pivotX, pivotY) };
@@ -73,7 +74,7 @@ public partial class ResourcesInfo
     }
 
     /// <summary>A sprite of the atlas as a picture of its own. The first one cut out is kept and answers every name.</summary>
-    [KnownOutside] public virtual Texture? LoadTextureForAtlas(string spriteName)
+    public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
         if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CutOut();
         return atlasTexture;

@@ -9,6 +9,7 @@ public delegate void LoadProgressHandler(float progress);
 /// Loads assets and scenes of the running game by their paths. All requests for one package share one
 /// loader and one record; callbacks come in a later update, never inside the call.
 /// </summary>
+[KnownOutside]
 public sealed class ResourcesModule : GameFrameModule
 {
     public const int MaxLoadCount = 100;
@@ -177,7 +178,7 @@ public sealed class ResourcesModule : GameFrameModule
     public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
     /// <summary>Fetches a package that isn't here: the number of its download, or -1. Asked again, it moves one that waits.</summary>
-    [KnownOutside] public int DownloadAsset(string name, int priority)
+    public int DownloadAsset(string name, int priority)
     {
         if (CheckLocalAssetHave(name))
         {
@@ -225,7 +226,7 @@ public sealed class ResourcesModule : GameFrameModule
         if (GetBundleInfo(record.bundleName) == record) _loadedAssetBundle.Remove(record.bundleName);
     }
 
-    [KnownOutside] public void UnloadAtlasForce(string atlas)
+    public void UnloadAtlasForce(string atlas)
     {
         var name = GetPackageName(AppSetting.UIAtlasDir + atlas + Atlas);
         var record = GetBundleInfo(name);
@@ -235,7 +236,7 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.ForceUnloadAssetBundle(name);
     }
 
-    [KnownOutside] public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
+    public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
 
     /// <summary>Closes every package but these and the tables.</summary>
     public void UnloadAllAssetBundle(List<string> kept)

@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+[KnownOutside]
 static class SpriteCutting
 {
     /// <summary>The sprite's pixels as a picture of their own.</summary>

@@ -9,7 +9,7 @@ public abstract class ContentHandle : ContentOperation
 
     public string Location { get; }
     /// <summary>What the caller gave along.</summary>
-    [KnownOutside] public object?[] Args { get; }
+    public object?[] Args { get; }
     /// <summary>Lets go of the bundles that it keeps open.</summary>
     internal Action? ReleaseAction { get; set; }
 
@@ -59,7 +59,7 @@ public sealed class SceneHandle : ContentHandle
 
     public event Action<SceneHandle>? Completed;
     /// <summary>0 to 1.</summary>
-    [KnownOutside] public float Progress => IsDone ? 1 : Load?.Progress ?? 0;
+    public float Progress => IsDone ? 1 : Load?.Progress ?? 0;
     internal SceneLoad? Load { get; set; }
 
     private protected override void OnEnded()
@@ -69,6 +69,7 @@ public sealed class SceneHandle : ContentHandle
     }
 }
 
+[KnownOutside("For games whose content comes in versions.")]
 public sealed class AllAssetsHandle : ContentHandle
 {
     internal AllAssetsHandle(string location) : base(location, null) { }

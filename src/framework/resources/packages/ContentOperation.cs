@@ -52,12 +52,14 @@ public class ContentOperation : IOperation
 }
 
 /// <summary>Learns the number of the newest version.</summary>
+[KnownOutside("For games whose content comes in versions.")]
 public sealed class UpdatePackageVersionOperation : ContentOperation
 {
     public string PackageVersion { get; internal set; } = "";
 }
 
 /// <summary>Knows what another version consists of.</summary>
+[KnownOutside("For games whose content comes in versions.")]
 public sealed class PreDownloadContentOperation : ContentOperation
 {
     internal ContentStore? Store;

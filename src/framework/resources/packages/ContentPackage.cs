@@ -6,6 +6,7 @@ namespace GameFramework;
 /// A game's content in one version: finds assets by their locations, opens the bundles that they need, and
 /// learns of newer versions. Published versions are numbers.
 /// </summary>
+[KnownOutside]
 public sealed class ContentPackage(string name)
 {
     sealed class OpenBundle

@@ -5,6 +5,7 @@ namespace GameFramework;
 /// location out of the versioned package "DefaultPackage". Handles carry the caller's arguments and are released by
 /// whoever asked.
 /// </summary>
+[KnownOutside]
 public sealed class PackageResourcesModule : GameFrameModule
 {
     /// <summary>Reads all forms in which bundles are published.</summary>
@@ -89,7 +90,7 @@ public sealed class PackageResourcesModule : GameFrameModule
     // With a callback.
 
     public AssetHandle LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
-    [KnownOutside] public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
+    public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load(path.ToLowerInvariant(), onComplete, args);
     public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
@@ -132,7 +133,6 @@ public sealed class PackageResourcesModule : GameFrameModule
 
     public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) =>
         LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
-    [KnownOutside]
     public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
 
     /// <summary>A picture below "Textures/" by its name, or one by its whole path.</summary>

@@ -12,6 +12,7 @@ public enum PatchProcess
 }
 
 /// <summary>Brings the content to the newest version on the host. Whatever happens, the caller goes on, with what was there before at worst.</summary>
+[KnownOutside]
 public sealed class PatchManager
 {
     internal const int DownloadingMaxNumber = 10, FailedTryAgain = 3, Timeout = 60;
@@ -30,7 +31,7 @@ public sealed class PatchManager
     public ContentDownloader.OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
 
     /// <summary>The action runs once, when the game may go on.</summary>
-    [KnownOutside] public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
+    public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
 
     IEnumerator Patch(Action? callBack)
     {

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Fetches content that doesn't belong to the game from the start, by the tags that it was published with.</summary>
+[KnownOutside]
 public sealed class TagPatchManager
 {
     const string OfflineMessage = "当前为单机模式 无法使用下载功能";
@@ -21,7 +22,7 @@ public sealed class TagPatchManager
     public Action<string>? ErrorAction { get; set; }
 
     /// <summary>The action runs when there is nothing to fetch.</summary>
-    [KnownOutside] public void StartPatch(string[] tags, Action? callBack)
+    public void StartPatch(string[] tags, Action? callBack)
     {
         if (playMode != EPlayMode.Host || !package.HasHost)
         {

@@ -36,6 +36,7 @@ public sealed class ABResInfo : IDisposable
     public void Dispose() => dicFileInfo.Clear();
 }
 
+[KnownOutside]
 public sealed class ABResFile
 {
     public string File = "", ObfuscatorName = "", MD5 = "";
@@ -43,5 +44,5 @@ public sealed class ABResFile
     public bool isStreaming;
     public int Version;
 
-    [KnownOutside] public string GetFileString() => $"{File}|{MD5}|{Size}|{isStreaming}|{Version}";
+    public string GetFileString() => $"{File}|{MD5}|{Size}|{isStreaming}|{Version}";
 }

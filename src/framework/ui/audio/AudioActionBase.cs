@@ -4,6 +4,7 @@ namespace GameFramework;
 /// One sound on its way: it loads its clip, plays, follows the player's volume, and ends by itself or when it
 /// is stopped. It tells its player of both ends, by its number.
 /// </summary>
+[KnownOutside]
 public abstract class AudioActionBase
 {
     static int lastGuid;
@@ -33,8 +34,8 @@ public abstract class AudioActionBase
 
     public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
-    [KnownOutside] public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
-    [KnownOutside] public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
+    public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
+    public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
 
     public float GetSettingVolume() => S_VoiceType switch
     {

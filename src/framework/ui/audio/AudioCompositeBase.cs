@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>A player: decides how sounds that are asked for get on with each other.</summary>
+[KnownOutside]
 public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string name)
 {
     /// <summary>Whatever plays hangs below it.</summary>

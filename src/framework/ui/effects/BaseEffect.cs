@@ -4,6 +4,7 @@ namespace GameFramework;
 /// One effect that is shown: it loads its template, takes its place and its order in the picture, and ends after
 /// its time, with whatever it hangs on, or when it is closed. Created by <see cref="EffectModule"/> alone.
 /// </summary>
+[KnownOutside]
 public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject parent, bool allowsSorting)
 {
     static readonly List<Renderer> renderers = [];
@@ -22,7 +23,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     /// <summary>None until the template has come.</summary>
     public SceneObject? instance { get; private set; }
 
-    [KnownOutside] public string getEffectFolder() => Config.Folder;
+    public string getEffectFolder() => Config.Folder;
 
     /// <summary>Where it waits to be shown again; none for an effect that goes for good.</summary>
     internal Stack<BaseEffect>? Idle { get; init; }
@@ -138,20 +139,20 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         loaded?.TrySetResult();
     }
 
-    [KnownOutside] public void SetActive(bool active)
+    public void SetActive(bool active)
     {
         m_isActive = active;
         instance?.SetActive(active);
     }
 
-    [KnownOutside] public void SetPosition(Vector3 position)
+    public void SetPosition(Vector3 position)
     {
         pos = position;
         if (instance != null) instance.LocalPosition = position;
     }
 
     /// <summary>As soon as there is something to place.</summary>
-    [KnownOutside] public async void SetWorldPosition(Vector3 position)
+    public async void SetWorldPosition(Vector3 position)
     {
         await Await();
         if (instance != null) instance.Position = position;

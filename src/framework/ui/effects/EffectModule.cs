@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Shows effects by their numbers in the table of the running game. Each one shown has a number of its own, by
 /// which it can be closed before its time.
 /// </summary>
+[KnownOutside]
 public sealed class EffectModule : GameFrameModule
 {
     const int None = 0, Inherited = -1, Untouched = -9999;
@@ -100,7 +101,7 @@ public sealed class EffectModule : GameFrameModule
         return effect;
     }
 
-    [KnownOutside] public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
+    public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
         CreateEffect<T>(id, default, default, default, 0, parent, value, Inherited);
 
     BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order, Stack<BaseEffect>? idle = null)
@@ -127,7 +128,7 @@ public sealed class EffectModule : GameFrameModule
     static string NameOfLayer(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
     public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
-    [KnownOutside] public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
+    public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
 
     public void Close(int uid)
     {
@@ -205,7 +206,7 @@ public sealed class EffectModule : GameFrameModule
         isRead = true;
     }
 
-    [KnownOutside] public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
+    public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
 
     public EffectData? GetEffectDataById(int id)
     {

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Named parts of a model: a template's root that has it knows the elements that say outlet="...".</summary>
+[KnownOutside]
 public sealed class ModelOutlet : Outlets
 {
     List<ModelOutletInfo>? infos;
@@ -21,7 +22,8 @@ public sealed class ModelOutlet : Outlets
     }
 
     public SceneObject? GetNode(string name) => dicOutletInfo.GetValueOrDefault(name);
-    [KnownOutside] public T? GetComponent<T>(string name) where T : class => GetNode(name)?.Get<T>();
+    public T? GetComponent<T>(string name) where T : class => GetNode(name)?.Get<T>();
 }
 
+[KnownOutside]
 public sealed record ModelOutletInfo(string NodeName, SceneObject transform);

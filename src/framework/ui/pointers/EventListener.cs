@@ -15,7 +15,7 @@ public sealed class EventListener : Component, IPointerEnter, IPointerExit, IPoi
 
     /// <summary>The listener of the object, which gets one when it has none.</summary>
     public static EventListener Get(SceneObject target) => target.GetOrAdd<EventListener>();
-    [KnownOutside] public static EventListener Get(Component target) => Get(target.Object);
+    public static EventListener Get(Component target) => Get(target.Object);
 
     public void OnPointerEnter(PointerEvent pointer) => onEnter?.Invoke(pointer);
     public void OnPointerExit(PointerEvent pointer) => onExit?.Invoke(pointer);

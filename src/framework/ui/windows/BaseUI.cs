@@ -74,7 +74,7 @@ public abstract class BaseUI : UIObject
 
     const string Layer = "UIWindow";
 
-    protected ResourcesInfo? resourcesInfo;
+    [KnownOutside] protected ResourcesInfo? resourcesInfo;
     AssetHandle? assetHandle;
     Routine? animation;
     bool isOpening, isClosing, isLoading, holdsTemplate;

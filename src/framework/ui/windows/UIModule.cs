@@ -6,6 +6,7 @@ namespace GameFramework;
 /// The windows of the running game: the canvas, its layers, and what is open, by the names of the classes.
 /// A window counts as open from the call on, also while its template is on its way.
 /// </summary>
+[KnownOutside]
 public sealed class UIModule : GameFrameModule
 {
     static readonly List<BaseUI> openUIStack = [];
@@ -14,7 +15,7 @@ public sealed class UIModule : GameFrameModule
     Dictionary<string, Type>? windowClassLookup;
 
     /// <summary>For the games.</summary>
-    [KnownOutside] public static List<BaseUI> OpenUIStack => openUIStack;
+    public static List<BaseUI> OpenUIStack => openUIStack;
 
     static UIModule() => App.Exited += openUIStack.Clear;
 
@@ -62,7 +63,7 @@ public sealed class UIModule : GameFrameModule
         if (GetUI<T>() is { gameObject: not null } window) window.Refresh();
     }
 
-    [KnownOutside] public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
+    public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
 
     /// <summary>The highest number among the open full windows.</summary>
     public int GetWindowNum()
@@ -98,7 +99,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>The latest first.</summary>
-    [KnownOutside] public void CloseAll() => Empty(static window => window.BeginClose());
+    public void CloseAll() => Empty(static window => window.BeginClose());
     public void CloseAllNow() => Empty(static window => window.CloseNow());
 
     void Empty(Action<BaseUI> close)

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// What windows and list items have in common: a plain object of the game that is bound to one object of the
 /// scene, whose named parts it knows. A hook that fails is logged and the others go on.
 /// </summary>
+[KnownOutside]
 public abstract class UIObject
 {
     readonly Dictionary<string, SceneObject?> objectList = [];
@@ -98,14 +99,14 @@ public abstract class UIObject
         return null!;
     }
 
-    [KnownOutside] public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
+    public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
 
-    [KnownOutside] protected void ShowObject(params SceneObject[] parts)
+    protected void ShowObject(params SceneObject[] parts)
     {
         foreach (var part in parts) part.SetVisible(true);
     }
 
-    [KnownOutside] protected void HideAllObject()
+    protected void HideAllObject()
     {
         foreach (var part in objectList.Values) part?.SetVisible(false);
     }
@@ -114,10 +115,10 @@ public abstract class UIObject
 
     Dictionary<Component, AssetHandle?>? dynamicResHandles;
 
-    [KnownOutside] protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    [KnownOutside] protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
     void Hold(Component target, Func<AssetHandle?> set)
@@ -133,7 +134,7 @@ public abstract class UIObject
         dynamicResHandles.Add(target, handle);
     }
 
-    [KnownOutside] protected void ReleaseDynamicResLoad()
+    protected void ReleaseDynamicResLoad()
     {
         if (dynamicResHandles == null) return;
         foreach (var handle in dynamicResHandles.Values) handle?.Release();

@@ -4,6 +4,7 @@ namespace CommonGameModule.Activity;
 /// One timed activity. Its state machine follows the conditions of its row in the table; a game's class adds what
 /// the activity does.
 /// </summary>
+[KnownOutside]
 public abstract class ActivityBase
 {
     FsmManager? fsmManager;

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace CommonGameModule.Activity;
 
+[KnownOutside("For games with timed activities.")]
 static class ActivityConditions
 {
     /// <summary>Whether all of them hold. A parameter that is missing or can't be read asks for nothing.</summary>

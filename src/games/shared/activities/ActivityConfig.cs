@@ -10,6 +10,7 @@ public enum ActivityPopType { None, MainPanel, Settle }
 /// Each type of a group is a statistic with the least count in the parameter of the same place; 1 is a date, "20250131180000".
 /// A group without types always holds.
 /// </summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityConfig : BaseConfig
 {
     public int id;

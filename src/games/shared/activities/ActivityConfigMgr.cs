@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>The activities as the local table, or the game servers as well, describe them.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityConfigMgr
 {
     static ActivityConfigMgr? instance;

@@ -1,5 +1,6 @@
 namespace CommonGameModule.Activity;
 
+[KnownOutside("For games with timed activities.")]
 public abstract class ActivityConfigStrategyBase : NetStratrgyBase
 {
     protected Action? completeAction;
@@ -16,6 +17,7 @@ public abstract class ActivityConfigStrategyBase : NetStratrgyBase
     }
 }
 
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityLocalConfigStrategy : ActivityConfigStrategyBase
 {
     public override void Load(Action? completeAction)

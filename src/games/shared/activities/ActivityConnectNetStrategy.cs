@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>The servers decide when an activity is on. What the player has seen of it is known here.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityConnectNetStrategy : ActivityNetStrategyBase;
 
 /// <summary>The servers' reply of protocol <see cref="HttpProtocolType.ActivityData"/>.</summary>

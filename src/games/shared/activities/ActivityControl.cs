@@ -8,6 +8,7 @@ namespace CommonGameModule.Activity;
 /// windows with <see cref="ActivityExtend"/>, calls <see cref="Init"/> when its tables and statistics stand, and
 /// <see cref="ActivityPopLaunchUI"/> wherever the window of a running activity may come.
 /// </summary>
+[KnownOutside]
 public sealed class ActivityControl
 {
     static ActivityControl? instance;
@@ -47,14 +48,14 @@ public sealed class ActivityControl
 
     /// <summary>For the activities: the window that <see cref="Init"/> was given.</summary>
     public BaseUI? mainUI { get; private set; }
-    [KnownOutside] public int firstLoginTime => dataStore.ActivityData?.firstLoginDay ?? 0;
+    public int firstLoginTime => dataStore.ActivityData?.firstLoginDay ?? 0;
     /// <summary>When the activities were saved last.</summary>
-    [KnownOutside] public int offLineTime => dataStore.ActivityData?.offLineTime ?? 0;
+    public int offLineTime => dataStore.ActivityData?.offLineTime ?? 0;
 
     // From the start to the end.
 
     /// <summary>With the game servers the activities stand when these have answered, or failed to.</summary>
-    [KnownOutside] public void Init(BaseUI? mainUI)
+    public void Init(BaseUI? mainUI)
     {
         Dispose();
         ForgetLastGame();
@@ -156,7 +157,7 @@ public sealed class ActivityControl
     }
 
     public T? GetActivity<T>(int id) where T : ActivityBase => GetActivity<T>(id, id);
-    [KnownOutside] public T? GetActivity<T>(ActivityID id) where T : ActivityBase => GetActivity<T>((int)id, id);
+    public T? GetActivity<T>(ActivityID id) where T : ActivityBase => GetActivity<T>((int)id, id);
 
     T? GetActivity<T>(int id, object name) where T : ActivityBase
     {
@@ -240,7 +241,7 @@ public sealed class ActivityControl
     }
 
     /// <summary>Lets the window of a running activity come, if the next one wants to come here.</summary>
-    [KnownOutside] public void ActivityPopLaunchUI(ActivityPopType popType)
+    public void ActivityPopLaunchUI(ActivityPopType popType)
     {
         if (launchPopUI != null || launchPopQueue is not [var entry, ..]) return;
         if ((int)popType != entry.config.launchPopType) return;

@@ -3,6 +3,7 @@ namespace CommonGameModule.Activity;
 public enum ActivityState { None, Close, Notice, Launch, Over }
 
 /// <summary>Saved as it stands. Times are whole seconds of the time module.</summary>
+[KnownOutside("For games with timed activities.")]
 public class ActivityData
 {
     public int firstLoginDay;
@@ -11,6 +12,7 @@ public class ActivityData
     public List<ActivityItemData> datas = [];
 }
 
+[KnownOutside("For games with timed activities.")]
 public class ActivityItemData
 {
     public int id;

@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>Holds the saved state of all activities.</summary>
+[KnownOutside]
 public sealed class ActivityDataStore
 {
     readonly StrategyContext<ActivityNetStrategyBase> strategyContext = new();

@@ -3,6 +3,7 @@ using System.Reflection;
 namespace CommonGameModule.Activity;
 
 /// <summary>Keeps what one activity needs beyond its state. A public class with the mark is found by itself.</summary>
+[KnownOutside("For games with timed activities.")]
 public abstract class NetStateDataManagerBase
 {
     public abstract void OnInit();
@@ -10,6 +11,7 @@ public abstract class NetStateDataManagerBase
     public abstract void OnRelease();
 }
 
+[KnownOutside("For games with timed activities.")]
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ActivityResgister(int activityID) : Attribute
 {
@@ -17,6 +19,7 @@ public sealed class ActivityResgister(int activityID) : Attribute
 }
 
 /// <summary>The data managers of the activities, one for each at most.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityManagerPool
 {
     static ActivityManagerPool? instance;
@@ -61,7 +64,7 @@ public sealed class ActivityManagerPool
         managers.Clear();
     }
 
-    [KnownOutside] public T? GetModel<T>(int id) where T : NetStateDataManagerBase
+    public T? GetModel<T>(int id) where T : NetStateDataManagerBase
     {
         if (managers?.GetValueOrDefault(id) is { } manager) return manager as T;
         Log.Error($"未找到[{id}]活动数据管理器");

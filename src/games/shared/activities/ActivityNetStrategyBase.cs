@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>Where the state of the activities comes from. It is always kept in a file of the running game.</summary>
+[KnownOutside]
 public abstract class ActivityNetStrategyBase : NetStratrgyBase
 {
     protected Action<ActivityData?>? updateData;

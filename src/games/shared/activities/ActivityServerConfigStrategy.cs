@@ -7,12 +7,14 @@ public enum HttpProtocolType
     ActivityData = 2002,
 }
 
+[KnownOutside("For games with timed activities.")]
 public class ActivityConfigData : IResponseData
 {
     public ActivityConfigItemData[] data = [];
 }
 
 /// <summary>What the servers decide of an activity; the rest is in the local table.</summary>
+[KnownOutside("For games with timed activities.")]
 public class ActivityConfigItemData
 {
     public int id, open;
@@ -21,6 +23,7 @@ public class ActivityConfigItemData
 }
 
 /// <summary>Lays the servers' list over the local table. Without an answer the local table holds, and the game goes on.</summary>
+[KnownOutside]
 public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
 {
     const int ActivityList = (int)HttpProtocolType.ActivityConfig;

@@ -1,6 +1,7 @@
 namespace CommonGameModule;
 
 /// <summary>A table of one record.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivitySettingConfig : BaseConfig
 {
     public int slotOrignalNumber;

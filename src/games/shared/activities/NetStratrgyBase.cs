@@ -1,6 +1,7 @@
 namespace CommonGameModule;
 
 /// <summary>A reply of the game servers that knows what the client makes of it.</summary>
+[KnownOutside("For games with timed activities.")]
 public interface INetData<out T>
 {
     T ClientData();

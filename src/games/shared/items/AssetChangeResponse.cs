@@ -12,11 +12,13 @@ public class AssetChangeResponse : IResponseData
     }
 }
 
+[KnownOutside("For games with a shop.")]
 public class Ace
 {
     public List<ItemNetData> costs = [], finals = [], outputs = [];
 }
 
+[KnownOutside("For games with a shop.")]
 public class ItemNetData
 {
     public int id, number;

@@ -2,7 +2,7 @@ namespace ItemModule;
 
 public interface IFactory<T>
 {
-    T? Produce();
+    [KnownOutside] T? Produce();
 }
 
 /// <summary>Makes the items of one row.</summary>

@@ -4,6 +4,7 @@ namespace ItemModule;
 /// A product as a shop offers it. Before an advert or a payment the shop asks <see cref="CheckOrder"/>, and
 /// calls <see cref="Buy"/> when that has succeeded; items are charged by the purchase itself.
 /// </summary>
+[KnownOutside("For games with a shop.")]
 public class GameProductBase
 {
     /// <summary>The key of the player's record. The shop gives each product its own; with 0 the product finds one.</summary>
@@ -52,7 +53,6 @@ public class GameProductBase
     }
 
     /// <summary>The tag comes back with the call and the message that tell of the purchase.</summary>
-    [KnownOutside]
     public virtual void Buy(int requestTag, Action<int>? onBought = null, int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
         buyType = OrOldType(buyType);

@@ -40,16 +40,16 @@ public sealed partial class GlobalItemManager
             (product.buyCount, product.haveBuyTimes, product.HaveBuyCounts, product.lastResetTime, product.consumeItemPriceArray);
     }
 
-    [KnownOutside] public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
+    public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
 
     /// <summary>Begins a record for a product that has none.</summary>
-    [KnownOutside] public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
+    public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
 
     /// <summary>How often it can still be bought in this way; 1 for a product without a record.</summary>
-    [KnownOutside] public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
+    public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
         m_productDatas.GetValueOrDefault(uid)?.GetCanBuyCounts(buyType, costItemId) ?? 1;
 
-    [KnownOutside] public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
+    public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
 
     /// <summary>A product keeps its record when the shop gives it another id.</summary>
     ProductUserData FindOrCreateProductUserData(int uid, int productId) =>

@@ -6,6 +6,7 @@ namespace ItemModule;
 /// The player's items. A game hands it the stored text, and takes the text to store; every change of a count
 /// passes through <see cref="ChangeItemCount"/>, which tells everybody.
 /// </summary>
+[KnownOutside]
 public sealed partial class GlobalItemManager : IItemManager
 {
     const int m_statisticsId = 10020;
@@ -123,12 +124,12 @@ public sealed partial class GlobalItemManager : IItemManager
     public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
     /// <summary>False for an item that the player never had, even when nothing is needed.</summary>
     public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
-    [KnownOutside] public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
-    [KnownOutside] public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
-    [KnownOutside] public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
-    [KnownOutside] public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
+    public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
+    public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
+    public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
+    public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
 
-    [KnownOutside] public void SetItem(int itemId, int count)
+    public void SetItem(int itemId, int count)
     {
         var item = GetOrCreate(itemId);
         item.itemCount = count;
@@ -225,7 +226,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Each item does what it does when it is given.</summary>
-    [KnownOutside] public void AddRewardsByItemSelf(List<RewardData> rewards)
+    public void AddRewardsByItemSelf(List<RewardData> rewards)
     {
         if (AddRewardsByItemSelfDel != null)
         {
@@ -248,7 +249,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Gives the reward once, and the rest when the game says that the player has earned it.</summary>
-    [KnownOutside] public void MultiAddReward(ReceiveRewardData data)
+    public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)
         {

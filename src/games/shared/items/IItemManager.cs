@@ -1,6 +1,7 @@
 namespace ItemModule;
 
 /// <summary>What a game may do for the item module.</summary>
+[KnownOutside]
 public interface IItemManager
 {
     /// <summary>Every frame.</summary>

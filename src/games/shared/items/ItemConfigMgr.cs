@@ -1,6 +1,7 @@
 namespace ItemModule;
 
 /// <summary>The tables of items, packages, rewards and products, and their groups.</summary>
+[KnownOutside]
 public sealed class ItemConfigMgr
 {
     static ItemConfigMgr? instance;
@@ -53,11 +54,11 @@ public sealed class ItemConfigMgr
         return null;
     }
 
-    [KnownOutside] public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
+    public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
     public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
 
     /// <summary>The entries of a pool for a draw, in a list that belongs to the caller.</summary>
-    [KnownOutside] public List<RewardRangeData> GetRewardItemRanges(int rewardId)
+    public List<RewardRangeData> GetRewardItemRanges(int rewardId)
     {
         if (!m_rewardRanges.TryGetValue(rewardId, out var entries))
             m_rewardRanges[rewardId] = entries = [.. GetRewardItems(rewardId).Values.Select(static row => new RewardRangeData(row))];

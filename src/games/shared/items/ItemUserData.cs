@@ -1,6 +1,7 @@
 namespace ItemModule;
 
 /// <summary>How many of an item the player has, or how long yet. Saved as it stands.</summary>
+[KnownOutside]
 public class ItemUserData
 {
     const int Ended = -999;

@@ -1,6 +1,7 @@
 namespace ItemModule;
 
 /// <summary>What the player has bought of a product since its limit was last restored. Saved as it stands.</summary>
+[KnownOutside]
 public class ProductUserData
 {
     const int NoLimit = -1, AnyNumber = 9999;
@@ -36,7 +37,7 @@ public class ProductUserData
 
     // Purchases.
 
-    [KnownOutside] public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
+    public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
 
     public ProductBuyCount GetHaveBuyCounts(ProductBuyType buyType) =>
         HaveBuyCounts.Find(count => count.key == (int)buyType) ?? new() { key = (int)buyType };
@@ -49,7 +50,7 @@ public class ProductUserData
         else count.value += times;
     }
 
-    [KnownOutside] public int TotleBuyTimes() =>
+    public int TotleBuyTimes() =>
         HaveBuyCounts.Sum(static count => count.key == (int)ProductBuyType.ItemExchange ? count.buyCount.Sum(static item => item.value) : count.value);
 
     // What is left.
@@ -71,7 +72,7 @@ public class ProductUserData
         static int Left(int limit, int bought) => limit == NoLimit ? AnyNumber : limit - bought;
     }
 
-    [KnownOutside] public bool lastBuyTimesEnough(ProductBuyType buyType, int costItemId)
+    public bool lastBuyTimesEnough(ProductBuyType buyType, int costItemId)
     {
         if (buyType is ProductBuyType.Ad or ProductBuyType.ItemExchange or ProductBuyType.Purchasing or ProductBuyType.Free)
             return GetCanBuyCounts(buyType, costItemId) > 0;
@@ -80,7 +81,7 @@ public class ProductUserData
     }
 
     /// <summary>It can still be bought in one way or another.</summary>
-    [KnownOutside] public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
+    public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
 
     /// <summary>The preferred way among those that are left; the index says which item pays.</summary>
     public ProductBuyType CurrentBuyType(out int index)

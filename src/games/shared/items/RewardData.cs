@@ -19,6 +19,7 @@ public enum RewardState { Lock, Show, WaitGet, Get }
 public enum receiveMode { Normal, Video, Item }
 
 /// <summary>A reward, and how many times it is given to whoever earns that.</summary>
+[KnownOutside("For games with a shop.")]
 public class ReceiveRewardData
 {
     public List<RewardData> singleRewards = [];

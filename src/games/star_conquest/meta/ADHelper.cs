@@ -8,6 +8,7 @@ public enum ADInterstType { EixtGame, LeveOver, LevelRestart }
 public enum ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background }
 
 /// <summary>Decides when adverts and the question for a rating appear, and sends the game's events to the analytics.</summary>
+[KnownOutside]
 public sealed class ADHelper
 {
     // Keys under which the save stores the level of the last interstitial of each kind.
@@ -162,13 +163,13 @@ public sealed class ADHelper
 
     public void Report_activity_enter(int activity) =>
         Send<activity_enter>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
-    [KnownOutside] public void Report_activity_unlock(int activity) =>
+    public void Report_activity_unlock(int activity) =>
         Send<activity_unlock>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
-    [KnownOutside] public void Report_activity_warmup(int activity) =>
+    public void Report_activity_warmup(int activity) =>
         Send<activity_warmup>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
-    [KnownOutside] public void Report_activity_complete(int activity) =>
+    public void Report_activity_complete(int activity) =>
         Send<activity_complete>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
-    [KnownOutside] public void Report_activity_reward(int activity) =>
+    public void Report_activity_reward(int activity) =>
         Send<activity_reward>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
 
     public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
@@ -195,10 +196,10 @@ public sealed class ADHelper
                 static r => ReportManager.Instance!.NewReport_activity_complete(r));
     }
 
-    [KnownOutside] public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
-    [KnownOutside] public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
-    [KnownOutside] public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
-    [KnownOutside] public void InitReport() { }
-    [KnownOutside] public void ReportEvent(int id, string first, string second) { }
+    public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
+    public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
+    public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
+    public void InitReport() { }
+    public void ReportEvent(int id, string first, string second) { }
     public void ReportGameRunOrPause(int isPaused, int level) { }
 }

@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>What the activity of the reward box would keep.</summary>
+[KnownOutside]
 public sealed class GrandActivityData
 {
     public bool isActive, isOver;

@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>The activity of victories in a row, which isn't running.</summary>
+[KnownOutside]
 public sealed class SerialActivityControl : ControlBase<SerialActivityControl>, IControl
 {
     public bool ActiveUpdate { get; set; }

@@ -31,6 +31,7 @@ public static class ServerTimeModule
 }
 
 /// <summary>What the time service answers.</summary>
+[KnownOutside]
 public sealed class ServerTimeData
 {
     public long currentTime;

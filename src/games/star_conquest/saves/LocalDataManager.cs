@@ -55,12 +55,12 @@ public sealed class LocalDataManager : DataManagerBase
     public int showShopEnter { get => saveRecord.showShopEnter; set => saveRecord.showShopEnter = value; }
     public int IsKillInRunning { get => saveRecord.isKillInRunning; set => saveRecord.isKillInRunning = value; }
     public int goldNum { get => saveRecord.goldNum; set => saveRecord.goldNum = value; }
-    [KnownOutside] public int iceNum { get => saveRecord.iceNum; set => saveRecord.iceNum = value; }
-    [KnownOutside] public int fireNum { get => saveRecord.fireNum; set => saveRecord.fireNum = value; }
-    [KnownOutside] public int supportNum { get => saveRecord.supportNum; set => saveRecord.supportNum = value; }
-    [KnownOutside] public int upgradeNum { get => saveRecord.upgradeNum; set => saveRecord.upgradeNum = value; }
-    [KnownOutside] public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
-    [KnownOutside] public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
+    public int iceNum { get => saveRecord.iceNum; set => saveRecord.iceNum = value; }
+    public int fireNum { get => saveRecord.fireNum; set => saveRecord.fireNum = value; }
+    public int supportNum { get => saveRecord.supportNum; set => saveRecord.supportNum = value; }
+    public int upgradeNum { get => saveRecord.upgradeNum; set => saveRecord.upgradeNum = value; }
+    public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
+    public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
     /// <summary>Returns a reference to the count of a tool, to read or change it.</summary>
     public ref int CountOf(Tool tool) => ref tool.Count(saveRecord);
     public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
@@ -70,9 +70,9 @@ public sealed class LocalDataManager : DataManagerBase
     public int level_attack { get => saveRecord.level_attack; set => saveRecord.level_attack = value; }
     public int level_defense { get => saveRecord.level_defense; set => saveRecord.level_defense = value; }
     public int SceneSkinID { get => saveRecord.sceneMapSkinId; set => saveRecord.sceneMapSkinId = value; }
-    [KnownOutside] public int haveSee { get => saveRecord.haveSee; set => saveRecord.haveSee = value; }
+    public int haveSee { get => saveRecord.haveSee; set => saveRecord.haveSee = value; }
     public int RepeatWinNum { get => saveRecord.repeatWinNum; set => saveRecord.repeatWinNum = value; }
-    [KnownOutside] public int Time_serialActivity { get => saveRecord.time_serialActivity; set => saveRecord.time_serialActivity = value; }
+    public int Time_serialActivity { get => saveRecord.time_serialActivity; set => saveRecord.time_serialActivity = value; }
 
     /// <summary>Whether any hero is unlocked.</summary>
     public bool UnlockHeroUI { get; private set; }
@@ -138,13 +138,24 @@ public sealed class LocalDataManager : DataManagerBase
         {
             saveRecord.MusicBg = value ? 1 : 0;
             if (value) PlayerBgMusic();
-            else GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
+            else
+            {
+                KeepMusicPosition();
+                GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
+            }
         }
     }
 
     public void PlayerBgMusic()
     {
         if (IsMusic) bgMusicId = GameModule.Audio.Play(AudioCompositeType.Parallel, [AudioDefine.bgMusic]) is [var id, ..] ? id : -1;
+    }
+
+    /// <summary>Makes the next <see cref="PlayerBgMusic"/> continue the tune at its current second.</summary>
+    public void KeepMusicPosition()
+    {
+        if (GameModule.Audio.GetParallelSource(bgMusicId) is { } source && AudioManager.Instance.GetAudioData(AudioDefine.bgMusic) is { } row)
+            row.StartTime = (int)source.Time;
     }
 
     /// <summary>Whether sounds are on. Setting it also switches the music.</summary>

@@ -42,13 +42,13 @@ partial class ConfigMgr
     }
 
     /// <summary>Returns how many times the repeated levels have started again.</summary>
-    [KnownOutside] public int GetLevelRepetition(int level) => level <= LastLevel ? 0 : (level - LastLevel - 1) / Math.Max(1, LastLevel - 10) + 1;
+    public int GetLevelRepetition(int level) => level <= LastLevel ? 0 : (level - LastLevel - 1) / Math.Max(1, LastLevel - 10) + 1;
 
     LevelConfig? FindLevel(int level) => curLevelConfig = Find(dicLevel, GetLevelRealID(level), "LevelConfig");
 
     /// <summary>Returns the number of the level's layout. Without a row, it is the number of the level.</summary>
     public int GetLevelScene(int level) => FindLevel(level)?.SceneId ?? GetLevelRealID(level);
-    [KnownOutside] public int GetLevelAwardGold(int level) => FindLevel(level)?.gold ?? 0;
+    public int GetLevelAwardGold(int level) => FindLevel(level)?.gold ?? 0;
     public float GetLevelCameraSize(int level) => (float?)FindLevel(level)?.CameraSize ?? DefaultCameraSize;
 
     public void SetLevelSpeed(int level)
@@ -63,14 +63,14 @@ partial class ConfigMgr
     public bool IsBossLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Boss;
 
     /// <summary>Returns the number of the last level, or -1 if the table is empty.</summary>
-    [KnownOutside] public int GetMaxLevelID() => dicLevel.Keys.DefaultIfEmpty(-1).Max();
+    public int GetMaxLevelID() => dicLevel.Keys.DefaultIfEmpty(-1).Max();
 
     // Soldiers.
 
     public ShipConfig? GetShipConfig(int ship) => curShipConfig = Find(dicShip, ship, "dicAirShip");
     public int GetShipType(int ship) => GetShipConfig(ship)?.shipType ?? 0;
     public int GetShipEntityID(int ship) => GetShipConfig(ship)?.EntityID ?? -1;
-    [KnownOutside] public int GetShipVoyage(int ship) => GetShipConfig(ship)?.voyage ?? 1;
+    public int GetShipVoyage(int ship) => GetShipConfig(ship)?.voyage ?? 1;
     public string? GetShipTypeIcon(int type) => type switch { 1 => "DecoIcon1", 2 => "DecoIcon2", 3 or 4 => "DecoIcon3", _ => null };
     public string? GetShipTypeIconBg(int type) => type switch { 1 => "icon_1", 2 => "icon_2", 3 or 4 => "icon_3", _ => null };
 
@@ -125,9 +125,9 @@ partial class ConfigMgr
     DecorateConfig? FindDecorate(int decoration) =>
         curDecorateConfig = decoration == 0 ? dicDecorate.GetValueOrDefault(0) : Find(dicDecorate, decoration, "DecorateConfig");
 
-    [KnownOutside] public float GetDecorateScale(int decoration) => FindDecorate(decoration)?.Scale / 100f ?? 1;
-    [KnownOutside] public int GetDecorateEntityID(int decoration) => FindDecorate(decoration)?.EntityID ?? -1;
-    [KnownOutside] public int GetDecoratePosEnum(int decoration) => FindDecorate(decoration)?.posType ?? 0;
+    public float GetDecorateScale(int decoration) => FindDecorate(decoration)?.Scale / 100f ?? 1;
+    public int GetDecorateEntityID(int decoration) => FindDecorate(decoration)?.EntityID ?? -1;
+    public int GetDecoratePosEnum(int decoration) => FindDecorate(decoration)?.posType ?? 0;
 
     public GuideConfig? GetGuideConfig(int page) => curGuideConfig = Find(dicGuide, page, "GetGuideConfig");
 
@@ -136,13 +136,13 @@ partial class ConfigMgr
     public string? GetCampMaterialPath(string material) => dicCampMaterialPath.GetValueOrDefault(material);
 
     public Colour GetCampColor(int camp) => dicCampColor.TryGetValue(camp, out var colour) ? colour : Colour.White;
-    [KnownOutside] public Colour[]? GetCampStarColor(int camp) => dicCampStarColor.GetValueOrDefault(camp);
+    public Colour[]? GetCampStarColor(int camp) => dicCampStarColor.GetValueOrDefault(camp);
     public Material? GetCampStarMaterial(int camp) => dicCampStarMaterial.GetValueOrDefault(camp);
 
     /// <summary>Returns the material of one part of a tower, or that of the whole tower if the part has none of its own.</summary>
-    [KnownOutside] public Material? GetCampStarMaterial(int camp, int type, int part) =>
+    public Material? GetCampStarMaterial(int camp, int type, int part) =>
         GetCampStarMaterial(camp) is { } whole ? dicCampStarMaterial.GetValueOrDefault(camp * 9 + type * 3 + part, whole) : null;
 
-    [KnownOutside] public Material? GetHeroTowerMaterial(int camp) => dicHeroTowerMaterial.GetValueOrDefault(camp);
+    public Material? GetHeroTowerMaterial(int camp) => dicHeroTowerMaterial.GetValueOrDefault(camp);
     public ResourcesInfo? GetHeroTower(int hero) => dicHeroTower.GetValueOrDefault(hero);
 }

@@ -3,6 +3,7 @@ using Proj_rivo.ABProcess;
 namespace Proj_rivo;
 
 /// <summary>Chooses the variant of the game for this installation.</summary>
+[KnownOutside]
 public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
 {
     const int PlainProcedure = 1;
@@ -12,9 +13,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
     public int SDK_CompleteLevelCount { get; set; }
     public int SDK_StartLevelCount { get; set; }
 
-    [KnownOutside] public bool isAChannel => procedureConfig?.id == 1;
-    [KnownOutside] public bool isBChannel => procedureConfig?.id == 2;
-    [KnownOutside] public bool isCChannel => procedureConfig?.id == 3;
+    public bool isAChannel => procedureConfig?.id == 1;
+    public bool isBChannel => procedureConfig?.id == 2;
+    public bool isCChannel => procedureConfig?.id == 3;
 
     /// <summary>Chooses the variant of the test group. Reviewers and players who have updated from an older version get the plain one.</summary>
     public void InitProcedure()
@@ -42,12 +43,12 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         static void LogGreen(string line) => CLog.LogByColor(0, 1, 0, 1, line);
     }
 
-    [KnownOutside] public void ShowInsertAD()
+    public void ShowInsertAD()
     {
         if (SDK_CompleteLevelCount > 2) AdsManager.Instance?.ShowInterst(true);
     }
 
-    [KnownOutside] public void ShowEvaluate()
+    public void ShowEvaluate()
     {
         if (SDK_CompleteLevelCount > 1) AppUserManager.Instance?.ShowEvaluate_M(null);
     }

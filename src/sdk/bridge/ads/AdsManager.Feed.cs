@@ -15,7 +15,6 @@ public sealed partial class AdsManager
     int currInformationFlowId = NotShown;
     RectTransform? LstInformationFlowRoot;
 
-    [KnownOutside]
     public void SetInformationFlowUIColor(int titleColorR, int titleColorG, int titleColorB, int actionBackgroundColorR, int actionBackgroundColorG,
         int actionBackgroundColorB, int actionColorR, int actionColorG, int actionColorB)
     {
@@ -28,7 +27,7 @@ public sealed partial class AdsManager
     public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
 
     /// <summary>The same with parts that are outlets of the rectangle's object.</summary>
-    [KnownOutside] public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+    public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
 
     int ShowFeed(RectTransform root, int scene, bool isNew)
     {
@@ -116,7 +115,7 @@ public sealed partial class AdsManager
         int[] actionBackgroundColor, int[] actionColor) =>
         Sdk.ShowAdsStatic(scene, id, rootRect, pictureRect, footerRect, titleColor, actionBackgroundColor, actionColor);
     internal void RemoveAdsWidgetStatic(int index) => Sdk.RemoveAdsWidgetStatic(index);
-    [KnownOutside] public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
-    [KnownOutside] public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
-    [KnownOutside] public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
+    public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
+    public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
+    public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
 }

@@ -5,6 +5,7 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>Rewarded videos, interstitials and banners.</summary>
+[KnownOutside]
 public sealed partial class AdsManager : Component
 {
     static readonly AdsAndroid android = new();
@@ -52,7 +53,7 @@ public sealed partial class AdsManager : Component
         else CLog.AdsLog("Ads:已经处于去广告状态了");
     }
 
-    [KnownOutside] public void SetRestoreAdsStatic_Override()
+    public void SetRestoreAdsStatic_Override()
     {
         SetRestoreAdsStatic();
         Remember(0);
@@ -75,10 +76,10 @@ public sealed partial class AdsManager : Component
     float FirstInterstTimes;
 
     /// <summary>Whether one was shown.</summary>
-    [KnownOutside] public event Action<bool>? InterstPlayCallBack;
-    [KnownOutside] public event Action? InterstCloseCallBack;
+    public event Action<bool>? InterstPlayCallBack;
+    public event Action? InterstCloseCallBack;
 
-    [KnownOutside] public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
+    public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
 
     /// <summary>Asks for one, and may keep the game still for half a second meanwhile.</summary>
     public void ShowInterst(bool IsPauseGame)
@@ -88,8 +89,8 @@ public sealed partial class AdsManager : Component
         if (IsPauseGame) StartRoutine(PauseForMoment());
     }
 
-    [KnownOutside] public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
-    [KnownOutside] public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
+    public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
+    public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
 
     void Show(string interName, string mtype, bool pausesGame)
     {
@@ -98,8 +99,8 @@ public sealed partial class AdsManager : Component
         if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseForMoment());
     }
 
-    [KnownOutside] public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
-    [KnownOutside] public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
+    public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
+    public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
 
     bool CheckCanShowInterst()
     {
@@ -140,15 +141,14 @@ public sealed partial class AdsManager : Component
     internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
     public bool IsVideoDefaultShowStatic() => Sdk.IsVideoDefaultShowStatic();
     internal void ShowVideoStatic(int flag) => Sdk.ShowVideoStatic(flag);
-    [KnownOutside] public int GetVideoStatus() => Sdk.GetVideoStatus();
+    public int GetVideoStatus() => Sdk.GetVideoStatus();
 
-    [KnownOutside] internal void RequestVideoStatic(int flag)
+    internal void RequestVideoStatic(int flag)
     {
         Sdk.RequestVideoStatic(flag);
         CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
     }
 
-    [KnownOutside]
     public bool IsCustomVideoReadyStatic(int flag) => LogAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
     public int GetDrawVideoButtonStatusStatic() => LogAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
@@ -159,15 +159,15 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层showDrawVideoStatic:");
     }
 
-    [KnownOutside] internal void SetRemoveVideoAdsStatic()
+    internal void SetRemoveVideoAdsStatic()
     {
         Sdk.SetRemoveVideoAdsStatic();
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    [KnownOutside] internal int GetRemoveVideoAdsState() => LogAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+    internal int GetRemoveVideoAdsState() => LogAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
-    [KnownOutside] public void SetRestoreVideoAdsStatic()
+    public void SetRestoreVideoAdsStatic()
     {
         Sdk.SetRestoreVideoAdsStatic();
         CLog.AdsLog("调用代理层setRestoreVideoAdsStatic:");
@@ -182,12 +182,12 @@ public sealed partial class AdsManager : Component
     internal bool IsInterstitialReadyStatic(string game, string mtype) =>
         LogAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
-    [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
+    internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
     internal void HideBannerStatic() => Sdk.HideBannerStatic();
-    [KnownOutside] public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
+    public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
     public int GetRemoveAdsState() => Sdk.GetRemoveAdsState();
-    [KnownOutside] public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
+    public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
     internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
     public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 

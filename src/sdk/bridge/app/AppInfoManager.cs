@@ -3,6 +3,7 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>What the SDK knows about program, device and channel, and the parameters that an operator sets online.</summary>
+[KnownOutside]
 public sealed class AppInfoManager : Component
 {
     static readonly string[] channels = ["oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"];
@@ -20,7 +21,7 @@ public sealed class AppInfoManager : Component
     protected override void OnCreated() => instance = this;
 
     /// <summary>Made on this device by the SDK's cache, whatever the SDK says.</summary>
-    [KnownOutside] public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
+    public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
 
     public string? GetKvnId()
     {
@@ -28,10 +29,10 @@ public sealed class AppInfoManager : Component
         return Sdk.GetKvnId();
     }
 
-    [KnownOutside] public string? GetAndroidId() => LogAnswer("getAndroidId", Sdk.GetAndroidId());
-    [KnownOutside] public string? GetIMEI() => LogAnswer("getIMEI", Sdk.GetIMEI());
-    [KnownOutside] public string? GetIMSI() => LogAnswer("getIMSI", Sdk.GetIMSI());
-    [KnownOutside] public string? GetIDFA() => LogAnswer("getIDFA", Sdk.GetIDFA());
+    public string? GetAndroidId() => LogAnswer("getAndroidId", Sdk.GetAndroidId());
+    public string? GetIMEI() => LogAnswer("getIMEI", Sdk.GetIMEI());
+    public string? GetIMSI() => LogAnswer("getIMSI", Sdk.GetIMSI());
+    public string? GetIDFA() => LogAnswer("getIDFA", Sdk.GetIDFA());
     public int GetATTrackStateStatic() => LogAnswer("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
 
     public void ShowAllowedUserATTrackStatic()
@@ -43,7 +44,7 @@ public sealed class AppInfoManager : Component
     public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);
 
     /// <summary>The kind of store, from 1, with the number that its channel carries; 0 for what isn't known.</summary>
-    [KnownOutside] public (int Kind, int Number) GetAppChannel_Override()
+    public (int Kind, int Number) GetAppChannel_Override()
     {
         var name = GetAppChannel();
         if (string.IsNullOrEmpty(name))
@@ -56,7 +57,7 @@ public sealed class AppInfoManager : Component
     }
 
     /// <summary>The country comes later; one caller is served at a time.</summary>
-    [KnownOutside] public void GetOnlineOsCountryCode_Override(Action<string> callback)
+    public void GetOnlineOsCountryCode_Override(Action<string> callback)
     {
         takeCountry = callback;
         GetOnlineOsCountryCode();
@@ -76,7 +77,7 @@ public sealed class AppInfoManager : Component
     }
 
     /// <summary>Asked of the SDK until it has answered once.</summary>
-    [KnownOutside] public ChannelInfo GetChannelInfoStatic_Override()
+    public ChannelInfo GetChannelInfoStatic_Override()
     {
         if (channelInfo != null) return channelInfo;
         var values = Util.DataParse(GetChannelInfoStatic());
@@ -99,38 +100,38 @@ public sealed class AppInfoManager : Component
     public int GetAppChannelId() => Sdk.GetAppChannelId();
     public void SetAppChannelId(int channelId) => Sdk.SetAppChannelId(channelId);
     public bool IsFirstStartVer() => Sdk.IsFirstStartVer();
-    [KnownOutside] public int GetStartNum() => Sdk.GetStartNum();
-    [KnownOutside] public long GetFirstInstallTime() => Sdk.GetFirstInstallTime();
-    [KnownOutside] public int GetScreenWidth() => Sdk.GetScreenWidth();
-    [KnownOutside] public int GetScreenHeight() => Sdk.GetScreenHeight();
+    public int GetStartNum() => Sdk.GetStartNum();
+    public long GetFirstInstallTime() => Sdk.GetFirstInstallTime();
+    public int GetScreenWidth() => Sdk.GetScreenWidth();
+    public int GetScreenHeight() => Sdk.GetScreenHeight();
     public int GetSystemLanguage() => Sdk.GetSystemLanguage();
     public string? GetDeviceId() => Sdk.GetDeviceId();
-    [KnownOutside] public string? GetUUID() => Sdk.GetUUID();
+    public string? GetUUID() => Sdk.GetUUID();
     public bool IsWifi() => Sdk.IsWifi();
     public bool IsRootSystem() => Sdk.IsRootSystem();
     public string? GetOsCountryCode() => Sdk.GetOsCountryCode();
-    [KnownOutside] public int GetPublishCountryCode() => Sdk.GetPublishCountryCode();
-    [KnownOutside] public string? GetPhoneInfo() => Sdk.GetPhoneInfo();
-    [KnownOutside] public string? GetLocalMacAddress() => Sdk.GetLocalMacAddress();
-    [KnownOutside] public long GetAppBuildTime() => Sdk.GetAppBuildTime();
+    public int GetPublishCountryCode() => Sdk.GetPublishCountryCode();
+    public string? GetPhoneInfo() => Sdk.GetPhoneInfo();
+    public string? GetLocalMacAddress() => Sdk.GetLocalMacAddress();
+    public long GetAppBuildTime() => Sdk.GetAppBuildTime();
     public void ShowPreferences() => Sdk.ShowPreferences();
-    [KnownOutside] public int GetSDAvailableSizeStatic() => Sdk.GetSDAvailableSizeStatic();
+    public int GetSDAvailableSizeStatic() => Sdk.GetSDAvailableSizeStatic();
     public int GetDesignModeStatic() => Sdk.GetDesignModeStatic();
     public bool ShowMoreGameStatic() => Sdk.ShowMoreGameStatic();
     public string? GetOnlineConfigParams(string? param) => Sdk.GetOnlineConfigParams(param);
-    [KnownOutside] public string? GetOnlineConfigParamsByAppVer(string? param) => Sdk.GetOnlineConfigParamsByAppVer(param);
+    public string? GetOnlineConfigParamsByAppVer(string? param) => Sdk.GetOnlineConfigParamsByAppVer(param);
     public void SetGameId(int gameId) => Sdk.SetGameId(gameId);
-    [KnownOutside] public int GetDeviceLocalStatic() => Sdk.GetDeviceLocalStatic();
+    public int GetDeviceLocalStatic() => Sdk.GetDeviceLocalStatic();
     public void JumpToAppSetting() => Sdk.JumpToAppSetting();
     internal void GetOnlineOsCountryCode() => Sdk.GetOnlineOsCountryCode();
     public int GetLocaleLanguageCode() => Sdk.GetLocaleLanguageCode();
-    [KnownOutside] public long GetAppLastLaunchTimeStatic() => Sdk.GetAppLastLaunchTimeStatic();
-    [KnownOutside] public string? GetUmengAppKey() => Sdk.GetUmengAppKey();
-    [KnownOutside] public string? GetAllOnlineConfigParamsStatic() => Sdk.GetAllOnlineConfigParamsStatic();
+    public long GetAppLastLaunchTimeStatic() => Sdk.GetAppLastLaunchTimeStatic();
+    public string? GetUmengAppKey() => Sdk.GetUmengAppKey();
+    public string? GetAllOnlineConfigParamsStatic() => Sdk.GetAllOnlineConfigParamsStatic();
     public void OpenPrivacyRecallActStatic() => Sdk.OpenPrivacyRecallActStatic();
-    [KnownOutside] public void JumpToPermissionSettingStatic() => Sdk.JumpToPermissionSettingStatic();
+    public void JumpToPermissionSettingStatic() => Sdk.JumpToPermissionSettingStatic();
     public bool ShowPrivacyRecallStatic() => Sdk.ShowPrivacyRecallStatic();
     public int GetLocaleCountryCode() => Sdk.GetLocaleCountryCode();
     internal string? GetChannelInfoStatic() => Sdk.GetChannelInfoStatic();
-    [KnownOutside] public string? GetAllOnlineConfigJsonParamsStatic() => Sdk.GetAllOnlineConfigJsonParamsStatic();
+    public string? GetAllOnlineConfigJsonParamsStatic() => Sdk.GetAllOnlineConfigJsonParamsStatic();
 }

@@ -13,12 +13,12 @@ public sealed partial class AppUserManager
     static string? ReviewParameter => AppInfoManager.Instance!.GetOnlineConfigParams("pingjia2020");
 
     /// <summary>Seconds that the program must have run before the first prompt.</summary>
-    [KnownOutside] public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
+    public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
 
     /// <summary>The game has a prompt of its own that rewards a good review. Every game sets its own.</summary>
-    [KnownOutside] public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
+    public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
 
-    [KnownOutside] public void DriveEvaluateUserChoise(int StarNum)
+    public void DriveEvaluateUserChoise(int StarNum)
     {
         if (driveEvaluate == null) CLog.SDKLog("激励评价流程未赋值，请调用:SetDriveEvaluateProcedure");
         else driveEvaluate.OnStarsChosen(StarNum);
@@ -33,7 +33,7 @@ public sealed partial class AppUserManager
     }
 
     /// <summary>With the template that belongs to a group of servers.</summary>
-    [KnownOutside] public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
+    public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
         if (Assets.Find<Template>("Evaluate" + domainGroup)?.Instantiate() is not { } prompt)
@@ -45,7 +45,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    [KnownOutside] public bool ShowEvaluate_M(SceneObject? template, Action? closeCallback)
+    public bool ShowEvaluate_M(SceneObject? template, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
         EvaluateUI.Show(ReviewParameter, template, closeCallback);

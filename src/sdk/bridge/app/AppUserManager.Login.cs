@@ -12,16 +12,16 @@ public sealed partial class AppUserManager
     public ILoginProcedure? LoginProcedure;
 
     /// <summary>The user gave up the account.</summary>
-    [KnownOutside] public event Action? SDKLoginOutUserOver;
+    public event Action? SDKLoginOutUserOver;
 
     /// <summary>The game servers know the player.</summary>
     internal bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
 
     public bool ShowLogin_Override() => !AppSetting.IsVersionPackage && ShowLogin();
-    [KnownOutside] public void Login(int inOrOut) => LoginComStatic(inOrOut);
+    public void Login(int inOrOut) => LoginComStatic(inOrOut);
 
     /// <summary>The callback takes the next result, whatever it is.</summary>
-    [KnownOutside] public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
+    public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
     {
         loginCallBack = callback;
         LoginComStatic(inOrOut);

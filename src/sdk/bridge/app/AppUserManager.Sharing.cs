@@ -8,7 +8,7 @@ public sealed partial class AppUserManager
     public bool IsShowShare_Override() => !AppSetting.IsVersionPackage && IsShowShare();
 
     /// <summary>Shares the text that is set online, or the default, with the SDK's own link.</summary>
-    [KnownOutside] public void ShowShare(string? DefaultTitle, string? Url)
+    public void ShowShare(string? DefaultTitle, string? Url)
     {
         var text = AppInfoManager.Instance!.GetOnlineConfigParams("EnShare");
         if (string.IsNullOrEmpty(text)) text = DefaultTitle;
@@ -23,12 +23,12 @@ public sealed partial class AppUserManager
     public void ShowShareApp(int ShareType, string? Title, string? DefaulContent, string? ShareImg, string[]? Args) =>
         ShareApp(ShareType, Title, DefaulContent, ShareImg, Args, 0);
 
-    [KnownOutside] public void WXShareAppMessage(string? title, string? imgURL) => ShareApp(0, title, "", imgURL, null, 0);
+    public void WXShareAppMessage(string? title, string? imgURL) => ShareApp(0, title, "", imgURL, null, 0);
 
-    [KnownOutside] public void FirebaseDynamicLinks(string? Title, string? DefaulContent, string? urlparam) =>
+    public void FirebaseDynamicLinks(string? Title, string? DefaulContent, string? urlparam) =>
         GameShareDynamicLinks(PlainJson.Write(new DynamicLinksData { title = Title, content = DefaulContent, urlparam = urlparam }));
 
-    [KnownOutside] public string? FirebaseGetDynamicLinks() => GameGetCurDynamicLinks();
+    public string? FirebaseGetDynamicLinks() => GameGetCurDynamicLinks();
 
     internal void GameShareDynamicLinks(string? aJson)
     {

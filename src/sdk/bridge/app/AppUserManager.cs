@@ -3,6 +3,7 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>The player as a user of the publisher's services: login, sharing, reviews and notices.</summary>
+[KnownOutside]
 public sealed partial class AppUserManager : Component
 {
     static readonly AppUserAndroid android = new();
@@ -29,21 +30,21 @@ public sealed partial class AppUserManager : Component
         driveEvaluate = null;
     }
 
-    [KnownOutside] public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
+    public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
     public int GetOrganicInstallStatic() => LogAnswer("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
 
-    [KnownOutside] public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
+    public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
     {
         Sdk.GameServiceUnlockAchievements(atype, achievementId, increment);
         CLog.SDKLog($"调用代理层gameServiceUnlockAchievements:atype[{atype}]achievementId[{achievementId}]increment[{increment}]");
     }
 
-    [KnownOutside] public void GameServiceShowAchievements()
+    public void GameServiceShowAchievements()
     {
         Sdk.GameServiceShowAchievements();
         CLog.SDKLog("调用代理层gameServiceShowAchievements:");
     }
 
-    [KnownOutside] public bool GameServiceIsShowAchievements() => LogAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+    public bool GameServiceIsShowAchievements() => LogAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
 }

@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>The domains of a build for mini-game platforms, out of a table that came with it. Phones ask their SDK.</summary>
+[KnownOutside]
 public static class DomainIsolationMgr
 {
     static GameDonmainInfo? domains;
@@ -10,7 +11,7 @@ public static class DomainIsolationMgr
     /// <summary>Set by the last load.</summary>
     public static bool IsUse { get; private set; }
 
-    [KnownOutside] public static void LoadDomainCongfig()
+    public static void LoadDomainCongfig()
     {
         IsUse = AppSetting.IsXYXNativeMode;
         if (!IsUse) return;
@@ -57,10 +58,10 @@ public static class DomainIsolationMgr
         });
     }
 
-    [KnownOutside] public static string[]? GetSDKDomain(XYXSDKBiz[] sdkBizes) => GetSDKDomain(Array.ConvertAll(sdkBizes, biz => biz.ToString()));
+    public static string[]? GetSDKDomain(XYXSDKBiz[] sdkBizes) => GetSDKDomain(Array.ConvertAll(sdkBizes, biz => biz.ToString()));
 
     /// <summary>Where the publisher's privacy policy is.</summary>
-    [KnownOutside] public static string? GetPubliish()
+    public static string? GetPubliish()
     {
         if (!IsSupported()) return null;
         if (domains == null)

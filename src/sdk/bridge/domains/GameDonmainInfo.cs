@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>The table of domains that a build for mini-game platforms carries.</summary>
+[KnownOutside]
 public sealed class GameDonmainInfo
 {
     public string group = "";

@@ -5,6 +5,7 @@ using System.Text;
 namespace KVNSDK;
 
 /// <summary>Reads what the native SDK sends: JSON objects, JSON arrays of objects, and the text of a user.</summary>
+[KnownOutside]
 public static class Util
 {
     /// <summary>None for everything but a JSON object.</summary>
@@ -17,7 +18,7 @@ public static class Util
     }
 
     /// <summary>An element that isn't an object leaves an empty place.</summary>
-    [KnownOutside] public static List<Dictionary<string, object?>?> DataParses(string? data)
+    public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
         Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
         return Read(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
@@ -80,7 +81,7 @@ public static class Util
 
     static string LoginCachePath => GamePath.Instance.UserDataPath + "LoginUserInfo.txt";
 
-    [KnownOutside] public static LoginUserData? ResolveUserInfo(string? userStr)
+    public static LoginUserData? ResolveUserInfo(string? userStr)
     {
         if (string.IsNullOrEmpty(userStr))
         {
@@ -102,7 +103,7 @@ public static class Util
         return values;
     }
 
-    [KnownOutside] public static LoginUserData? ReadLoginUserInfo()
+    public static LoginUserData? ReadLoginUserInfo()
     {
         try
         {
@@ -114,10 +115,10 @@ public static class Util
     }
 
     /// <summary>The password stays out: whoever has the program could read it.</summary>
-    [KnownOutside] public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
+    public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
         FileManager.Instance.SaveFileBytes(LoginCachePath,
             XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));
 
     public static void DeleteLoginInfo() => FileManager.Instance.DelFile(LoginCachePath);
-    [KnownOutside] public static void DeleteSDKCashInfo() => DeleteLoginInfo();
+    public static void DeleteSDKCashInfo() => DeleteLoginInfo();
 }

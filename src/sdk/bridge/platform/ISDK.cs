@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// Everything that an SDK may be asked for. Whoever answers overrides what it has; the rest does nothing and
 /// answers false, 0 or none.
 /// </summary>
+[KnownOutside]
 public abstract class ISDK
 {
     protected ISDK() { }
@@ -115,7 +116,7 @@ public abstract class ISDK
     public virtual void Copy2SystemDCIM(string? copyFile) { }
     public virtual void WebGlSetStringSync(string? key, string? value) { }
     public virtual string? WebGlGetStringSync(string? key, string? defaultValue) => defaultValue;
-    [KnownOutside] public virtual void AppQuit() { }
+    public virtual void AppQuit() { }
 
     // Services of device and platform.
 

@@ -7,6 +7,7 @@ namespace KVNSDK;
 public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 
 /// <summary>A game may reward players who let themselves be known again in adverts.</summary>
+[KnownOutside]
 public static class IDFAHelper
 {
     const int NotAnswered = -1, Allowed = 1, Impossible = 2;
@@ -20,7 +21,7 @@ public static class IDFAHelper
     static AppInfoManager Info => AppInfoManager.Instance!;
 
     /// <summary>Whether the game shows its entry to the offer now.</summary>
-    [KnownOutside] public static bool RefreshIDFAEnterState()
+    public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();
         return isEnterOpen = IsOffered();
@@ -42,7 +43,7 @@ public static class IDFAHelper
         return idfaState is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
     }
 
-    [KnownOutside] public static void ClickIDFAEnterBtn() => Report("Show");
+    public static void ClickIDFAEnterBtn() => Report("Show");
 
     public static IDFAState RefreshIDFAState()
     {

@@ -3,6 +3,7 @@ using System.Collections;
 namespace KVNSDK;
 
 /// <summary>A game's own prompt that rewards a good review. It takes one answer.</summary>
+[KnownOutside]
 public abstract class IDriveEvaluateProcedure
 {
     const float RewardDelay = 5;

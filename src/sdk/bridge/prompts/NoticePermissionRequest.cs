@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>To show notifications. The system asks once; who wants them later finds them in its settings.</summary>
+[KnownOutside]
 public sealed class NoticePermissionRequest : PermissionRequestBase
 {
     public NoticePermissionRequest()

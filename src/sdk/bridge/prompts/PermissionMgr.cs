@@ -11,16 +11,17 @@ public static class PermissionPriority
 /// Asks the player for permissions when they have got to know the game: a game names those that it wants, and
 /// its home window asks for one at a time, the weightier first.
 /// </summary>
+[KnownOutside]
 public static class PermissionMgr
 {
     static readonly Dictionary<PermissionType, PermissionRequestBase> permissions = [];
 
     static PermissionMgr() => App.Exited += ClearPermissions;
 
-    [KnownOutside] public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
-    [KnownOutside] public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
+    public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
+    public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
 
-    [KnownOutside] public static void DefineRequestPermission(PermissionType type)
+    public static void DefineRequestPermission(PermissionType type)
     {
         if (permissions.ContainsKey(type)) CLog.SDKLog($"权限申请错误---重复的权限申请=[{type}]");
         else if (type == PermissionType.IDFA) permissions.Add(type, new IdfaPermissionRequest());
@@ -38,7 +39,7 @@ public static class PermissionMgr
     }
 
     /// <summary>At once, because the player pressed a button for it.</summary>
-    [KnownOutside] public static void ActivelyRequestPermission(PermissionType type)
+    public static void ActivelyRequestPermission(PermissionType type)
     {
         if (permissions.TryGetValue(type, out var permission)) permission.ActivelyRequestPermission();
         else CLog.SDKLog($"没有定义[{type}]权限");

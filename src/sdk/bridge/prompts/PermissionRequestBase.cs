@@ -3,6 +3,7 @@ using System.Globalization;
 namespace KVNSDK;
 
 /// <summary>When a permission is asked for. An operator sets it online, as "3_120": from the third visit at home on, after 120 seconds of play.</summary>
+[KnownOutside]
 public abstract class PermissionRequestBase
 {
     protected int needOpenUICount = 2;

@@ -16,9 +16,9 @@ public sealed partial class SDKToolManager
     static SDKToolManager() => App.Exited += () => m_gameInfoReadOver = false;
 
     /// <summary>The game and a code, of which 0 is success.</summary>
-    [KnownOutside] public event Action<string, int>? DownloadGoogleAssetResultCallBack;
+    public event Action<string, int>? DownloadGoogleAssetResultCallBack;
     /// <summary>The game, the bytes that have come, and all.</summary>
-    [KnownOutside] public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
+    public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
 
     /// <summary>Ends when the table of games has been read, or can't be.</summary>
     public static IEnumerator AwaitLoadGameInfo()
@@ -52,7 +52,7 @@ public sealed partial class SDKToolManager
     public GPAssetPackType GetGameAssetType(string GameName) => dicGameInfo?.GetValueOrDefault(GameName)?.GPAssetPackType ?? GPAssetPackType.Disable;
 
     /// <summary>0 not there, 1 usable, 2 on its way.</summary>
-    [KnownOutside] public int GetGameAssetState(string GameName)
+    public int GetGameAssetState(string GameName)
     {
         if (dicGameInfo == null)
         {
@@ -69,7 +69,7 @@ public sealed partial class SDKToolManager
         return Usable;
     }
 
-    [KnownOutside] public void DownGameAsset(string GameName)
+    public void DownGameAsset(string GameName)
     {
         if (GetGameAssetType(GameName) == GPAssetPackType.Disable)
         {
@@ -88,8 +88,8 @@ public sealed partial class SDKToolManager
 
     public void DownloadGoogleAsset(string? moduleName) => Sdk.DownloadGoogleAsset(moduleName);
     public string? GetGoogleAssetPath(string? moduleName) => Sdk.GetGoogleAssetPath(moduleName);
-    [KnownOutside] public long GetGoogleAssetTotalSize(string? moduleName) => Sdk.GetGoogleAssetTotalSize(moduleName);
-    [KnownOutside] public long GetGoogleAssetDownloadSize(string? moduleName) => Sdk.GetGoogleAssetDownloadSize(moduleName);
+    public long GetGoogleAssetTotalSize(string? moduleName) => Sdk.GetGoogleAssetTotalSize(moduleName);
+    public long GetGoogleAssetDownloadSize(string? moduleName) => Sdk.GetGoogleAssetDownloadSize(moduleName);
 
     [FromNative]
     void downloadGoogleAssetSuccessCallBack(string data) =>

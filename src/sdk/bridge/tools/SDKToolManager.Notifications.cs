@@ -3,10 +3,10 @@ namespace KVNSDK;
 // Notifications, and what the program was launched for.
 public sealed partial class SDKToolManager
 {
-    [KnownOutside] public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
-    [KnownOutside] public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
+    public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
+    public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
 
-    [KnownOutside] public NotifyParams GetNotifyParams()
+    public NotifyParams GetNotifyParams()
     {
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
@@ -19,31 +19,31 @@ public sealed partial class SDKToolManager
 
     public void GameShowDelayNotify(string? jsonStr) => Sdk.GameShowDelayNotify(jsonStr);
     public void GameClearLocalNotify(string? notifyId) => Sdk.GameClearLocalNotify(notifyId);
-    [KnownOutside] public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
+    public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
     public string? GetGlobeIntent() => Sdk.GetGlobeIntent();
-    [KnownOutside] public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
+    public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
 
     // Only mini-game platforms have the rest: a permission to ask for, and notifications of their own.
 
     /// <summary>0 while they aren't allowed.</summary>
     public int IsAllowedUserNotificationStatic() => Sdk.IsAllowedUserNotificationStatic();
     public void ShowAllowedUserNotificationStatic() => Sdk.ShowAllowedUserNotificationStatic();
-    [KnownOutside] public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
+    public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
     public void CreateUserNotificationInfoStatic(string? title, string? content, string? dateStr, int type) =>
         Sdk.CreateUserNotificationInfoStatic(title, content, dateStr, type);
     public void CreateBadgeNumberNotificationInfoStatic(string? dateStr) => Sdk.CreateBadgeNumberNotificationInfoStatic(dateStr);
 
-    [KnownOutside] public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
+    public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateUserNotificationInfoStatic(title, content, dateStr, type);
     }
 
-    [KnownOutside] public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
+    public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateBadgeNumberNotificationInfoStatic(dateStr);
     }
 
-    [KnownOutside] public void CheckAllowedUserNotification()
+    public void CheckAllowedUserNotification()
     {
         var allowed = IsAllowedUserNotificationStatic();
         CLog.SDKLog("检查APP是否拥有消息权限结果=" + allowed);

@@ -10,7 +10,7 @@ public sealed partial class SDKToolManager
     Action<int, int>? ShowPhotoCameraAuthorizationCallback;
 
     /// <summary>The callback gets the picture's path.</summary>
-    [KnownOutside] public void createQRcodeAsyncStatic_Override(string content, int widthPix, int heightPix, int padding, Action<string>? callback)
+    public void createQRcodeAsyncStatic_Override(string content, int widthPix, int heightPix, int padding, Action<string>? callback)
     {
         QRcodeCallback = callback;
         CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
@@ -18,7 +18,7 @@ public sealed partial class SDKToolManager
 
     public void CreateQRcodeAsyncStatic(string? content, int widthPix, int heightPix, int padding) =>
         Sdk.CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
-    [KnownOutside] public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) =>
+    public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) =>
         Sdk.CreateQRcodeSyncStatic(content, widthPix, heightPix, padding);
 
     [FromNative]
@@ -44,10 +44,10 @@ public sealed partial class SDKToolManager
         }
     }
 
-    [KnownOutside] public string? CheckSensitiveWord(string? content) => Sdk.CheckSensitiveWord(content);
-    [KnownOutside] public void CheckSensitiveWordByUrlStatic(string? value) => Sdk.CheckSensitiveWordByUrlStatic(value);
+    public string? CheckSensitiveWord(string? content) => Sdk.CheckSensitiveWord(content);
+    public void CheckSensitiveWordByUrlStatic(string? value) => Sdk.CheckSensitiveWordByUrlStatic(value);
 
-    [KnownOutside] public void CheckThirdSensitiveInfo_M(string checkInfo, Action<CheckSensitiveReult>? callBack, int etype, string scenestr)
+    public void CheckThirdSensitiveInfo_M(string checkInfo, Action<CheckSensitiveReult>? callBack, int etype, string scenestr)
     {
         CheckThirdSensitiveInfoCallBack = callBack;
         CheckThirdSensitiveInfoStatic(etype, checkInfo, scenestr);
@@ -75,14 +75,14 @@ public sealed partial class SDKToolManager
     // Camera and photo album.
 
     /// <summary>The callback gets the type and the answer.</summary>
-    [KnownOutside] public void ShowPhotoCameraAuthorizationStatic_Override(int type, Action<int, int>? Result)
+    public void ShowPhotoCameraAuthorizationStatic_Override(int type, Action<int, int>? Result)
     {
         ShowPhotoCameraAuthorizationCallback = Result;
         ShowPhotoCameraAuthorizationStatic(type);
     }
 
     public void ShowPhotoCameraAuthorizationStatic(int ptype) => Sdk.ShowPhotoCameraAuthorizationStatic(ptype);
-    [KnownOutside] public int GetPhotoCameraAuthorizationStateStatic(int ptype) => Sdk.GetPhotoCameraAuthorizationStateStatic(ptype);
+    public int GetPhotoCameraAuthorizationStateStatic(int ptype) => Sdk.GetPhotoCameraAuthorizationStateStatic(ptype);
 
     [FromNative]
     void showPhotoCameraAuthorizationCallback(string data)
@@ -94,7 +94,7 @@ public sealed partial class SDKToolManager
     }
 
     /// <summary>Lets the player choose a file. The callback gets its path, empty for none.</summary>
-    [KnownOutside] public void FileSelector(string fileFormat, Action<string>? callBack)
+    public void FileSelector(string fileFormat, Action<string>? callBack)
     {
         fileSelectorCallBack = callBack;
         FileSelectorStatic(fileFormat);

@@ -38,7 +38,7 @@ public sealed partial class SDKToolManager
     }
 
     /// <summary>Only builds for mini-game platforms have the tools: testers see them, and others when the operator says so online.</summary>
-    [KnownOutside] public async Task<bool> IsCanShowGM()
+    public async Task<bool> IsCanShowGM()
     {
         if (!MiniGamePlatforms.AreHere) return false;
         if (IsDebugVer) return true;

@@ -3,6 +3,7 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>Services of device and platform.</summary>
+[KnownOutside]
 public sealed partial class SDKToolManager : Component
 {
     /// <summary>Milliseconds by which the servers' zone is ahead of the zero zone.</summary>
@@ -49,8 +50,8 @@ public sealed partial class SDKToolManager : Component
     public bool IsGameHomeEngine() => GetGameHomePageEngineStatic() == 1;
 
     /// <summary>The SDK hears that a game has started. Games know the call by several names.</summary>
-    [KnownOutside] public void U3DGameStart_Override() => U3DGameStart();
-    [KnownOutside] public void EngineGameStart() => U3DGameStart();
+    public void U3DGameStart_Override() => U3DGameStart();
+    public void EngineGameStart() => U3DGameStart();
     public void EngineGameStart_Override() => U3DGameStart();
 
     /// <summary>Shakes for players who like it.</summary>
@@ -62,17 +63,17 @@ public sealed partial class SDKToolManager : Component
     /// <summary>Milliseconds on the clock that games count by; 0 while it isn't known.</summary>
     public long GetServerTimeByServerTimeZone() => GetServerTimeByServerTimeZoneStatic() is not 0 and var time ? time - ServerTimeDifference : 0;
 
-    [KnownOutside] public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
+    public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
     public bool CanShowOppoGameCenterStatic() => LogAnswer("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
-    [KnownOutside] public void StartSettingStatic_M(string? pageTitle) =>
+    public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);
 
-    [KnownOutside] public void AppQuit() => App.Quit();
+    public void AppQuit() => App.Quit();
 
     /// <summary>Only mini-game platforms have such files.</summary>
-    [KnownOutside] public void CleanAllFileCache()
+    public void CleanAllFileCache()
     {
         CLog.DefaultLog("CleanAllFileCache清除缓存");
         KVNSDKManager.Instance.OtherPlatformSdk?.CleanAllFileCache();

@@ -6,6 +6,7 @@ namespace Proj_serka.Fight;
 public enum SkillType { MeleeAttack = 1, FlyAttack }
 
 /// <summary>Names and numbers of the fight, and small questions about it.</summary>
+[KnownOutside]
 public static class FightConst
 {
     const string WrongOrder = "系统配置的 怪物依次生成的坐标 错误";
@@ -83,7 +84,7 @@ public static class FightConst
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    [KnownOutside] public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
+    public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
 
     public static int GetLayerByCamp(CampType camp) => camp switch
     {
@@ -97,7 +98,7 @@ public static class FightConst
     const float ArcHeight = 0.2f;
 
     /// <summary>So many steps from start to end, both included.</summary>
-    [KnownOutside] public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
+    public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
     {
         var points = new List<Vector3> { start };
         var control = GetBeizerControlPoint(start, end, ArcHeight);

@@ -1,6 +1,7 @@
 namespace Proj_serka.Fight;
 
 /// <summary>Whoever takes part in a fight: fighters, and what they throw.</summary>
+[KnownOutside]
 public interface IFight
 {
     bool ActiveUpdate { get; set; }

@@ -1,7 +1,6 @@
 namespace Proj_serka.Battle;
 
 /// <summary>Offers to fight on for a video. Opened with the seconds that are left for it, a float.</summary>
-[KnownOutside("For fights that may go on after a defeat.")]
 public sealed class ReliveUI : BaseUI
 {
     float total;

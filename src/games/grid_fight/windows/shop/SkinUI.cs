@@ -4,7 +4,6 @@ using ItemModule;
 namespace Proj_serka.Shop;
 
 /// <summary>A page for each kind of skins, and a video that brings gold for them.</summary>
-[KnownOutside("For a game that sells skins.")]
 public sealed class SkinUI : BaseUI
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);

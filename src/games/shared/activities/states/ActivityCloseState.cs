@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>Nothing of the activity shows. It waits until it is announced, runs or is over.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityCloseState : ActivityStateBase
 {
     public override void OnEnter(IFsm<ActivityBase> fsm)

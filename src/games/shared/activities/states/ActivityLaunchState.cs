@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>The activity runs.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityLaunchState : ActivityStateBase
 {
     public override void OnEnter(IFsm<ActivityBase> fsm)

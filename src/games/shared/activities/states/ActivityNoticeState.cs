@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>The activity is announced.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityNoticeState : ActivityStateBase
 {
     public override void OnEnter(IFsm<ActivityBase> fsm)

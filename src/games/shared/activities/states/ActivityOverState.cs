@@ -1,6 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>The activity has ended. Its buttons still lead to its window, which no longer comes by itself.</summary>
+[KnownOutside("For games with timed activities.")]
 public sealed class ActivityOverState : ActivityStateBase
 {
     public override void OnEnter(IFsm<ActivityBase> fsm)

@@ -4,6 +4,7 @@ namespace CommonGameModule.Activity;
 /// A phase of an activity. It looks at the conditions when it begins, and again when a statistic changes that they
 /// ask for; the time does so every second.
 /// </summary>
+[KnownOutside("For games with timed activities.")]
 public abstract class ActivityStateBase : FsmState<ActivityBase>
 {
     readonly List<(string Message, MsgDispatcher.EventHandler Handler)> listeners = [];

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Proj_rivo;
 
 /// <summary>Calculates points between towers, curves, and the positions of labels above the world.</summary>
+[KnownOutside]
 public static class EngineMathfTool
 {
     const float Nothing = 0.00001f;
@@ -33,7 +34,7 @@ public static class EngineMathfTool
         return new((int)(point.X * power), (int)(point.Y * power), (int)(point.Z * power));
     }
 
-    [KnownOutside] public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
+    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
     public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
 
     /// <summary>Puts a label above a point of the world. Each row is higher than the one before.</summary>
@@ -50,7 +51,7 @@ public static class EngineMathfTool
 
     // Curves.
 
-    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, Math.Clamp(t, 0, 1));
+    public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, Math.Clamp(t, 0, 1));
 
     public static Vector3 GetBezierPoint(Vector3 start, Vector3 control, Vector3 end, float t)
     {
@@ -59,14 +60,14 @@ public static class EngineMathfTool
         return start * (u * u) + control * (2 * t * u) + end * (t * t);
     }
 
-    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float t)
+    public static Vector3 GetBezierPoint(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float t)
     {
         t = Math.Clamp(t, 0, 1);
         var u = 1 - t;
         return start * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) + end * (t * t * t);
     }
 
-    [KnownOutside] public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
+    public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
     /// <summary>Returns a point beside the way, in shares of its length. For the way back, the point is on the other side.</summary>
@@ -74,7 +75,7 @@ public static class EngineMathfTool
         Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
     /// <summary>Returns a point beside the way, on the same side there and back.</summary>
-    [KnownOutside] public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
+    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
 
     static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)
     {
@@ -91,10 +92,10 @@ public static class EngineMathfTool
         return points;
     }
 
-    [KnownOutside] public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 end, int count, float side, float along) =>
+    public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 end, int count, float side, float along) =>
         GetBezierPointArray(start, GetBezierCenterPoint(start, end, side, along), end, count);
 
-    [KnownOutside] public static List<Vector3> GetBezierPointList(Vector3 start, Vector3 control, Vector3 end, int count, List<Vector3>? list)
+    public static List<Vector3> GetBezierPointList(Vector3 start, Vector3 control, Vector3 end, int count, List<Vector3>? list)
     {
         list ??= [];
         list.Clear();
@@ -103,12 +104,11 @@ public static class EngineMathfTool
     }
 
     /// <summary>Returns the time for a way on the screen, without its depth.</summary>
-    [KnownOutside]
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
     // Lists.
 
-    [KnownOutside] public static int[]? GetIntArrayFromString(string? text, char separator) =>
+    public static int[]? GetIntArrayFromString(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(separator).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 
     /// <summary>Shuffles the list.</summary>
@@ -121,5 +121,5 @@ public static class EngineMathfTool
         }
     }
 
-    [KnownOutside] public static T GetValueFromArray<T>(T[] array, int index, T otherwise) => index < array.Length ? array[index] : otherwise;
+    public static T GetValueFromArray<T>(T[] array, int index, T otherwise) => index < array.Length ? array[index] : otherwise;
 }

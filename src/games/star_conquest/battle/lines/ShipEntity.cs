@@ -32,7 +32,7 @@ public sealed class ShipEntity
 
     public bool IsPlayers => CampID == Constant.Global.PlayCampID;
     public Vector3 ShipObjPos => ShipObj?.Position ?? default;
-    [KnownOutside] public bool HasVoyage => Voyage > 0;
+    public bool HasVoyage => Voyage > 0;
     public bool IsArriveStar => riseLeft <= 0 && pathLength <= Vector3.Distance(StartPos, ShipObjPos);
 
     public void Init(int soldierId, int camp, bool canRevive)

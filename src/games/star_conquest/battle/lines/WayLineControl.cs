@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>Keeps the lines between the towers of a level, and moves the soldiers on them.</summary>
+[KnownOutside]
 public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 {
     const int GroundId = 1, LineId = 10, DoubleLineId = 11;
@@ -186,7 +187,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return found;
     }
 
-    [KnownOutside] public bool IsCanStarLine(StarEntity a, StarEntity b)
+    public bool IsCanStarLine(StarEntity a, StarEntity b)
     {
         foreach (var line in GetStarAllLine(a.IndexID))
             if (line.IsContainTheseStars(a, b)) return true;
@@ -208,7 +209,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     public SceneObject? GetLineObj(bool twoHalves) => LoadPrefabControl.I.GetEntityObject(twoHalves ? DoubleLineId : LineId);
 
-    [KnownOutside] public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
+    public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
     {
         var line = GetLineObj(twoHalves: false);
         line?.Get<LineRendererEntity>()?.SetLine(a, b, colour, colour, collide: false);
@@ -234,6 +235,6 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return overlaps;
     }
 
-    [KnownOutside] public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
+    public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
         Physics.CastSegment(from, to, Constant.Layers.GetLayerID(layer), out var hit) ? hit.Object : null;
 }

@@ -5,6 +5,7 @@ using Proj_rivo.Player;
 namespace Proj_rivo;
 
 /// <summary>Lets coins fly between rewards and the purse, and shoots the support.</summary>
+[KnownOutside]
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
     const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem", Shot = "Effect/Scene/rivo_effect_weiyan";
@@ -154,7 +155,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // The support.
 
-    [KnownOutside] public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
+    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;

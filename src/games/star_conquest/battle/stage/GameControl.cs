@@ -3,6 +3,7 @@ using Proj_rivo.Shop;
 namespace Proj_rivo;
 
 /// <summary>Shows one of the three parts of the game's scene, each with its camera: the home page, the battle, or the show room of the upgrades.</summary>
+[KnownOutside]
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
     const float ReferenceAspect = 720f / 1280;
@@ -34,11 +35,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
-    [KnownOutside] public float boss1Skill1Hit => NumbersOf<DragonBoss>()?.skill1_Hit ?? 0;
-    [KnownOutside] public float boss2Skill2First => (float?)NumbersOf<RockBoss>()?.skill2_first ?? 0;
-    [KnownOutside] public float boss3Skill1First => (float?)NumbersOf<CloudBoss>()?.skill1_first ?? 0;
-    [KnownOutside] public float boss3Skill1Hit => NumbersOf<CloudBoss>()?.skill1_Hit ?? 0;
-    [KnownOutside] public float boss5Skill1First => (float?)NumbersOf<GravediggerBoss>()?.skill1_first ?? 0;
+    public float boss1Skill1Hit => NumbersOf<DragonBoss>()?.skill1_Hit ?? 0;
+    public float boss2Skill2First => (float?)NumbersOf<RockBoss>()?.skill2_first ?? 0;
+    public float boss3Skill1First => (float?)NumbersOf<CloudBoss>()?.skill1_first ?? 0;
+    public float boss3Skill1Hit => NumbersOf<CloudBoss>()?.skill1_Hit ?? 0;
+    public float boss5Skill1First => (float?)NumbersOf<GravediggerBoss>()?.skill1_first ?? 0;
     static BossConfig? NumbersOf<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
 
     public void OnInit()
@@ -91,7 +92,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     // The home page and the battle.
 
-    [KnownOutside] public void ShowStart() => ShowHome();
+    public void ShowStart() => ShowHome();
     public void ShowHome() => Show(game: false);
     public void ShowGameScene() => Show(game: true);
 

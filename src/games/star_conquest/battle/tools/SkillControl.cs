@@ -7,6 +7,7 @@ using static Proj_rivo.Constant;
 namespace Proj_rivo;
 
 /// <summary>The effects of the player's tools, and the time until each of them can be used again.</summary>
+[KnownOutside]
 public sealed class SkillControl : ControlBase<SkillControl>, IControl
 {
     /// <summary>Values of <see cref="effect45Index"/>.</summary>
@@ -29,11 +30,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool haveUseSkill { get; private set; }
     /// <summary>Whether the player is dragging a tool. Meanwhile he can't draw lines.</summary>
     public bool isInHeroSkillUse => drag.IsActive;
-    [KnownOutside] public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
-    [KnownOutside] public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
+    public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
+    public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
     public bool isInSkill3 => StateOf(ToolType.Stone).IsActive;
-    [KnownOutside] public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
-    [KnownOutside] public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
+    public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
+    public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
     /// <summary>The share of their speed that enemies lose while the stone has an effect.</summary>
     public float StoneSlowdown { get; private set; }
     /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
@@ -42,11 +43,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public float moveSpeed_stone { get; private set; } = 1;
     /// <summary>The chance that a soldier is revived, in per cent.</summary>
     public float rate_changeDead { get; private set; }
-    [KnownOutside] public SkillItem? item1 => StateOf(ToolType.Ice).Button;
+    public SkillItem? item1 => StateOf(ToolType.Ice).Button;
     public SkillItem? item2 => StateOf(ToolType.Fire).Button;
-    [KnownOutside] public SkillItem? item3 => StateOf(ToolType.Stone).Button;
-    [KnownOutside] public SkillItem? item4 => StateOf(ToolType.Boom).Button;
-    [KnownOutside] public SkillItem? item5 => StateOf(ToolType.Eye).Button;
+    public SkillItem? item3 => StateOf(ToolType.Stone).Button;
+    public SkillItem? item4 => StateOf(ToolType.Boom).Button;
+    public SkillItem? item5 => StateOf(ToolType.Eye).Button;
     /// <summary>Which towers show an arrow, because the player can drop a tool on them. 0 means none.</summary>
     public int effect45Index => drag.Aim;
 
@@ -137,7 +138,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Closes the effects whose IDs were collected. Nothing in this game collects any.</summary>
-    [KnownOutside] public void ClearPointEffect() { }
+    public void ClearPointEffect() { }
 
     // Uses.
 

@@ -1,6 +1,7 @@
 namespace Proj_rivo.Home;
 
 /// <summary>The ways to the activities.</summary>
+[KnownOutside]
 public sealed class ActivityUI : BaseUI
 {
     SceneObject? layoutGroup;

@@ -4,7 +4,7 @@ using Proj_rivo.Battle;
 namespace Proj_rivo.Home;
 
 /// <summary>Three tools fly in when a level of the activity begins.</summary>
-[KnownOutside("Its activity isn't running.")]
+[KnownOutside("For an activity of several levels.")]
 public sealed class SerialActivityTipUI : BaseUI
 {
     const float OpeningTime = 1, GrowTime = 0.8f, FlightTime = 0.5f;

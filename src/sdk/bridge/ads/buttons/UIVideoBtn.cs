@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// A button on a window that plays a rewarded video. Its row of the table "VideoBtnConfig" says what for, how it
 /// shows itself and how it sounds. The game grants the reward when it is told of success.
 /// </summary>
+[KnownOutside]
 public class UIVideoBtn : Button, IVideoBtnHooks
 {
     /// <summary>Windows that open switch their parts on and off.</summary>
@@ -24,8 +25,8 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     /// <summary>Tells the analytics whenever it appears.</summary>
     public bool AutoCallBtnShow = true;
 
-    [KnownOutside] public BtnState btnstate { get => core.State; set => core.State = value; }
-    [KnownOutside] public VideoBtnData? videoBtnData => core.Row;
+    public BtnState btnstate { get => core.State; set => core.State = value; }
+    public VideoBtnData? videoBtnData => core.Row;
 
     /// <summary>Told of every click that counts, and whether a video follows.</summary>
     public void AddVideoBtnEvent(Action<bool> call) => core.OnClick(call);
@@ -67,7 +68,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
 
     /// <summary>Whether it can be seen. One that waits for the game shows itself now, if there is a video.</summary>
-    [KnownOutside] public bool CheckCanShowVideo()
+    public bool CheckCanShowVideo()
     {
         core.Load(videoID);
         return core.CheckCanShow();
@@ -82,7 +83,6 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: true);
 
     /// <summary>What the analytics hear from now on in place of the row's texts.</summary>
-    [KnownOutside]
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio()

@@ -16,6 +16,6 @@ public class VideoBtnData : BaseConfig
     /// <summary>Parameters and label of the button's analytics events.</summary>
     public string Video_param1 = "", Video_param2 = "", ReportLable = "";
 
-    [KnownOutside] public int videFlag => VideFlag;
+    public int videFlag => VideFlag;
     public override object UniqueID => id;
 }

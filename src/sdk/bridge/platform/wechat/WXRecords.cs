@@ -5,11 +5,13 @@ namespace KVNSDK;
 public enum WXEnvVersion { develop, trial, release }
 public enum WxReportType { Time, Count }
 
+[KnownOutside("For builds inside another app.")]
 public struct Style
 {
     public int left, top, width, height;
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class WXCreateBannerAdParam
 {
     public string adUnitId = "";
@@ -17,23 +19,27 @@ public sealed class WXCreateBannerAdParam
     public Style style;
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class WXCreateInterstitialAdParam
 {
     public string adUnitId = "";
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class WXCreateRewardedVideoAdParam
 {
     public string adUnitId = "";
     public bool multiton;
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class WXAccountInfo
 {
     public MiniProgram? miniProgram;
     public Plugin? plugin;
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class MiniProgram
 {
     public string appId = "";
@@ -41,6 +47,7 @@ public sealed class MiniProgram
     public string version = "";
 }
 
+[KnownOutside("For builds inside another app.")]
 public sealed class Plugin
 {
     public string appId = "", version = "";

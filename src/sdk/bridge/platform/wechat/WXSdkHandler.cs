@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>What a build for the WeChat platform brings to answer <see cref="WXSdkManager"/>.</summary>
+[KnownOutside("For builds inside another app.")]
 public abstract class WXSdkHandler
 {
     public abstract void Update();

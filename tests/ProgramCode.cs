@@ -1,0 +1,98 @@
+using System.Text.RegularExpressions;
+using Mono.Cecil;
+using AssemblyName = System.Reflection.AssemblyName;
+
+namespace Tests;
+
+/// <summary>The types and members of the engine and the games, read from the built programs, with what the program and its tools can reach.</summary>
+sealed partial class ProgramCode
+{
+    static readonly string[] Program = ["Engine", "ToyBattles"];
+    static readonly string[] Tools = ["Balance", "Bench", "Gallery", "GameServer", "Icons", "Monkey", "Packer", "Player"];
+
+    readonly DefaultAssemblyResolver assemblies = new();
+    readonly Dictionary<string, int> wordsInCode = [];
+    readonly HashSet<IMemberDefinition> used, usedOrMarked;
+
+    internal ProgramCode(string repository)
+    {
+        assemblies.AddSearchDirectory(AppContext.BaseDirectory);
+        assemblies.AddSearchDirectory(Path.GetDirectoryName(typeof(object).Assembly.Location)!);
+        // Constants leave no trace in the built programs, so their names are looked for in the code.
+        foreach (var word in Files(repository, "*.cs", "engine", "src", "tools").SelectMany(static text => Word().Matches(text)))
+            wordsInCode[word.Value] = wordsInCode.GetValueOrDefault(word.Value) + 1;
+        var content = Files(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text))
+            .Select(static name => name.Value).ToHashSet();
+
+        var types = Program.SelectMany(name => Read(name).GetTypes()).ToList();
+        var reachability = new Reachability(types, content, IsOurs);
+        reachability.AddProgram(Read("ToyBattles"));
+        foreach (var tool in Tools) reachability.AddTool(Read(tool));
+        reachability.Run();
+        used = [.. reachability.Reached];
+        Names = [.. types.Where(static type => !IsGenerated(type) && type.Name != "<Module>").SelectMany(static type => MembersOf(type).Prepend(type))
+            .Where(static member => !member.CustomAttributes.Any(static attribute => IsOurs(attribute.AttributeType) && !IsMark(attribute)))];
+        foreach (var member in Names.Where(IsMarked)) reachability.Add(member);
+        reachability.Run();
+        usedOrMarked = [.. reachability.Reached];
+    }
+
+    /// <summary>
+    /// The types and members that must be named in order to be used. Overrides, public fields of records, and members
+    /// with an attribute for the packer or the native SDK are reached in other ways.
+    /// </summary>
+    internal IReadOnlyList<IMemberDefinition> Names { get; }
+
+    /// <summary>Whether the program or a tool can reach the member.</summary>
+    internal bool IsUsed(IMemberDefinition member) => IsIn(used, member);
+
+    /// <summary>Whether the member is used, marked, or only there for marked members.</summary>
+    internal bool IsExplained(IMemberDefinition member) => IsMarked(member) || IsIn(usedOrMarked, member);
+
+    internal static bool IsMarked(IMemberDefinition? member) => member is not null && (HasMark(member) || IsMarked(member.DeclaringType));
+
+    internal static bool HasMark(IMemberDefinition member) => member.CustomAttributes.Any(IsMark);
+
+    internal static bool IsOurs(TypeReference type) => Program.Contains(type.Scope is ModuleDefinition here ? here.Assembly.Name.Name : type.Scope?.Name);
+
+    bool IsIn(HashSet<IMemberDefinition> found, IMemberDefinition member) =>
+        Reachability.PartsOf(member).Any(found.Contains) || HasConstants(member) && wordsInCode.GetValueOrDefault(member.Name) > 1;
+
+    ModuleDefinition Read(string name)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, name + ".dll");
+        return assemblies.Resolve(AssemblyNameReference.Parse(AssemblyName.GetAssemblyName(file).FullName)).MainModule;
+    }
+
+    static bool IsMark(CustomAttribute attribute) => attribute.AttributeType.Name == nameof(KnownOutsideAttribute);
+
+    static IEnumerable<IMemberDefinition> MembersOf(TypeDefinition type)
+    {
+        if (type.IsEnum || type.BaseType?.Name == nameof(MulticastDelegate)) return [];
+        return type.Properties.Concat<IMemberDefinition>(type.Events).Concat(type.Fields.Where(static field => !field.IsPublic))
+            .Concat(type.Methods.Where(static method => !method.IsSpecialName))
+            .Where(static member => !IsGenerated(member)
+                && !Reachability.PartsOf(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsPromised(method)));
+    }
+
+    /// <summary>Whether the method overrides another one or implements an interface.</summary>
+    static bool IsPromised(MethodDefinition method) => method.IsVirtual && Reachability.BasesOf(method.DeclaringType).Skip(1)
+        .Concat(Reachability.BasesOf(method.DeclaringType).SelectMany(Reachability.InterfacesOf))
+        .Any(type => type.Methods.Any(promise => Reachability.IsSameSlot(promise, method)));
+
+    static bool HasConstants(IMemberDefinition member) =>
+        member is FieldDefinition { IsLiteral: true } || member is TypeDefinition type && type.Fields.Any(static field => field.IsLiteral);
+
+    static bool IsGenerated(IMemberDefinition? member) => member is not null && (member.Name.Contains('<') || IsGenerated(member.DeclaringType)
+        || member.CustomAttributes.Any(static attribute => attribute.AttributeType.Name is "CompilerGeneratedAttribute" or "GeneratedCodeAttribute"));
+
+    static IEnumerable<string> Files(string repository, string pattern, params IEnumerable<string> folders) =>
+        from folder in folders
+        from file in Directory.EnumerateFiles(Path.Combine(repository, folder), pattern, SearchOption.AllDirectories)
+        where !Built().IsMatch(file)
+        select File.ReadAllText(file);
+
+    [GeneratedRegex(@"[\\/](bin|obj)[\\/]")] private static partial Regex Built();
+    [GeneratedRegex(@"\w+")] private static partial Regex Word();
+    [GeneratedRegex(@"[\w-]+")] private static partial Regex NameInContent();
+}
