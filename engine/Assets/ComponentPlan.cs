@@ -30,7 +30,7 @@ sealed class ComponentPlan(ComponentType type)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
         foreach (var (attribute, links) in assets)
-            attribute.Set(component, attribute.CreateValue(links.Length, (i, _) => links[i].Resolve(component, attribute)));
+            attribute.Set(component, attribute.CreateValue(links.Length, (i, _) => links[i].FindAsset(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

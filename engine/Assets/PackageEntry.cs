@@ -56,7 +56,7 @@ sealed class PackageEntry
         }
     }
 
-    /// <summary>Unpacks the entry. The buffer gets the entry's size from the start, because growing and copying it is slow for music.</summary>
+    /// <summary>Decompresses the asset. The buffer gets the asset's size from the start, because growing and copying it is slow for music.</summary>
     /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
     byte[] ReadAll()
     {

@@ -18,7 +18,7 @@ public sealed class Template : Asset
 
     // Created on first use, because the templates and assets that it refers to may be loaded after this one.
     TemplatePlan Plan => plan ??= new(
-        TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
+        TemplateUse.ExpandUses(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
 
     static void LogError(TemplateNode at, string message) => Log.Error($"{at.File}({at.Line}): {message}");
 

@@ -10,7 +10,7 @@ sealed class TemplatePlan
 
     public TemplatePlan(TemplateNode root, TemplateErrorHandler reportError)
     {
-        Add(root, -1, 0, reportError);
+        AddElement(root, -1, 0, reportError);
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
                 foreach (var (at, attribute, text) in component.Links)
@@ -24,7 +24,7 @@ sealed class TemplatePlan
     /// Adds an element with its descendants. Its outlet is registered with the nearest ancestor that has an <see cref="Outlets"/>
     /// component, or with the root.
     /// </summary>
-    void Add(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
+    void AddElement(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
     {
         var index = objects.Count;
         nodes.Add(node);
@@ -36,7 +36,7 @@ sealed class TemplatePlan
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
-        foreach (var child in node.Children) Add(child, index, outletOwner, reportError);
+        foreach (var child in node.Children) AddElement(child, index, outletOwner, reportError);
     }
 
     /// <summary>

@@ -11,9 +11,9 @@ static class TemplateUse
 {
     const int MaxDepth = 16;
 
-    public static TemplateNode Expand(TemplateNode node, Func<string, TemplateNode?> find, TemplateErrorHandler reportError, int depth = 0)
+    public static TemplateNode ExpandUses(TemplateNode node, Func<string, TemplateNode?> find, TemplateErrorHandler reportError, int depth = 0)
     {
-        for (var i = 0; i < node.Children.Count; i++) node.Children[i] = Expand(node.Children[i], find, reportError, depth);
+        for (var i = 0; i < node.Children.Count; i++) node.Children[i] = ExpandUses(node.Children[i], find, reportError, depth);
         if (node.Element != "use") return node;
 
         var name = node["template"] ?? "";
@@ -22,7 +22,7 @@ static class TemplateUse
             reportError(node, depth == MaxDepth ? $"The template '{name}' uses itself." : $"There is no template '{name}'.");
             return new("object", node.File, node.Line);
         }
-        var copy = Expand(other.Copy(), find, reportError, depth + 1);
+        var copy = ExpandUses(other.Copy(), find, reportError, depth + 1);
         copy.Attributes.TryAdd("name", Asset.GetName(name));
         copy.OverrideAttributes(node, "template");
         foreach (var child in node.Children)

@@ -47,7 +47,7 @@ sealed class MeshSimplifier
     {
         var coarse = new MeshSimplifier(mesh, tolerance);
         while (coarse.TryCollapseBestEdge()) { }
-        return coarse.Build(mesh.Name);
+        return coarse.BuildMesh(mesh.Name);
     }
 
     Vector3 GetCross(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
@@ -112,7 +112,7 @@ sealed class MeshSimplifier
         return false;
     }
 
-    Mesh Build(string name)
+    Mesh BuildMesh(string name)
     {
         var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(GetCross(face)), face.Colour))
             .ToList();

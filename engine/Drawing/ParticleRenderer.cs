@@ -63,7 +63,7 @@ public sealed class ParticleRenderer : Renderer
     internal override void Draw(DrawList list)
     {
         if (count == 0) return;
-        Reserve(count);
+        ReserveVertices(count);
         var source = Sprite != null ? SpriteSource.Create(Sprite) : ParticleShapes.GetSource(Shape);
         var view = IsFlat ? Object : list.Camera.Object;
         var (right, up) = (view.Right, IsFlat ? view.Forward : view.Up);
@@ -128,7 +128,7 @@ public sealed class ParticleRenderer : Renderer
         return i + 1 < steps.Length ? Colour.Lerp(steps[i], steps[i + 1], at - i) : steps[i];
     }
 
-    static void Reserve(int quads)
+    static void ReserveVertices(int quads)
     {
         if (corners.Length >= quads * 4) return;
         corners = new DrawVertex[quads * 8];
@@ -185,7 +185,7 @@ public sealed class ParticleRenderer : Renderer
         if (!IsPlaying) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         RemoveExpired();
-        if (isOpen && time >= 0) Emit();
+        if (isOpen && time >= 0) EmitDueParticles();
         lastPlace = Object.Position;
     }
 
@@ -198,7 +198,7 @@ public sealed class ParticleRenderer : Renderer
     }
 
     /// <summary>Emits all particles that are due. If a frame was long, these can belong to several rounds of a looping effect.</summary>
-    void Emit()
+    void EmitDueParticles()
     {
         while (isOpen)
         {

@@ -13,10 +13,10 @@ sealed class RenderQueue
 
     public ShadowCasters Casters { get; } = new();
 
-    /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
+    /// <summary>Size in screen pixels below which meshes are replaced by versions with fewer triangles.</summary>
     public int SmallSize { get; set; } = 110;
 
-    /// <summary>See <see cref="DrawList.SeesAll"/>.</summary>
+    /// <summary>Whether meshes outside the cameras' views are collected, too.</summary>
     public bool SeesAll { get; set; }
 
     public void Collect()
@@ -33,7 +33,7 @@ sealed class RenderQueue
         var overlay = AddList();
         overlay.BeginOverlay(Casters);
         FillList(overlay, Layers.All);
-        Casters.Finish();
+        Casters.UpdateStaticVersion();
     }
 
     DrawList AddList()

@@ -25,7 +25,7 @@ public abstract partial class Component
         {
             if (enabled == value) return;
             enabled = value;
-            if (IsCreated) RefreshEnabled();
+            if (IsCreated) UpdateEnabled();
         }
     }
 
@@ -80,7 +80,7 @@ public abstract partial class Component
         CallHook(static c => c.OnCreated());
     }
 
-    internal void RefreshEnabled()
+    internal void UpdateEnabled()
     {
         var now = enabled && !ended && Object.IsActive && IsCreated;
         if (now == live) return;
@@ -89,11 +89,11 @@ public abstract partial class Component
         else CallHook(static c => c.OnDisabled());
     }
 
-    internal void End()
+    internal void DestroyNow()
     {
         if (ended) return;
         ended = true;
-        RefreshEnabled();
+        UpdateEnabled();
         if (!IsCreated) return;
         CallHook(static c => c.OnDestroyed());
         HookList.Remove(this);
@@ -103,7 +103,7 @@ public abstract partial class Component
     public void Remove()
     {
         if (ended) return;
-        End();
+        DestroyNow();
         Object.Remove(this);
     }
 

@@ -58,16 +58,16 @@ sealed class HookList(string hook, bool followsStart = false)
         members.RemoveRange(waiting, members.Count - waiting);
     }
 
-    public static void RunFrames() => frames.Run(static c => c.CallFrame());
-    public static void RunLateFrames() => lateFrames.Run(static c => c.CallLateFrame());
-    public static void RunFixedSteps() => fixedSteps.Run(static c => c.CallFixedStep());
-    public static void RunFocus(bool on) => focuses.Run(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
-    public static void RunPause(bool on) => pauses.Run(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
-    public static void RunQuit() => quits.Run(static c => c.CallQuit());
-    public static void RunKey(Key key, bool repeated) => keys.Run(c => c.CallKey(key, repeated));
+    public static void RunFrames() => frames.CallHooks(static c => c.CallFrame());
+    public static void RunLateFrames() => lateFrames.CallHooks(static c => c.CallLateFrame());
+    public static void RunFixedSteps() => fixedSteps.CallHooks(static c => c.CallFixedStep());
+    public static void RunFocus(bool on) => focuses.CallHooks(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
+    public static void RunPause(bool on) => pauses.CallHooks(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
+    public static void RunQuit() => quits.CallHooks(static c => c.CallQuit());
+    public static void RunKey(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
 
     /// <summary>Calls the hook of all enabled components in the list. Components that are added meanwhile aren't called.</summary>
-    void Run(Action<Component> call)
+    void CallHooks(Action<Component> call)
     {
         var count = members.Count;
         for (var i = 0; i < count; i++)

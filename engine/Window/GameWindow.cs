@@ -131,7 +131,7 @@ sealed class GameWindow
 
     void Measure()
     {
-        area = Viewport.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        area = Viewport.FitToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.PixelScale = (float)area.Height / Screen.Height;
     }
 

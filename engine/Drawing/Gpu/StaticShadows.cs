@@ -25,7 +25,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     {
         if (drawn == casters.StaticVersion && drawnFor == sunSpace) return;
         (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
-        Measure(casters.Static, sunSpace);
+        FitArea(casters.Static, sunSpace);
         DrawDepths(casters.Static);
         blur.Run(Depths, Half, Colour.White);
         GpuTarget.End();
@@ -45,7 +45,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         if (!warmUp.ShouldSkip()) blur.Run(Depths, Half, Colour.White);
     }
 
-    void Measure(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
+    void FitArea(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
     {
         Vector3 low = Vector3.One, high = Vector3.Zero;
         foreach (ref readonly var caster in casters)
