@@ -21,7 +21,7 @@ static class GameApp
         FirstScene = FirstScene,
         DataFolder = dataFolder,
         Devices = devices,
-        Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
+        Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly),
         BeforeFirstScene = Prepare,
     };
 
