@@ -3,12 +3,12 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>One asset of a package, read when it is first wanted.</summary>
+/// <summary>An asset in a package, loaded on first use.</summary>
 sealed class PackageEntry
 {
-    /// <summary>Marks pictures with two pixels for each unit: "Common@2x.png".</summary>
-    public const string Sharp = "@2x";
-    /// <summary>Bytes of the largest asset. A few compressed kilobytes could otherwise fill the memory.</summary>
+    /// <summary>Suffix of images that have two pixels per unit in each direction: "Common@2x.png".</summary>
+    public const string SharpSuffix = "@2x";
+    /// <summary>Maximum size of an asset in bytes. Without this limit, a few compressed kilobytes could fill the memory.</summary>
     const int MaxSize = 1 << 28;
 
     readonly AssetPackage package;
@@ -22,23 +22,23 @@ sealed class PackageEntry
         this.source = source;
         var dot = source.FullName.LastIndexOf('.');
         Path = dot < 0 ? source.FullName : source.FullName[..dot];
-        if (Path.EndsWith(Sharp)) (Path, Sharpness) = (Path[..^Sharp.Length], 2);
+        if (Path.EndsWith(SharpSuffix)) (Path, Sharpness) = (Path[..^SharpSuffix.Length], 2);
         Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
         Name = Asset.GetName(Path);
     }
 
-    /// <summary>With its folders: "Models/Keep2".</summary>
+    /// <summary>Path of the asset in the package, without its extension: "Models/Keep2".</summary>
     public string Path { get; }
     public string Name { get; }
     public string Kind { get; }
     public float Sharpness { get; } = 1;
-    public Type Type => AssetReaders.TypeOf(Kind);
+    public Type Type => AssetReaders.GetAssetType(Kind);
     public bool HasFailed { get; private set; }
 
-    /// <summary>By its name with as many of its folders as the caller cares to tell.</summary>
-    public bool IsCalled(string name) => IsCalled(Path, name);
+    /// <summary>Returns whether the asset has this name, which can include any number of its folders.</summary>
+    public bool HasName(string name) => HasName(Path, name);
 
-    public static bool IsCalled(string path, string name) =>
+    public static bool HasName(string path, string name) =>
         path.EndsWith(name, StringComparison.Ordinal) && (name.Length == path.Length || path[^(name.Length + 1)] == '/');
 
     public Asset? Load()
@@ -56,11 +56,11 @@ sealed class PackageEntry
         }
     }
 
-    /// <summary>Unpacks the entry. The buffer gets the entry's size from the start, because growing and copying it is slow for music.</summary>
+    /// <summary>Decompresses the asset. The buffer gets the asset's size from the start, because growing and copying it is slow for music.</summary>
     /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
     byte[] ReadAll()
     {
-        // Damaged archives can name any size.
+        // Limit the initial capacity, because damaged archives can contain any size.
         const int maxCapacity = 1 << 24;
         using var stream = source.Open();
         using var bytes = new MemoryStream((int)Math.Clamp(source.Length, 0, maxCapacity));
@@ -70,7 +70,7 @@ sealed class PackageEntry
         return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 
-    public Sprite? LoadWhole() =>
+    public Sprite? LoadAsSprite() =>
         whole ??= Load() is Texture texture ? new Sprite(texture, 0, 0, texture.Width, texture.Height) { Name = Name } : null;
 
     public void Dispose()

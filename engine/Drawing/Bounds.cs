@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The upright box around a mesh, after it was moved, turned or taken into another space.</summary>
+/// <summary>The axis-aligned box around a mesh, in the space to which a matrix transforms the mesh.</summary>
 readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    public static Bounds Of(Mesh mesh, in Matrix4x4 m)
+    public static Bounds Calculate(Mesh mesh, in Matrix4x4 m)
     {
         var centre = Vector3.Transform(mesh.Centre, m);
         var half = (mesh.Max - mesh.Min) / 2;

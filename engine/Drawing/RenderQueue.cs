@@ -2,9 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>
-/// Collects what all cameras see and what lies above them, in the order of drawing. Knows no graphics card.
-/// </summary>
+/// <summary>Collects everything that all cameras see, and the overlay above them, in drawing order. It works without a graphics card.</summary>
 sealed class RenderQueue
 {
     readonly List<DrawList> lists = [];
@@ -15,10 +13,10 @@ sealed class RenderQueue
 
     public ShadowCasters Casters { get; } = new();
 
-    /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
+    /// <summary>Size in screen pixels below which meshes are replaced by versions with fewer triangles.</summary>
     public int SmallSize { get; set; } = 110;
 
-    /// <summary>See <see cref="DrawList.SeesAll"/>.</summary>
+    /// <summary>Whether meshes outside the cameras' views are collected, too.</summary>
     public bool SeesAll { get; set; }
 
     public void Collect()
@@ -28,17 +26,17 @@ sealed class RenderQueue
         count = 0;
         foreach (var camera in cameras)
         {
-            var list = Next();
+            var list = AddList();
             list.Begin(camera, Casters);
-            Fill(list, camera.Mask);
+            FillList(list, camera.Mask);
         }
-        var overlay = Next();
+        var overlay = AddList();
         overlay.BeginOverlay(Casters);
-        Fill(overlay, Layers.All);
-        Casters.Finish();
+        FillList(overlay, Layers.All);
+        Casters.UpdateStaticVersion();
     }
 
-    DrawList Next()
+    DrawList AddList()
     {
         if (count == lists.Count) lists.Add(new());
         (lists[count].SmallSize, lists[count].SeesAll) = (SmallSize, SeesAll);
@@ -64,13 +62,13 @@ sealed class RenderQueue
         return a.Depth < b.Depth;
     }
 
-    static void Fill(DrawList list, uint mask)
+    static void FillList(DrawList list, uint mask)
     {
-        // Canvases come first, and draw what lies among their widgets.
+        // Draw canvases first: they also draw the renderers among their widgets, which the second loop then skips.
         for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);
         for (var i = 0; i < Renderers.All.Count; i++)
             if (Renderers.All[i] is not Canvas && Renderers.All[i].DrawnIn != list.Number) Draw(Renderers.All[i], list, mask);
-        list.MakeSteps();
+        list.BuildDrawCalls();
     }
 
     internal static void Draw(Renderer renderer, DrawList list, uint mask)
@@ -79,7 +77,7 @@ sealed class RenderQueue
         try { renderer.Draw(list); }
         catch (Exception failure)
         {
-            // It would fail again in every picture.
+            // Disable the renderer, because it would fail again in every frame.
             Log.Error(failure);
             renderer.Enabled = false;
         }

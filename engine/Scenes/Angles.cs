@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Angles in degrees, turned about z, then x, then y.</summary>
+/// <summary>Converts between rotations and Euler angles. Angles are in degrees and applied in the order z, x, y.</summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180, ToDegrees = 180 / MathF.PI;
@@ -10,8 +10,8 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
-    public static Vector3 Of(Quaternion q)
+    /// <summary>Returns the Euler angles of a rotation in degrees, each from 0 to 360.</summary>
+    public static Vector3 GetEulerAngles(Quaternion q)
     {
         var m = Matrix4x4.CreateFromQuaternion(q);
         var sin = Math.Clamp(-m.M32, -1, 1);
@@ -27,18 +27,18 @@ public static class Angles
             yaw = MathF.Atan2(-m.M13, m.M11);
             roll = 0;
         }
-        return new(Circle(pitch), Circle(yaw), Circle(roll));
+        return new(ToPositiveDegrees(pitch), ToPositiveDegrees(yaw), ToPositiveDegrees(roll));
     }
 
-    static float Circle(float radians)
+    static float ToPositiveDegrees(float radians)
     {
         var degrees = radians * ToDegrees;
         if (MathF.Abs(degrees) < 1e-4f) return 0;
         return degrees < 0 ? degrees + 360 : degrees;
     }
 
-    /// <summary>The rotation whose forward axis points along a direction.</summary>
-    public static Quaternion RotationTowards(Vector3 direction, Vector3 up)
+    /// <summary>Returns the rotation whose forward axis points along <paramref name="direction"/>.</summary>
+    public static Quaternion GetLookRotation(Vector3 direction, Vector3 up)
     {
         var z = Vector3.Normalize(direction);
         var x = Vector3.Cross(up, z);
@@ -48,8 +48,11 @@ public static class Angles
             x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>The shortest turn that brings the upward axis along a direction; upside down, flat things stay flat.</summary>
-    public static Quaternion FromUpright(Vector3 direction)
+    /// <summary>
+    /// Returns the shortest rotation that turns the up axis to <paramref name="direction"/>. For straight down, it turns about z, so
+    /// that objects in the x-y plane stay in that plane.
+    /// </summary>
+    public static Quaternion GetRotationFromUp(Vector3 direction)
     {
         var way = Vector3.Normalize(direction);
         return way.Y < -0.99999f ? new(Vector3.UnitZ, 0) : Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, way), 1 + way.Y));

@@ -4,26 +4,26 @@ namespace Engine;
 
 enum PixelKind
 {
-    /// <summary>Four bytes, red first.</summary>
+    /// <summary>Four bytes per pixel, with red first.</summary>
     Colours,
-    /// <summary>Four bytes, blue first.</summary>
+    /// <summary>Four bytes per pixel, with blue first, as in windows.</summary>
     AsInWindows,
-    /// <summary>Two numbers from -1 to 1.</summary>
+    /// <summary>Two 16-bit numbers from 0 to 1 per pixel.</summary>
     Pairs,
 }
 
 /// <summary>
-/// The memory of pictures that are drawn into. The window library doesn't offer all kinds, and a software
-/// renderer reads the right one three times as fast.
+/// Allocates the memory of render targets. Raylib doesn't offer all pixel formats, and software renderers read the right one three
+/// times as fast.
 /// </summary>
 static unsafe class RenderTargetMemory
 {
     const uint Flat = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Rg = 0x8227, RgOf16Bits = 0x822C, Shorts = 0x1403;
 
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> fill =
-        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.Find("glTexImage2D");
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.FindFunction("glTexImage2D");
 
-    public static uint Load(int width, int height, PixelKind kind)
+    public static uint LoadTexture(int width, int height, PixelKind kind)
     {
         var offered = kind == PixelKind.Pairs ? PixelFormat.UncompressedR32G32B32A32 : PixelFormat.UncompressedR8G8B8A8;
         if (kind == PixelKind.Colours || fill == null) return Rlgl.LoadTexture(null, width, height, offered, 1);

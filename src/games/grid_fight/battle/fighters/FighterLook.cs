@@ -14,8 +14,8 @@ sealed class FighterLook
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
-    /// <summary>Stands out on grass, sand and snow alike. White would hide a fighter on snow.</summary>
-    static readonly Colour struck = Colour.Rgb(0xFF4636);
+    /// <summary>Colour of a fighter who is hit. White would hide him on snow.</summary>
+    static readonly Colour flashColour = Colour.Rgb(0xFF4636);
     static readonly Material flash = MakeFlash();
 
     /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
@@ -121,7 +121,7 @@ sealed class FighterLook
     {
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
-        var wanted = Angles.RotationTowards(way, Vector3.UnitY);
+        var wanted = Angles.GetLookRotation(way, Vector3.UnitY);
         // As good as there after the time that a turn takes, however long the frames are.
         var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
         Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);
@@ -199,7 +199,7 @@ sealed class FighterLook
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
-        material.SetColour("_FlashColor", struck);
+        material.SetColour("_FlashColor", flashColour);
         return material;
     }
 

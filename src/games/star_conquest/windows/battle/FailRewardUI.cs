@@ -14,7 +14,11 @@ public sealed class FailRewardUI : BaseUI
         var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
         Get("objMaskBg").SetActive(isNew);
         Get("imgBg").SetActive(!isNew);
-        Get<Button>("btn_exit").AddClick(Leave);
+        Get<Button>("btn_exit").AddClick(() =>
+        {
+            GameModule.PlaySound(AudioDefine.popup);
+            Leave();
+        });
         LevelControl.I.haveCheck_failReward = true;
 
         var open = Tool.All.Where(static tool => tool.IsOpen).DefaultIfEmpty(Tool.All[0]).ToList();

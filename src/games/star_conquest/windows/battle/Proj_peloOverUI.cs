@@ -86,7 +86,7 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
     void Dress(SceneObject soldier)
     {
-        soldier.SetLayer(Layers.Get(Constant.Layers.UI));
+        soldier.SetLayer(Layers.GetOrCreate(Constant.Layers.UI));
         foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
@@ -235,15 +235,21 @@ public sealed class Proj_peloOverUI : BaseUI
     void WireGift()
     {
         btn_open.AddClick(() => Run(OpenGift()));
-        btn_receive.AddClick(() => Run(TakeGift()));
+        btn_receive.AddClick(() =>
+        {
+            GameModule.PlaySound(AudioDefine.button01);
+            Run(TakeGift());
+        });
         btn_another.AddVideoPlayCallBack(success => Run(OpenExtraGift(success)));
         btn_receive2.AddClick(() =>
         {
+            GameModule.PlaySound(AudioDefine.button01);
             lihe_light.SetActive(false);
             CloseSelf();
         });
         btn_thanks.AddClick(() =>
         {
+            GameModule.PlaySound(AudioDefine.button01);
             BoxOf(rivo_lihe_eff02).SetActive(false);
             CloseSelf();
         });
