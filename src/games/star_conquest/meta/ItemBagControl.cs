@@ -59,7 +59,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         Data.OnSave();
     }
 
-    // Rewards.
+    // Rewards
 
     /// <summary>Grants the items of a text such as "1001_500;2001_2" (item ID and count). Parts that can't be read are skipped.</summary>
     public void GetReward(string items)
@@ -91,7 +91,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         if (Data.dic_playerskin.TryGetValue(skin, out var look)) (look.isUnlock, look.isNew) = (true, true);
     }
 
-    // The offer.
+    // Limited offer
 
     /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
     LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsSold(row)

@@ -2,17 +2,17 @@ using GameCollection;
 
 namespace Proj_rivo;
 
-/// <summary>The picture behind the home page: an island for each skin that the player can choose.</summary>
+/// <summary>The background of the home page, which shows the selected island skin.</summary>
 public sealed class SceneHomeUI : Component
 {
     const string Folder = "homecj/";
     const float MoveTime = 0.45f;
 
-    /// <summary>By island skin; none while a picture is loading.</summary>
+    /// <summary>The background images by island skin ID. Null while an image is loading.</summary>
     readonly Dictionary<int, SceneObject?> skinDisplays = [];
     int currentSkinId = -1;
 
-    /// <summary>The pictures hang below it.</summary>
+    /// <summary>Parent of the background images.</summary>
     public RectTransform? trfSkins;
 
     protected override void OnCreated() => Load(GameModule.LocalData.SceneSkinID);
@@ -46,7 +46,7 @@ public sealed class SceneHomeUI : Component
     void OnLoaded(ResourcesInfo? info, int skin)
     {
         if (!IsAlive || trfSkins == null) return;
-        // The next wish for it tries again.
+        // Loading has failed. Remove the entry, so that the next request tries again.
         if (info?.Instantiate(trfSkins.Object, active: currentSkinId < 0 || currentSkinId == skin) is not { } picture) skinDisplays.Remove(skin);
         else
         {
@@ -56,6 +56,6 @@ public sealed class SceneHomeUI : Component
         }
     }
 
-    /// <summary>The shop's soldiers stand higher than those of the home page.</summary>
+    /// <summary>Moves the background to the height `y`, because the shop's soldiers stand higher than those of the home page.</summary>
     public void SetDisplayPosY(int y) => Object.TweenLocalPosition(Object.LocalPosition with { Y = y }, MoveTime).SetEase(Ease.CubicOut);
 }

@@ -13,7 +13,7 @@ public sealed class LocalData
     public int MusicBg = 1, SoundEffect = 1;
     public int showShopEnter;
     public int isKillInRunning;
-    /// <summary>1 after a defeat, 2 after a victory without tools.</summary>
+    /// <summary>1 after a defeat or a restart, 2 after a victory without tools, otherwise 0.</summary>
     public int defeatState;
     public int replayNum;
     public int goldNum;

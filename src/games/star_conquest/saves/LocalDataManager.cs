@@ -85,8 +85,8 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>
-    /// From the last blow on. The level itself rises when the result stands; whoever ends the program before that
-    /// finds the next level open too.
+    /// Saves a victory as soon as the battle is won. The level only rises when the result window opens. If the program is closed before that, the next start
+    /// raises it.
     /// </summary>
     public void NoteVictory(int gold)
     {
@@ -97,17 +97,16 @@ public sealed class LocalDataManager : DataManagerBase
         OnSave();
     }
 
-    /// <summary>
-    /// The plain gold of a victory that hasn't reached the purse yet; the next start pays what is left of it.
-    /// Whoever pays lowers it with every coin.
-    /// </summary>
+    /// <summary>Gold that the player has earned but not received yet. It falls with every coin that arrives, and the next start pays the rest.</summary>
     public int OwedGold
     {
         get => int.TryParse(GetLocalData(OwedGoldKey), out var gold) ? Math.Max(0, gold) : 0;
         set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
     }
 
-    /// <summary>One of the levels brings a gift, the first time. It stays due until it is taken, after a later victory if need be.</summary>
+    /// <summary>
+    /// Whether the player still has to receive a gift. The first victory in a certain level brings it, and it can still be taken after a later victory.
+    /// </summary>
     public bool IsGiftDue
     {
         get => GetLocalData(DueGiftKey) == "1";
@@ -129,7 +128,7 @@ public sealed class LocalDataManager : DataManagerBase
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) saveRecord.dataDic[key] = value;
     }
 
-    // Music and sounds.
+    // Music and sounds
 
     public bool IsMusic
     {
@@ -237,7 +236,7 @@ public sealed class LocalDataManager : DataManagerBase
     static int Wearable(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;
-        // Old saves count each class from 0.
+        // In old saves, the skin IDs of each class start from 0.
         if (skin < plain) skin += plain;
         return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
     }

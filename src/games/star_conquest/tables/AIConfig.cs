@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public class AIConfig : BaseConfig
 {
     public int id;
-    /// <summary>See <see cref="AITypeEnum"/>.</summary>
+    /// <summary>How the camp chooses its actions, see <see cref="AITypeEnum"/>.</summary>
     public int AIType;
     /// <summary>Milliseconds before the first turn.</summary>
     public int DelayTime;

@@ -6,7 +6,7 @@ public sealed partial class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    /// <summary>Each fills one table, in the order in which the tables are declared.</summary>
+    /// <summary>Functions that fill one table each, in the order in which the tables are declared.</summary>
     static readonly List<Action> tableReaders = [];
 
     static ConfigMgr() => App.Exited += static () =>
@@ -84,7 +84,7 @@ public sealed partial class ConfigMgr
         return table;
     }
 
-    /// <summary>Copies the rows into a table whose keys have a type of their own: looking up an int as an object would create garbage.</summary>
+    /// <summary>Reads the rows into a table with typed keys, because looking up an int as an object would create garbage.</summary>
     static void Read<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();

@@ -32,7 +32,7 @@ public readonly struct DispatchStage(int[] numbers)
 
     public int Most => numbers[0];
     public int Lines => numbers[1];
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds in which the tower grows by one.</summary>
     public float GrowTime => numbers[2] / 1000f;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
     public float SendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;

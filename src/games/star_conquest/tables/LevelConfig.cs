@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public class LevelConfig : BaseConfig
 {
     public int id;
-    /// <summary>See <see cref="Proj_rivo.LevelType"/>.</summary>
+    /// <summary>Type of the level, see <see cref="Proj_rivo.LevelType"/>.</summary>
     public int LevelType;
     /// <summary>The number of the layout, for example 7 for Data/LevelCfg/Level_7.Json.</summary>
     public int SceneId;

@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>Counts down to the turns of a computer camp.</summary>
 public sealed class AICampEntity : DecisionClock
 {
-    /// <summary>The row of <see cref="AIConfig"/>.</summary>
+    /// <summary>ID of the camp's row in <see cref="AIConfig"/>.</summary>
     public int AI_id { get; private set; }
 
     public void Init(int camp, int ai)

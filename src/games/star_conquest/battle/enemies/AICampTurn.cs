@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>What a tower of a computer camp can do in a turn.</summary>
+/// <summary>The actions of a tower in the turn of a computer camp.</summary>
 public enum AIActionEnum { None, Protect, Defend, Occupy, Reinforce }
 
 /// <summary>
@@ -11,7 +11,7 @@ public enum AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI }
 /// <summary>One turn of a computer camp, in which its towers open and close lines.</summary>
 struct AICampTurn(int actions, AITypeEnum type)
 {
-    /// <summary>The number of actions that are left.</summary>
+    /// <summary>Number of actions that are left in this turn.</summary>
     int actions = actions;
     bool isEnded;
 
@@ -31,7 +31,7 @@ struct AICampTurn(int actions, AITypeEnum type)
         }
     }
 
-    /// <summary>Ends the tower's own lines, and sends back to all enemies that send to it. If there are none, the turn is over.</summary>
+    /// <summary>Closes the tower's own lines, and opens a line to each enemy tower that sends soldiers to it. If there is none, the turn ends.</summary>
     void Protect(StarEntity star)
     {
         LevelControl.I.RemoveStarAllLine(star);
@@ -43,7 +43,7 @@ struct AICampTurn(int actions, AITypeEnum type)
         actions--;
     }
 
-    /// <summary>Sends back to each enemy that sends to the tower. Each attempt is an action.</summary>
+    /// <summary>Opens a line to each enemy tower that sends soldiers to this one. Each attempt counts as an action.</summary>
     void Defend(StarEntity star)
     {
         if (!star.IsAddLine) return;
@@ -57,7 +57,8 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Sends to the nearest tower of the own camp, or of another one, which ends the turn. Some types fall back on the other kind and go on.
+    /// Opens a line to the nearest tower, either of the same camp or of another one, and ends the turn. If there is no such tower, the AutoAI types try the
+    /// other kind, and the turn continues.
     /// </summary>
     void Send(StarEntity star, bool toOwn)
     {
@@ -78,6 +79,9 @@ struct AICampTurn(int actions, AITypeEnum type)
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
         other.CampID != star.CampID && !IsBoss(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
-    /// <summary>The computer doesn't send to the boss: its enemies would win for a player who does nothing, and its own towers would heal it forever.</summary>
+    /// <summary>
+    /// Whether the tower is the boss, to which the computer sends no soldiers: other camps would win for a player who does nothing, and the boss's own camp
+    /// would heal it forever.
+    /// </summary>
     static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
 }

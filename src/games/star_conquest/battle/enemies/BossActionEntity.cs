@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>Counts down to the skills of the boss.</summary>
 public sealed class BossActionEntity : DecisionClock
 {
-    /// <summary>The row of <see cref="BossConfig"/>.</summary>
+    /// <summary>ID of the boss's row in <see cref="BossConfig"/>.</summary>
     public int actionId { get; private set; }
 
     public void Init(int camp, int boss)

@@ -24,7 +24,7 @@ public abstract class DecisionClock
         Decide();
     }
 
-    /// <summary>Returns the seconds until the decision after this one.</summary>
+    /// <summary>Returns the seconds until the next decision.</summary>
     protected abstract float DrawPause();
     protected abstract void Decide();
 

@@ -8,15 +8,15 @@ public sealed partial class LevelControl
     const int FirstOwnShip = 10;
 
     readonly List<ShipEntity> shipPool = [];
-    // The results of the queries for lists. The next call of the same query fills its list again.
+    // Lists for the results of queries. A result is only valid until the next call of the same query.
     readonly List<StarEntity> campStarsBuffer = [], playerAndNeutralBuffer = [], playerStarsBuffer = [];
     readonly List<MeshRenderer> soldierParts = [];
 
-    /// <summary>The towers and bosses of the level, which are active, and others, which are kept for the next levels.</summary>
+    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
     public List<StarEntity> StarEntityList { get; } = [];
     public Boss? curBoss { get; private set; }
     public List<StarCampInfo> StarCampInfoList { get; } = [];
-    /// <summary>The soldiers in the level, who are active, and others, who are kept for later.</summary>
+    /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => shipPool;
     public List<SceneObject> ObstacleObjList { get; } = [];
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
@@ -49,7 +49,7 @@ public sealed partial class LevelControl
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
-            // The layout is damaged or missing. Back to the home page, or the screen would stay black.
+            // The layout is damaged or missing. Return to the home page, because the screen would stay black otherwise.
             SetPlaySate(Constant.PlayStateEnum.Exit, false);
             return;
         }
@@ -89,7 +89,7 @@ public sealed partial class LevelControl
         RefreshTowerStyle();
     }
 
-    // Towers and bosses of earlier levels are used again.
+    // Towers and bosses of earlier levels are reused
 
     Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? Keep(new Tower());
 
@@ -136,7 +136,7 @@ public sealed partial class LevelControl
         foreach (var star in StarEntityList) star.Clear();
     }
 
-    // Queries.
+    // Queries about towers and camps
 
     public StarEntity? GetStarEntity(SceneObject? target)
     {
@@ -209,7 +209,7 @@ public sealed partial class LevelControl
 
     public void RemoveStarAllLine(StarEntity star) => WayLineControl.I.RemoveStarAllLine(star);
 
-    // Soldiers.
+    // Soldiers
 
     public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive)
     {
@@ -225,7 +225,10 @@ public sealed partial class LevelControl
         return free;
     }
 
-    /// <summary>Returns the figure of a soldier in the colour of his camp. Kinds from 10 on are rows of <see cref="ShipConfig"/>, others are classes.</summary>
+    /// <summary>
+    /// Returns the model of a soldier in the colour of his camp. `kind` is the ID of a row in <see cref="ShipConfig"/> if it is 10 or more, and a soldier class
+    /// otherwise.
+    /// </summary>
     public SceneObject? GetSoldierObj(int kind, int camp)
     {
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
@@ -246,7 +249,7 @@ public sealed partial class LevelControl
         _ => Constant.Tags.Tag5,
     };
 
-    /// <summary>Sets the colour of the camp. The model uses it for the parts that show the owner.</summary>
+    /// <summary>Paints a part of a soldier in the colour of his camp. The model uses this colour for the parts that show the owner.</summary>
     public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
     {
         if (renderer != null) renderer.Colour = GetCampColor(camp);
@@ -255,9 +258,9 @@ public sealed partial class LevelControl
     /// <summary>Loads nothing: all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
     public void InitSoldierMaterial() { }
 
-    // Towers.
+    // Towers
 
-    /// <summary>Loads the models of the classes that haven't been loaded yet.</summary>
+    /// <summary>Loads the tower models of each class, unless they are already loaded.</summary>
     public void InitBaseTowerMesh()
     {
         (go_defense_bastion, defense_bastion_MeshFilters) = LoadShapes(Constant.Global.DefenseIslandID, go_defense_bastion, defense_bastion_MeshFilters);

@@ -16,7 +16,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
     /// <summary>
-    /// Incremented when a level begins, is decided or left, and when the game ends. This cancels what was scheduled before, see <see cref="InThisTurn"/>.
+    /// Incremented when a level begins, is decided or is left, and when the game ends. This cancels everything that was scheduled before, see <see
+    /// cref="InThisTurn"/>.
     /// </summary>
     int turn;
 
@@ -66,7 +67,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
-            // The player can't see the battle behind another window.
+            // Pause the battle, because the player can't see it behind another window.
             GameModule.UI.Show<Proj_peloPauseUI>();
             isCovered = App.HasFocus;
         }
@@ -85,7 +86,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return index;
     }
 
-    // States.
+    // States of the level
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
@@ -146,7 +147,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
         LoadLevel(CurLevel);
-        // A level that can't be built has already been left.
+        // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
         TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
@@ -235,7 +236,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             return;
         }
         GameControl.I.LookClosely(boss.StartPos, LookAtBeatenBoss);
-        // On both sides first, so that the smoke doesn't hide his fall.
+        // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
         Blast(0, LookAtBeatenBoss - 0.4f);
@@ -256,10 +257,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Scheduler.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
-    /// <summary>The latest tower that the player has lost.</summary>
+    /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost { get; set; }
 
-    /// <summary>The smallest share of the boss's health, or of all towers, that the player's enemies have had in this level, in per cent.</summary>
+    /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
     public int LeastLeft { get; private set; }
 
     void NoteLeastLeft(StarCampInfo player)
@@ -303,7 +304,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     {
         HeroControl.UnlockHeroes();
         PlayerControl.I.DressSoldiers();
-        ItemBagControl.I.hasShowLimitedUI = false;
         ItemBagControl.I.InitLimitedBag();
         if (PlaySate == Constant.PlayStateEnum.None) return;
         UpgradeControl.I.RefreshUpgradeData(null);
@@ -315,7 +315,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    // The battle.
+    // Battle
 
     public void Updata(float elapse, float realElapse)
     {

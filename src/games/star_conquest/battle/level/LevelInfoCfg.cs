@@ -12,13 +12,13 @@ public sealed class LevelInfoCfg
 /// <summary>A camp in a level.</summary>
 public sealed class CampInfoCfg
 {
-    /// <summary>0 is nobody, 1 the player, 2 to 4 are computer camps. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
+    /// <summary>The camp's ID: 0 neutral, 1 the player, 2 to 4 the computer. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
     public int CampID;
-    /// <summary>The model of its towers or its boss, a row of <see cref="EntityModelConfig"/>.</summary>
+    /// <summary>ID of the model for the camp's towers or boss, in <see cref="EntityModelConfig"/>.</summary>
     public int EnityID;
-    /// <summary>A row of <see cref="AIConfig"/>.</summary>
+    /// <summary>ID of the camp's row in <see cref="AIConfig"/>.</summary>
     public int AIGrade;
-    /// <summary>A row of <see cref="BossConfig"/>.</summary>
+    /// <summary>ID of the boss's row in <see cref="BossConfig"/>.</summary>
     public int BossActionId;
 }
 

@@ -6,7 +6,10 @@ sealed class BlockerShake
     const string Shape = "Shape";
     const float Length = 0.45f, Swing = 8, Waves = 3;
 
-    /// <summary>The visible part of the obstacle. Its collider must stay still, because it could swing into the way of the next line.</summary>
+    /// <summary>
+    /// The visible parts of the obstacle at the end of the line, and of the shaking one. Colliders must stay still, because they could swing into the way of
+    /// the next line.
+    /// </summary>
     SceneObject? met, shaken;
     Quaternion rest;
     float time;
@@ -41,7 +44,7 @@ sealed class BlockerShake
         }
     }
 
-    /// <summary>Ends the shaking.</summary>
+    /// <summary>Stops the shaking, and restores the rotation.</summary>
     public void Clear()
     {
         if (shaken is { IsAlive: true }) shaken.LocalRotation = rest;

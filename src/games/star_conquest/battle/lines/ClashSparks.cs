@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The sparks between soldiers who fight. If there are many fights, the oldest sparks are used again.</summary>
+/// <summary>The sparks between fighting soldiers. If there are many fights, the oldest sparks are reused.</summary>
 sealed class ClashSparks
 {
     const int SparksId = 16, MostSparks = 8;

@@ -1,11 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>Finds what is at a point of the screen, in pixels, in the battle behind it.</summary>
+/// <summary>Finds the tower or the ground of the battle at a point of the screen, in pixels.</summary>
 public static class FieldTouch
 {
     const float RayLength = 1000, FootRadius = 0.2f;
 
-    /// <summary>Returns the tower or boss at the point. The ground at its foot belongs to it.</summary>
+    /// <summary>Returns the tower or boss at a point of the screen, or null. A touch on the ground at its foot counts too.</summary>
     public static StarEntity? FindStar(float x, float y)
     {
         if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);

@@ -16,7 +16,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     public StarEntity Receiver => receiver;
     public bool IsOpen { get; set; }
 
-    // Sending.
+    // Sending soldiers
 
     /// <summary>Sends the soldiers that are due.</summary>
     public void Send(float elapse)
@@ -52,7 +52,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     /// <summary>Adds a soldier who is already on the way.</summary>
     public void AddOnTheWay(ShipEntity soldier) => soldiers.Add(soldier);
 
-    // Walking, fighting and arriving.
+    // Walking, fighting and arriving
 
     public void Move(Vector3 playersStep, Vector3 enemiesStep)
     {
@@ -62,7 +62,6 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     /// <summary>Hands soldiers who have arrived to the receiver.</summary>
     public void Deliver()
     {
-        // The receiver may send a soldier back along this line. So the number of soldiers can change meanwhile.
         for (var i = 0; i < soldiers.Count; i++)
         {
             if (soldiers[i] is not { } soldier) continue;
@@ -110,10 +109,10 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         soldiers[index] = null;
     }
 
-    /// <summary>Ends the frame: removes the entries of soldiers who have arrived or fallen.</summary>
+    /// <summary>Removes the entries of soldiers who have arrived or fallen. Called at the end of the frame.</summary>
     public void RemoveGone() => soldiers.RemoveAll(static soldier => soldier == null);
 
-    // Clearing.
+    // Removing soldiers
 
     public void RemoveEnemies()
     {

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A swipe over the ground, which ends the player's sending along all lines that it crosses.</summary>
+/// <summary>Handles a swipe over the ground, which closes the player's side of all lines that it crosses.</summary>
 sealed class LineCutting
 {
     const int MarkerId = 12;
@@ -23,10 +23,9 @@ sealed class LineCutting
         ShowMarker();
         Physics.OverlapCapsule(before, current, 0, LineLayer, crossed);
         var isCut = false;
-        // From the end, because cutting a line can remove its collider from the list.
-        for (var i = crossed.Count - 1; i >= 0; i--)
+        foreach (var collider in crossed)
         {
-            if (!IsCrossed(crossed[i], before) || WayLineControl.I.GetWayLineEntity(crossed[i].Object) is not { } line) continue;
+            if (!IsCrossed(collider, before) || WayLineControl.I.GetWayLineEntity(collider.Object) is not { } line) continue;
             line.RemoveLine(Constant.Global.PlayCampID);
             isCut = true;
         }

@@ -73,7 +73,7 @@ sealed class LineDrawing
         GameModule.PlaySound(AudioDefine.lineSnaps);
     }
 
-    /// <summary>Lets the tower send to the target, if that is possible.</summary>
+    /// <summary>Opens the line to the target, if that is possible.</summary>
     public void Finish()
     {
         if (isBlocked)
@@ -81,7 +81,7 @@ sealed class LineDrawing
             GameModule.PlaySound(AudioDefine.error01);
             blockerShake.Refuse();
         }
-        // The tower may have lost the player, or lines, while he was drawing.
+        // While the player was drawing, the tower may have been lost, or may have shrunk and have no free line any more.
         if (Start is not { IsPlayers: true, IsAddLine: true } start || target == null || target == start) return;
         if (WayLineControl.I.GetWayLineEntity(start, target) is not { } line) return;
         GameModule.PlaySound(AudioDefine.lineon01);

@@ -66,7 +66,7 @@ sealed class LineGesture
 
     public void Updata(float realElapse) => drawing.Updata(realElapse);
 
-    /// <summary>Ends the gesture, and everything that it has left moving.</summary>
+    /// <summary>Ends the gesture and its animations.</summary>
     public void Clear()
     {
         Cancel();

@@ -50,7 +50,7 @@ public sealed class LineRendererEntity : Component
         boxCollider.Size = new(Thickness, Thickness, Vector3.Distance(start, end));
     }
 
-    /// <summary>Shows only the coloured band, along these points. It can't be cut.</summary>
+    /// <summary>Shows only the coloured band, along these points. A swipe can't cut it.</summary>
     public void SetLineParabola(List<Vector3> points, Colour colour)
     {
         FindRenderers();

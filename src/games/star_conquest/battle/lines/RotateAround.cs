@@ -5,7 +5,7 @@ public sealed class RotateAround : Component
 {
     public SceneObject? centerObj, roateObj;
     public Vector3 v3;
-    /// <summary>In degrees per second.</summary>
+    /// <summary>Speed in degrees per second.</summary>
     public float speed = 10;
 
     protected override void OnFrame()

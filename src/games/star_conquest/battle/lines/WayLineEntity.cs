@@ -48,7 +48,7 @@ public sealed class WayLineEntity
     [KnownOutside] public static WayArrowEnum GetStarArrowEnum(StarEntity from, StarEntity to) =>
         from.IndexID < to.IndexID ? WayArrowEnum.ArrowUp : WayArrowEnum.ArrowDown;
 
-    // Towers.
+    // Towers
 
     Lane? FindLane(StarEntity sender)
     {
@@ -70,7 +70,7 @@ public sealed class WayLineEntity
 
     public bool IsOwnGameObject(SceneObject target) => WayLineObj is { IsActive: true } && WayLineObj == target;
 
-    // Opening and closing.
+    // Opening and closing
 
     /// <summary>Lets a tower send to the other one. Between towers of the same camp, this ends the opposite direction.</summary>
     public bool AddLine(StarEntity from, StarEntity to) => Open(from, to, turnsAround: true);
@@ -92,7 +92,7 @@ public sealed class WayLineEntity
         return true;
     }
 
-    /// <summary>Ends the sending of a tower. Soldiers on the way walk on.</summary>
+    /// <summary>Stops a tower from sending soldiers along the line. Those on the way continue.</summary>
     public void RemoveLine(StarEntity star)
     {
         if (FindLane(star) is not { IsOpen: true } lane) return;
@@ -101,7 +101,7 @@ public sealed class WayLineEntity
         if (IsLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
     }
 
-    /// <summary>Ends the sending of a camp.</summary>
+    /// <summary>Stops the towers of a camp from sending soldiers along the line.</summary>
     public void RemoveLine(int camp)
     {
         foreach (var lane in lanes)
@@ -127,7 +127,7 @@ public sealed class WayLineEntity
         WayLineObj = null;
     }
 
-    // Soldiers.
+    // Soldiers
 
     public void Updata(float elapse, float realElapse)
     {
@@ -144,14 +144,14 @@ public sealed class WayLineEntity
         down.RemoveGone();
     }
 
-    /// <summary>Sends a soldier from this tower, or removes him if the tower doesn't send along the line any more.</summary>
+    /// <summary>Sends a soldier from this tower, or removes the soldier if the tower no longer sends along the line.</summary>
     public void AddShip(StarEntity star, ShipEntity ship)
     {
         if (FindLane(star) is { IsOpen: true } lane) lane.Add(ship);
         else ship.Clear(true);
     }
 
-    /// <summary>Raises a fallen soldier out of the ground. He walks on to where he was going.</summary>
+    /// <summary>Lets a fallen soldier rise out of the ground and continue his way.</summary>
     public void AddDeadShip(int camp, int starIndex, Vector3 from, Vector3 to)
     {
         if (lanes is not [var up, var down]) return;

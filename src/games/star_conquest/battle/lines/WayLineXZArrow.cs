@@ -58,7 +58,7 @@ public sealed class WayLineXZArrow
         points.Add(start);
         points.Add(end);
         previewLine?.SetLineParabola(points, valid ? colour : Blocked);
-        // The reason why a line is refused must be visible, also behind a tower.
+        // Draw a blocked line above the towers, so that the player sees why it is refused.
         previewLine?.SetAboveTowers(!valid);
     }
 

@@ -6,7 +6,7 @@ sealed class BattleCamera
     const float ReferenceAspect = 720f / 1280, WideGround = 1.2f, FilledSize = 2;
 
     readonly Camera camera;
-    /// <summary>Its position in the scene, and the position from which it shows the current level.</summary>
+    /// <summary>The camera's position in the scene, and the position from which it shows the current level.</summary>
     readonly Vector3 scenePosition;
     Vector3 restPosition;
 
@@ -14,7 +14,7 @@ sealed class BattleCamera
     {
         this.camera = camera;
         restPosition = scenePosition = camera.Object.Position;
-        // The figures on widgets are also somewhere in the world of this camera.
+        // Exclude the UI layer, because the figures on widgets are also in the world that this camera shows.
         camera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
     }
 
@@ -64,7 +64,7 @@ sealed class BattleCamera
             .SetDelay(wait).SetEase(Ease.SineInOut);
     }
 
-    /// <summary>Shakes the picture. A strength of 1 is for the last blow of a battle.</summary>
+    /// <summary>Shakes the camera. A strength of 1 is for the last blow of a battle.</summary>
     public void Shake(float strength)
     {
         const float swingTime = 0.07f, width = 0.045f;

@@ -4,7 +4,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>Lets coins fly between rewards and the purse, and shoots the support.</summary>
+/// <summary>Lets coins fly between rewards and the gold display, and shows the shots of the support tool.</summary>
 [KnownOutside]
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
@@ -33,9 +33,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         moneyPool?.DestroyObjectPool();
     }
 
-    // Coins.
+    // Flying coins
 
-    /// <summary>Lets coins fly to the purse. Does nothing while others are flying, because a second press must not pay again.</summary>
+    /// <summary>Lets coins fly to the gold display. Does nothing while others are flying, because a second press must not pay again.</summary>
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
     {
         if (isFlyingMoney) return;
@@ -127,7 +127,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         }
     }
 
-    /// <summary>Shows coins that fly from the purse to a purchase. The gold has already been paid.</summary>
+    /// <summary>Shows coins that fly from the gold display to a purchase. The gold has already been paid.</summary>
     public void SpendMoney(SceneObject target)
     {
         const int coins = 6;
@@ -153,7 +153,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         return new Vector2(x, y) + new Vector2(cos, sin) * (RandomHelper.Random(10, 20) / 10f);
     }
 
-    // The support.
+    // Support tool
 
     public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
     {

@@ -12,7 +12,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     static readonly Vector2 groundRangeX = new(-0.9f, 0.9f), groundRangeY = new(1, 3.3f);
 
-    /// <summary>The towers of heroes in the current level, by hero.</summary>
+    /// <summary>The towers of heroes in the current level, by hero ID.</summary>
     readonly Dictionary<int, SceneObject> heroTowerCache = [];
     BattleCamera? battleCamera;
     UnitShowRoom? showRoom;
@@ -29,7 +29,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public SceneObject[] arr_groud { get; private set; } = [];
     /// <summary>The class that the shop for skins showed last.</summary>
     public int curShopSkinType { get; set; } = 3;
-    /// <summary>The coordinates at which the throws of bosses can land.</summary>
+    /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];
     public SceneObject? SceneHome { get; set; }
@@ -90,7 +90,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     public void AfterLoad() => homeCameraAnimation = HomeCamera?.Get<Animator>();
 
-    // The home page and the battle.
+    // Home page and battle
 
     public void ShowStart() => ShowHome();
     public void ShowHome() => Show(game: false);
@@ -143,7 +143,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         for (var i = 0; i < arr_groud.Length; i++) arr_groud[i].SetActive(i == index);
     }
 
-    // The show room of the upgrades.
+    // Show room of the upgrades
 
     /// <summary>Shows the soldiers of a class: 0 general, 1 attack, 2 defense. -1 leaves the show room.</summary>
     public void ShowUpgradeScene(int unit)
@@ -158,7 +158,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     public void CelebrateUpgrade(int unit) => showRoom?.Celebrate(unit);
 
-    // Towers of heroes.
+    // Towers of heroes
 
     /// <summary>Returns the tower of a hero for the current level. Creates it if necessary.</summary>
     public SceneObject? GetHeroTower(int hero)

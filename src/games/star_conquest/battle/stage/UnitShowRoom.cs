@@ -57,7 +57,7 @@ sealed class UnitShowRoom
         return unitSize * (1 + growth * (Math.Min(levels[unit], UpgradeControl.I.MaxLevel) - 1));
     }
 
-    /// <summary>Celebrates an upgrade of the class.</summary>
+    /// <summary>Shows an effect and lets the soldier swell briefly after an upgrade of his class.</summary>
     public void Celebrate(int unit)
     {
         const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>The fireballs of the player's tool. They fly from its button to random towers, heal his own, and free those of others.</summary>
+/// <summary>The fireballs of the fire tool. They fly from its button to random towers, heal the player's towers, and can free those of others.</summary>
 sealed class FireRain
 {
     const int FlySound = 3121, HitSound = 3122, HealEffect = 404;
@@ -18,7 +18,7 @@ sealed class FireRain
 
     public FireRain() => pool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
 
-    /// <summary>Throws this number of fireballs within some seconds.</summary>
+    /// <summary>Throws `count` fireballs within `seconds`.</summary>
     /// <param name="button">The button from which they seem to come.</param>
     public void Begin(int count, float seconds, int damage, int healing, SceneObject? button)
     {

@@ -19,7 +19,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public Proj_peloPlayUI? playUI { get; set; }
-    /// <summary>The hero that is being dragged, or 0.</summary>
+    /// <summary>ID of the hero that is being dragged, or 0.</summary>
     public int curDragHeroId { get; set; }
     public List<Tower> playerCampTowers { get; } = [];
     /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
@@ -35,7 +35,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         BindTouch(false);
     }
 
-    // New heroes.
+    // Newly unlocked heroes
 
     /// <summary>Unlocks all heroes up to the player's level.</summary>
     public static void UnlockHeroes()
@@ -56,7 +56,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             }
     }
 
-    // Placing.
+    // Placing heroes on towers
 
     public void InitTowerInfo()
     {
@@ -90,7 +90,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         GameControl.I.ClearHeroCache();
     }
 
-    /// <summary>Returns the heroes on towers, or null if there are none.</summary>
+    /// <summary>Returns the IDs of the heroes on towers, or null if there are none.</summary>
     public List<int>? GetExitedHerosId()
     {
         List<int>? heroes = null;
@@ -143,7 +143,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         if (towerMarkEffects.Count == 0) ShowTowerMarks();
         playUI?.objdragItem?.SetPosition(x, y);
         var tower = FindOwnTower(x, y);
-        // The tower shows the hero instead of the card.
+        // Hide the card over a tower, because the tower shows the hero.
         playUI?.objdragItem?.gameObject.SetActive(tower == null);
         if (tower == selectedTower) return;
         selectedTower?.CloseSelectedEffect(false);
@@ -199,7 +199,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         CloseCircleMark();
     }
 
-    // Marks.
+    // Marks on towers
 
     void ShowTowerMarks()
     {

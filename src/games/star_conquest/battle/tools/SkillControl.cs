@@ -20,7 +20,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     readonly ToolDrag drag;
     FireRain fire = null!;
     int fireBallCount, fireDamage, fireHeal, bombDamage, eyeAmount;
-    /// <summary>Incremented when a level ends, to cancel what tools have planned for it.</summary>
+    /// <summary>Incremented when a level ends, to cancel what tools have scheduled in it.</summary>
     int levelCount;
 
     public SkillControl() => drag = new(this);
@@ -28,7 +28,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool ActiveUpdate { get; set; }
     /// <summary>Whether the player has used a tool in this level.</summary>
     public bool haveUseSkill { get; private set; }
-    /// <summary>Whether the player is dragging a tool. Meanwhile he can't draw lines.</summary>
+    /// <summary>Whether the player is dragging a tool. Lines can't be drawn during that time.</summary>
     public bool isInHeroSkillUse => drag.IsActive;
     public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
     public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
@@ -39,7 +39,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public float StoneSlowdown { get; private set; }
     /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
     public float time_heroSkill { get; private set; }
-    /// <summary>The speed of heavy soldiers. 1 is that of others.</summary>
+    /// <summary>Speed of heavy soldiers relative to others.</summary>
     public float moveSpeed_stone { get; private set; } = 1;
     /// <summary>The chance that a soldier is revived, in per cent.</summary>
     public float rate_changeDead { get; private set; }
@@ -89,7 +89,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>Starts or ends the dragging of tools.</summary>
     public void BindEvent(bool bind) => drag.Follow(bind);
 
-    // Buttons.
+    // Buttons of the tools
 
     public void GetItem(int id, SkillItem item)
     {
@@ -103,7 +103,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (Tool.Find((ToolType)toolId) is { } tool) ButtonOf(tool)?.Refresh();
     }
 
-    // The time until tools are ready again.
+    // Time until tools are ready again
 
     public void Updata(float elapse, float realElapse)
     {
@@ -137,12 +137,15 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         drag.Cancel();
     }
 
-    /// <summary>Closes the effects whose IDs were collected. Nothing in this game collects any.</summary>
+    /// <summary>Does nothing, because this game collects no effects that would have to be closed.</summary>
     public void ClearPointEffect() { }
 
-    // Uses.
+    // Use of the tools
 
-    /// <summary>Uses up a tool. Returns false if it isn't ready or the battle is over. A tool that a video has paid for is kept then.</summary>
+    /// <summary>
+    /// Starts a tool and reduces its count. Returns false if the tool isn't ready or the battle is over. If a video has paid for the tool, the player then
+    /// keeps it for later.
+    /// </summary>
     bool TryBegin(ToolType type, bool fromVideo)
     {
         var tool = StateOf(type);
@@ -227,7 +230,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         GameModule.PlaySound(EyeSound);
     }
 
-    /// <summary>Returns the tower on which a tool was dropped, and forgets it.</summary>
+    /// <summary>Returns the tower on which a tool was dropped, and clears it.</summary>
     StarEntity? TakeTarget(ToolType type)
     {
         var tool = StateOf(type);

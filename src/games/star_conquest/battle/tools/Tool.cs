@@ -14,11 +14,11 @@ public delegate ref int SavedCount(LocalData save);
 /// </summary>
 public sealed class Tool
 {
-    /// <summary>Added to <see cref="Id"/> for the row of the tool's video.</summary>
+    /// <summary>Offset from <see cref="Id"/> to the ID of the tool's video.</summary>
     public const int FirstVideo = 100;
     const int FirstItem = 2000;
 
-    /// <summary>In the order of the tool bar.</summary>
+    /// <summary>All tools, in the order of the tool bar.</summary>
     public static readonly Tool[] All =
     [
         new()
@@ -45,7 +45,7 @@ public sealed class Tool
         new()
         {
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
-            // The name of its part differs between the windows.
+            // The tool's part has different names in the two windows.
             Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
@@ -59,12 +59,12 @@ public sealed class Tool
         },
     ];
 
-    /// <summary>The item.</summary>
+    /// <summary>Type of the tool, which is also the ID of its item.</summary>
     public required ToolType Type { get; init; }
     public required SavedCount Count { get; init; }
     /// <summary>The level in which the player gets the tool, with a lesson.</summary>
     public required int Level { get; init; }
-    /// <summary>In gold.</summary>
+    /// <summary>Price in gold.</summary>
     public required int Price { get; init; }
     /// <summary>The name in the shop: the button is "btn_" plus this name, the count "txt_".</summary>
     public required string Name { get; init; }
@@ -78,12 +78,12 @@ public sealed class Tool
     /// <summary>The colour of the light on the battle while the tool has an effect, or null for none.</summary>
     public required Colour? Light { get; init; }
     public required GuideStageEnum Lesson { get; init; }
-    /// <summary>The message that notifies the lesson of the use.</summary>
+    /// <summary>Name of the message that notifies the lesson when the tool is used.</summary>
     public required string Message { get; init; }
 
-    /// <summary>The row of <see cref="HeroSkillConfig"/>.</summary>
+    /// <summary>ID of the tool's row in <see cref="HeroSkillConfig"/>.</summary>
     public int Id => (int)Type - FirstItem;
-    /// <summary>Whether the player has reached its level.</summary>
+    /// <summary>Whether the player has reached the tool's level.</summary>
     public bool IsOpen => Level <= LevelControl.I.CurLevel;
 
     /// <summary>Returns the tool with this item, or null for gold.</summary>

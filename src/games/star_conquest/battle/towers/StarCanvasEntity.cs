@@ -6,14 +6,14 @@ public sealed class StarCanvasEntity
     const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
-    /// <summary>Labels of this row are almost at their point instead of above it.</summary>
+    /// <summary>Row for <see cref="EngineMathfTool.Do_SetUIPositionByWorldPos"/>, which places the label almost at its point instead of above it.</summary>
     const int Row = -1;
-    /// <summary>The larger a tower, the farther down its label.</summary>
+    /// <summary>Distance by which the label moves down for each size of the tower.</summary>
     const float DownPerGrade = 0.02f;
     const float JumpHeight = 9, JumpTime = 0.09f;
     const int Jumps = 2;
 
-    // These texts are created once, because the numbers of troops change all the time.
+    // Texts of the numbers below 500. They are created once, because the numbers of troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
 
     readonly List<Image> lineImages = [], lineIcons = [];

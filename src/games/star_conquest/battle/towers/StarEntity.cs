@@ -13,24 +13,24 @@ public abstract class StarEntity
 
     public SceneObject? StarObj { get; protected set; }
     public StarType starType { get; protected set; }
-    /// <summary>Whether it belongs to the current level. Others are kept for the next levels.</summary>
+    /// <summary>Whether the tower belongs to the current level. Inactive towers are reused in later levels.</summary>
     public bool IsActive { get; protected set; }
-    /// <summary>Its position in the layout's list, counted from 1.</summary>
+    /// <summary>Position of the tower in the layout's list, counted from 1.</summary>
     public int IndexID { get; protected set; }
     public int CampID { get; protected set; }
     public StarInfoCfg starInfoCfg { get; protected set; } = new();
-    /// <summary>Seconds between two soldiers on each of its lines.</summary>
+    /// <summary>Seconds between two soldiers on each of the tower's lines.</summary>
     public float SpawnTime { get; protected set; }
     public int ScoreMaxNum { get; protected set; }
     /// <summary>The number of troops.</summary>
     public int ScoreNum { get; protected set; }
-    /// <summary>The number of lines along which it sends soldiers.</summary>
+    /// <summary>Number of lines along which the tower sends soldiers.</summary>
     public int LineNum { get; protected set; }
     public int LineMaxNum { get; protected set; }
     public Vector3 StartPos { get; protected set; }
     /// <summary>Soldiers arrive at this distance from <see cref="StartPos"/>.</summary>
     public float StarRadius { get; protected set; }
-    /// <summary>The lines that have already been used to send soldiers on. Once all have been, it is cleared.</summary>
+    /// <summary>The lines along which the tower has already passed soldiers on. Cleared once each line has been used.</summary>
     public List<WayLineEntity> WayLineEntityList { get; } = [];
 
     // Effects of the player's tools: the fireball's, the bomb's and the eye's.
@@ -40,7 +40,7 @@ public abstract class StarEntity
 
     public bool IsPlayers => CampID == Constant.Global.PlayCampID;
     public bool IsMaxScore => ScoreNum >= ScoreMaxNum;
-    /// <summary>Whether it may send along another line.</summary>
+    /// <summary>Whether the tower may send soldiers along another line.</summary>
     public bool IsAddLine => LineNum < LineMaxNum;
 
     /// <summary>Returns the size of a tower with this number of troops: 0, 1 or 2.</summary>
@@ -72,24 +72,26 @@ public abstract class StarEntity
         StopEffect();
     }
 
-    // Troops.
+    // Number of troops
 
     /// <summary>Adds troops, up to the maximum.</summary>
     public void Help(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
 
-    /// <summary>Takes troops, but leaves the tower to its camp, also without troops.</summary>
+    /// <summary>Removes troops. The tower stays with its camp, even without troops.</summary>
     public void Hurt(int troops) => HurtBy(CampID, troops);
 
-    /// <summary>Like <see cref="Hurt"/>, and shows the hit of another camp.</summary>
+    /// <summary>Like <see cref="Hurt"/>, but also shows that another camp has hit the tower.</summary>
     public void HurtBy(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);
 
-    /// <summary>Takes troops. If none are left, the attacking camp takes the tower.</summary>
+    /// <summary>Removes troops. If none are left, the attacking camp takes the tower.</summary>
     public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
 
-    /// <summary>Takes troops. If none are left, the tower becomes neutral.</summary>
+    /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
     public void Free(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
-    /// <summary>Changes the troops. The calls above name what the parameters stand for; derived classes override only this method.</summary>
+    /// <summary>
+    /// Changes the number of troops. Callers use the methods above, which name the meaning of the parameters. Derived classes override only this method.
+    /// </summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
     {
         if (camp != CampID) ShowEffect(HitEffect, EffectHeight);
@@ -141,7 +143,7 @@ public abstract class StarEntity
         LineMaxNum = GameModule.Config.GetDispatchLineNum(starInfoCfg.DispathchID, ScoreNum);
     }
 
-    // Status effects.
+    // Status effects
 
     public StatusEffect Status
     {
@@ -176,14 +178,14 @@ public abstract class StarEntity
         ps_ice1?.SetActive(false);
     }
 
-    // Other effects.
+    // Other effects
 
     protected void ShowEffect(int effect, float height = 0)
     {
         if (StarObj != null) GameModule.Effect.Show(effect, StarObj.Position + Vector3.UnitY * height, null, -1, -1);
     }
 
-    /// <summary>Shows whether the finger is on it.</summary>
+    /// <summary>Shows whether the player's finger is on the tower.</summary>
     public virtual void SetTouched(bool touched) { }
 
     public virtual void StopEffect()

@@ -5,7 +5,7 @@ namespace Proj_rivo;
 /// </summary>
 public sealed class Tower : StarEntity
 {
-    /// <summary>This hero's soldiers can stand up again after a fight.</summary>
+    /// <summary>ID of the hero whose soldiers can be revived after a fight.</summary>
     const int ReviverHero = 5;
     const float Radius = 0.1f, BetweenLosses = 1;
 
@@ -23,9 +23,9 @@ public sealed class Tower : StarEntity
     public StarCanvasEntity? StarCanva { get; private set; }
     /// <summary>The <see cref="SoldierClass"/> of its soldiers.</summary>
     public int towerType { get; private set; }
-    /// <summary>Whether it may grow.</summary>
+    /// <summary>Whether the tower may grow by itself.</summary>
     public bool IsAutoAddScore { get; set; } = true;
-    /// <summary>The most troops of its current stage.</summary>
+    /// <summary>Maximum number of troops in the tower's current stage.</summary>
     public int CurScoreMaxNum { get; private set; }
     /// <summary>The hero on the tower, or 0.</summary>
     public int HeroType { get; set; }
@@ -58,7 +58,7 @@ public sealed class Tower : StarEntity
         arrow_blue?.SetActive(false);
     }
 
-    // Troops.
+    // Number of troops
 
     public override void Updata(float elapse, float realElapse)
     {
@@ -66,7 +66,7 @@ public sealed class Tower : StarEntity
         ChangeScore(CampID, CountGrowth(elapse) - CountLosses(elapse), floorAtZero: true, toNeutral: false);
     }
 
-    /// <summary>Returns 1 each time the tower has grown.</summary>
+    /// <summary>Advances the time until the tower grows. Returns 1 if it grows in this frame, and 0 otherwise.</summary>
     int CountGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
@@ -134,7 +134,7 @@ public sealed class Tower : StarEntity
         if (wasPlayers) LevelControl.I.LastLost = this;
         PlayTakenSound(wasPlayers);
         if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
-        // Ice is for the player's enemies alone, all other effects for the player.
+        // Remove an effect that doesn't fit the new owner: ice only affects the player's enemies, and all other effects only the player.
         if (IsPlayers && baseState == BaseState.Ice)
         {
             Status = StatusEffect.None;
@@ -156,7 +156,7 @@ public sealed class Tower : StarEntity
 
     public void Celebrate() => look?.Celebrate(Colour);
 
-    // Soldiers.
+    // Soldiers
 
     public override void ShipCollide(ShipEntity ship)
     {
@@ -165,7 +165,7 @@ public sealed class Tower : StarEntity
         else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassOn(ship)) ship.Clear(true);
     }
 
-    /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if it has none.</summary>
+    /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
     bool PassOn(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
@@ -201,7 +201,7 @@ public sealed class Tower : StarEntity
         RefreshStarCanvas(false);
     }
 
-    // The look.
+    // Appearance
 
     /// <summary>Shows the size that fits the number of troops.</summary>
     public void CheckGradeChange()
@@ -215,7 +215,7 @@ public sealed class Tower : StarEntity
     /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
     public void RefreshTowerStyle(int sceneSkin) => look?.Dress(sceneSkin);
 
-    // Heroes.
+    // Heroes
 
     /// <summary>Shows the tower of this hero, or the plain tower for 0.</summary>
     public void SetTowerHeroType(int hero)
@@ -228,7 +228,7 @@ public sealed class Tower : StarEntity
         }
     }
 
-    /// <summary>Shows a hero on the tower while his card is dragged over it, or for good.</summary>
+    /// <summary>Shows a hero on the tower: permanently if `keep` is true, and otherwise while the hero's card is dragged over it.</summary>
     public void PlaySelectedEffect(int hero, bool keep)
     {
         if (keep) HeroType = hero;
@@ -242,7 +242,7 @@ public sealed class Tower : StarEntity
         SetTowerHeroType(HeroType);
     }
 
-    // Effects.
+    // Effects
 
     public override void SetTouched(bool touched) => look?.SetHeld(touched);
 
@@ -272,7 +272,7 @@ public sealed class Tower : StarEntity
 
     public void SetDizzyEffectShow(bool show) => look?.ShowDizzy(show, StartPos);
 
-    // The label.
+    // Label
 
     public void RefreshStarCanvas(bool withColour)
     {

@@ -17,7 +17,7 @@ public sealed class TowerBase : Component
     /// <summary>The burst in the colour of a new owner.</summary>
     public SceneObject? burst;
 
-    /// <summary>The stones at its foot while its soldiers are slowed down.</summary>
+    /// <summary>The stones at the tower's foot, which are visible while its soldiers are slowed down.</summary>
     public SceneObject? stones;
     /// <summary>A rim and a banner in the colour of the owner, which is hardly visible on the towers of heroes.</summary>
     public SceneObject? heroMarks;

@@ -30,10 +30,10 @@ sealed class TowerLook
         ShowPlain();
     }
 
-    /// <summary>The size: 0, 1 or 2.</summary>
+    /// <summary>The tower's size: 0, 1 or 2.</summary>
     public int Grade { get; private set; }
 
-    // Shape.
+    // Shape and size
 
     public void ShowPlain()
     {
@@ -42,7 +42,7 @@ sealed class TowerLook
         ShowGrade();
     }
 
-    /// <summary>Takes the meshes of the tower's class.</summary>
+    /// <summary>Applies the meshes of the tower's class.</summary>
     void LoadShapes()
     {
         LevelControl.I.InitBaseTowerMesh();
@@ -115,7 +115,7 @@ sealed class TowerLook
             for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
     }
 
-    // Events.
+    // Reactions to events
 
     public void Push(float strength) => parts.body?.Push(strength);
 
@@ -124,7 +124,7 @@ sealed class TowerLook
         if (parts.body is { } body) body.IsHeld = held;
     }
 
-    /// <summary>Jumps, with a burst in the colour of its owner.</summary>
+    /// <summary>Lets the tower jump, with a burst in the colour of its owner.</summary>
     public void Celebrate(Colour colour)
     {
         Push(Leap);

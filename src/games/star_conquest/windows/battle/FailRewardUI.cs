@@ -2,7 +2,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>Offers two tools before the battle that was lost the last time.</summary>
+/// <summary>Shown before the player repeats a lost level. Offers two tools for watching a video.</summary>
 public sealed class FailRewardUI : BaseUI
 {
     const int ToolsForVideo = 2;
@@ -41,7 +41,7 @@ public sealed class FailRewardUI : BaseUI
         Leave();
     }
 
-    /// <summary>The battle begins.</summary>
+    /// <summary>Closes the window and starts the battle.</summary>
     void Leave()
     {
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);

@@ -2,10 +2,10 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The defeat: once more, better soldiers, or two tools for a video.</summary>
+/// <summary>The defeat window. The player can retry the level, open the upgrades, or watch a video for two tools.</summary>
 public sealed class Proj_peloFailUI : BaseUI
 {
-    /// <summary>Who had left the enemies this many hundredths or less has nearly won.</summary>
+    /// <summary>A defeat counts as close if the enemies have had this percentage of the boss's health, or of the towers, or less.</summary>
     const int Close = 20;
     const int ToolsForVideo = 2;
 
@@ -48,7 +48,7 @@ public sealed class Proj_peloFailUI : BaseUI
         if (success)
         {
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
-            // Nobody is asked twice.
+            // Clear the defeat, so that FailRewardUI doesn't offer tools again before the next attempt.
             GameModule.LocalData.DefeatState = 0;
             GameModule.LocalData.OnSave();
         }

@@ -5,7 +5,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The victory window: the level's gold, plain or multiplied for a video, and after one of the levels a gift.</summary>
+/// <summary>The victory window. Pays the level's gold, multiplied if the player watches a video, and offers a gift after one of the levels.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
     const int Attackers = 3, WheelSteps = 7;
@@ -47,7 +47,7 @@ public sealed class Proj_peloOverUI : BaseUI
         localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
     }
 
-    /// <summary>Sets the sorting orders of soldier, panel and effects within the window.</summary>
+    /// <summary>Shows the soldier, and sets the sorting orders of the panel and the effects within the window.</summary>
     IEnumerator ArrangeLayers()
     {
         yield return AwaitIEnumerator();
@@ -83,7 +83,7 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
-    /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
+    /// <summary>Paints a soldier in the player's colour, and draws the soldier above the window's background.</summary>
     void Dress(SceneObject soldier)
     {
         soldier.SetLayer(Layers.Get(Constant.Layers.UI));
@@ -103,20 +103,20 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_moreGold.AddVideoBtnEvent(plays =>
         {
             wheelRunning = false;
-            // The video pays in any case. It begins a moment later, and a press on the plain gold until then would make it pay nothing.
+            // The video starts a moment later. Disable the plain gold until then: taking it first would make the video pay nothing.
             if (plays) btn_normalGold.IsInteractable = false;
         });
         btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
         WireGift();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
         ChooseReward();
-        // From here on, the next level stays open even if the program is closed, and the next start pays the plain gold.
+        // Save before the player takes the gold. If the program is closed now, the next level stays open, and the next start pays the plain gold.
         wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
     }
 
-    // The gold and its wheel.
+    // Gold and the multiplier wheel
 
     static bool IsSpecial(int level) => level % 2 == 0;
     public static int RewardOf(int level) => IsSpecial(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
@@ -163,7 +163,7 @@ public sealed class Proj_peloOverUI : BaseUI
         Fly(rewardGold, from);
     }
 
-    /// <summary>Pays the plain gold if the video wasn't watched to its end.</summary>
+    /// <summary>Pays the multiplied gold, or the plain gold if the video wasn't watched to its end.</summary>
     void TakeMoreGold(bool success)
     {
         if (goldTaken) return;
@@ -174,10 +174,10 @@ public sealed class Proj_peloOverUI : BaseUI
     void Fly(int gold, Component from)
     {
         (goldTaken, wheelRunning) = (true, false);
-        // A second reward would pay nothing.
+        // Disable both gold buttons, because the reward is paid only once.
         (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
-        // The video pays more than was saved with the victory.
+        // The victory has saved only the plain gold as owed. Save the larger amount, in case the program is closed while the coins fly.
         if (gold > rewardGold) localData.OnSave();
         GameModule.PlaySound(AudioDefine.goldFly);
         EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
@@ -203,7 +203,7 @@ public sealed class Proj_peloOverUI : BaseUI
         else CloseSelf();
     }
 
-    // The gift: a skin, and another one for a video
+    // Gift: one skin for free, and another one for watching a video
 
     const int GiftClass = 1, ExtraGiftClass = 3;
 
@@ -296,7 +296,7 @@ public sealed class Proj_peloOverUI : BaseUI
         Switch(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
         Unlock(giftSkins[0]);
-        // The page "Skins" opens with the class of the gift.
+        // Let the skins page open with the gift's class of skins.
         ShopUI.ChooseClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {
@@ -308,7 +308,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         Switch(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // The player may have opened the second box since then.
+        // Offer to decline only while the second box is closed: the player may have opened it during the wait.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
@@ -345,7 +345,7 @@ public sealed class Proj_peloOverUI : BaseUI
         if (model.Get<Animator>() is { } own) own.Enabled = false;
     }
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore()
     {

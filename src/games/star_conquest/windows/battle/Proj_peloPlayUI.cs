@@ -3,12 +3,12 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>What lies over a battle: level, shares of the camps, labels of the towers, and the heroes to place.</summary>
+/// <summary>The battle's HUD: level number, each camp's share of the troops, labels of the towers, and the heroes that the player can place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
     const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
-    /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
+    /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
     const float ShareLag = 0.002f;
 
     readonly List<Slider> progressSliders = [];
@@ -61,7 +61,10 @@ public sealed class Proj_peloPlayUI : BaseUI
         frameHandle = UpdateManager.AddHandle(OnFrame);
     }
 
-    /// <summary>The last one is drawn over the others: each reaches from the left end to the sum of all before it.</summary>
+    /// <summary>
+    /// Collects the segments of the share bar, topmost first. Each segment reaches from the left end to the sum of its own and all previous shares, so the
+    /// shorter ones must cover the longer ones.
+    /// </summary>
     void TakeSegments()
     {
         for (var i = progressCount - 1; i >= 0; i--)
@@ -105,7 +108,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         slider_boss.Value = boss.ScoreMaxNum;
     }
 
-    // The labels of the towers, used again from level to level.
+    // Labels of the towers, which are reused from level to level
 
     StarCanvasEntity GetFreeLabel()
     {
@@ -123,7 +126,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         return free;
     }
 
-    // Who is winning.
+    // Shares of the camps
 
     void OnStarCampChange(object?[]? args) => ShowShares(atOnce: false);
 
@@ -146,7 +149,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     void OnFrame()
     {
         MoveShares();
-        // Labels stay at their towers while the camera moves.
+        // The tower labels only have to move if the camera has moved.
         if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
         seenFrom = view;
         foreach (var label in starCanvasEntities) label.Follow();
@@ -166,16 +169,16 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (args is not [int health, ..]) return;
         slider_boss.Value = health;
-        // The player is doing what the hint says.
+        // Hide the hint as soon as the boss's health changes: the player is already doing what it says.
         Get("BossHint").SetActive(false);
     }
 
-    // Buttons.
+    // Buttons
 
-    /// <summary>The result is about to come.</summary>
+    /// <summary>Whether the battle has been won or lost. The result window opens a moment later.</summary>
     static bool IsDecided => LevelControl.I.PlaySate is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat;
 
-    /// <summary>The purse takes the place of the level's number and buttons.</summary>
+    /// <summary>Moves the level number and the buttons out of the screen, to make room for the gold display.</summary>
     public void LeaveTop() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
     void OnAgain()
@@ -212,7 +215,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         PauseBtn.Object.SetActive(show);
     }
 
-    // Heroes to place before the battle.
+    // Heroes that the player places before the battle
 
     void TakeHeroes()
     {
@@ -258,7 +261,7 @@ public sealed class Proj_peloPlayUI : BaseUI
             if (heroItems.TryGetValue(hero, out var card)) card.CloseItem();
     }
 
-    /// <summary>0 means the card that was pressed last.</summary>
+    /// <summary>Starts to drag the card of `hero`. 0 stands for the card that was pressed last.</summary>
     public void DragHeroItem(int hero)
     {
         GameModule.PlaySound(AudioDefine.button01);
@@ -283,7 +286,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     public void RestoreDragHeroItem(int hero) => heroItems.GetValueOrDefault(hero)?.CancelDragHeroItem();
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore() => GameModule.UI.Close<SkillUI>();
 

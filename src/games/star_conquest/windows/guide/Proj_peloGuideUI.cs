@@ -4,10 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Guide;
 
-/// <summary>
-/// The lessons of a battle: a card, then a hand that shows it, until the player has done it. The level stands
-/// still below the card.
-/// </summary>
+/// <summary>The lessons of a battle. A card explains each lesson while the level is paused. Then a hand demonstrates it until the player has done it.</summary>
 public sealed class Proj_peloGuideUI : BaseUI
 {
     const int GuideLevel_PlayPreSet = 15, RestTime = 1, TapCount = 15;
@@ -58,7 +55,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         .. Tool.All.Select(tool => (tool.Message, (MsgDispatcher.EventHandler)(_ => OnToolUsed(tool)))),
     ];
 
-    // From lesson to lesson.
+    // Sequence of the lessons
 
     public void EnterNextStage()
     {
@@ -78,17 +75,17 @@ public sealed class Proj_peloGuideUI : BaseUI
     static GuideStageEnum FirstStage(int level) =>
         Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? StageWithoutTool(level);
 
-    /// <summary>None where a tool's lesson finds room.</summary>
+    /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
     public static GuideStageEnum StageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
-        // A level without a lesson of its own begins like any other.
+        // A level without a lesson still waits in StartPlay. Start it like any other.
         if (Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, false);
         CloseSelf();
     }
 
-    /// <summary>The card, or afterwards the hand.</summary>
+    /// <summary>Pauses the level and shows the lesson's card. If `show` is false, closes the card, continues the level and starts the demonstration.</summary>
     public void ShowStage(bool show)
     {
         if (show && stage == GuideStageEnum.PlayPreset)
@@ -128,7 +125,8 @@ public sealed class Proj_peloGuideUI : BaseUI
             okCountdown--;
             ShowCountdown();
         });
-        // Towers don't grow while the player learns to fill one by soldiers, and grow again when the card says that they do.
+        // Towers must not gain soldiers by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth, so it starts again
+        // there.
         if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
     }
 
@@ -167,9 +165,12 @@ public sealed class Proj_peloGuideUI : BaseUI
         }
     }
 
-    // Lines.
+    // Lessons about lines
 
-    /// <summary>To the farthest neighbour. The others come back after the lesson, so that there is only one way.</summary>
+    /// <summary>
+    /// Demonstrates a line from the player's first tower to the farthest neighbour. The other neighbours are hidden until the lesson ends, so that there is
+    /// only one possible line.
+    /// </summary>
     void ShowFirstLine()
     {
         if (Level.GetCampAllStar(Level.PlayerCampID) is not [var first, ..]) return;
@@ -221,14 +222,14 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (star.IsActive) Show(star, true);
     }
 
-    /// <summary>Lets a tower shrink or grow, because a sudden change looks like a fault.</summary>
+    /// <summary>Shows or hides a tower by letting it grow or shrink, because a sudden change looks like a fault.</summary>
     static void Show(StarEntity star, bool show)
     {
         const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
         if (star.StarObj is not { } model) return;
         Tween.KillAll(model);
-        // Its shadow can't shrink, because it isn't drawn again for a change of size.
+        // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
         model.Get<TowerBase>()?.shade?.Object.SetActive(show);
         if (show) model.SetActive(true);
         if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
@@ -240,7 +241,9 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage == GuideStageEnum.LineTie) Rest(EnterNextStage);
     }
 
-    /// <summary>What the player has just done is seen before the next card covers it. A pause holds the card back.</summary>
+    /// <summary>
+    /// Waits a moment before it calls `then`, so that players see the result of their action before the next card covers it. The wait is paused with the game.
+    /// </summary>
     void Rest(Action then)
     {
         if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>
@@ -261,7 +264,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnLineCut(object?[]? args)
     {
-        // Whoever cuts the line that he was to draw is shown it once more.
+        // The player has cut the line that the lesson asked for. Demonstrate it again.
         if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) StrokeBetweenTowers();
         if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
@@ -290,7 +293,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         checkTimerId = 0;
     }
 
-    // Tools and heroes.
+    // Lessons about tools and heroes
 
     void ShowTool(Tool tool)
     {
@@ -307,7 +310,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         handTween = guideHand.TweenScale(1.2f, TapTime).From(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
     }
 
-    /// <summary>To the first tower of a camp. Without one there is nothing to show.</summary>
+    /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
     void DragFrom(SkillItem? button, int camp)
     {
         if (button?.gameObject is not { } start || Level.StarEntityList.Find(star => star.IsActive && star.CampID == camp) is not { } target) return;
@@ -340,9 +343,9 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (Level.CurLevel == GuideLevel_PlayPreSet && stage == GuideStageEnum.PlayPreset) CloseSelf();
     }
 
-    // The hand.
+    // Demonstrating hand
 
-    /// <summary>Where the foot of a tower is seen, between the widgets.</summary>
+    /// <summary>Returns the UI position of a tower's foot, as seen by the battle camera.</summary>
     static Vector3 PlaceOf(StarEntity star)
     {
         if (GameControl.I.GameCamera is not { } camera) return default;
@@ -357,7 +360,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         Stroke(-1);
     }
 
-    /// <summary>Presses, draws a trail and lets go, again and again.</summary>
+    /// <summary>Lets the hand press at handFrom, draw a trail to handTo and let go. Repeats this `times` times, or forever if `times` is -1.</summary>
     void Stroke(int times)
     {
         trail.Position = handFrom;
@@ -391,7 +394,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         trail.SetActive(false);
     }
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore()
     {

@@ -26,7 +26,7 @@ public sealed class MainTabItemUI : BaseUI
         foreach (var tool in Tool.All) Sell(tool);
     }
 
-    /// <summary>It may be bought before, but whoever buys it shall know.</summary>
+    /// <summary>Locks each tool until its level is reached, and shows that level.</summary>
     void TellLevels()
     {
         foreach (var tool in Tool.All)

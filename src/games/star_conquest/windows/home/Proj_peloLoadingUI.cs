@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>Shows how far the start has come, and leads to the home page.</summary>
+/// <summary>The loading screen. Shows the loading progress, and then opens the home page.</summary>
 public sealed class Proj_peloLoadingUI : BaseUI
 {
     bool logicLoaded, sceneLoaded;

@@ -2,7 +2,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The pause of a battle.</summary>
+/// <summary>The pause menu of a battle.</summary>
 public sealed class Proj_peloPauseUI : BaseUI
 {
     PlayStateEnum stateBeforePause;

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The settings.</summary>
+/// <summary>The settings window.</summary>
 public sealed class Proj_peloStartSetupUI : BaseUI
 {
     BackKey? backKey;
@@ -24,7 +24,10 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         Bind("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
     }
 
-    /// <summary>The SDK hides the buttons of what it doesn't offer, and does the rest for the others.</summary>
+    /// <summary>
+    /// Assigns an action to a button. If the button stands for a function of the SDK, the SDK handles its clicks too, or hides it if the function isn't
+    /// available.
+    /// </summary>
     void Bind(string name, Action? action, SDKOpenFunction? function = null)
     {
         var button = Get<Button>(name);

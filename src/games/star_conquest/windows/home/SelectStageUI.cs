@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The list of all levels. It is only hidden when the player leaves it.</summary>
+/// <summary>The level selection. When the player leaves it, the window is only hidden.</summary>
 public sealed class SelectStageUI : BaseUI
 {
     const int columns = 4, minCells = 500, LastAtTop = 20, RowsAbove = 17;
@@ -8,10 +8,10 @@ public sealed class SelectStageUI : BaseUI
     readonly Dictionary<SceneObject, CellData> cells = [];
     RecyclingList scrollList = null!;
     BackKey? backKey;
-    /// <summary>Nobody holds his finger quite still; from here on he scrolls.</summary>
+    /// <summary>Distance that a touch may move and still count as a tap, in screen pixels. Longer movements scroll the list.</summary>
     const float Steadiness = 10;
 
-    /// <summary>A touch has begun and hasn't moved.</summary>
+    /// <summary>Whether the current touch still counts as a tap.</summary>
     bool touchArmed;
     Vector2 touchStart;
 
@@ -55,7 +55,7 @@ public sealed class SelectStageUI : BaseUI
         if (visible) Listen(true);
         if (gameObject == null) return;
         gameObject.SetActive(visible);
-        // Levels may have been won since the last visit.
+        // Update the cells, because levels may have been won since the last visit.
         if (visible && scrollList.Fill != null)
         {
             scrollList.Refresh();
@@ -78,7 +78,7 @@ public sealed class SelectStageUI : BaseUI
         if (!touchArmed || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
         events.Select(null);
         if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
-        // The next level comes as it does from the home page, with its lesson.
+        // The player's next level isn't a repetition: it starts as from the home page, with its lesson.
         LevelControl.I.IsStageSelect = cell.Level != LevelControl.I.RealLevel;
         LevelControl.I.CurLevel = cell.Level;
         GameModule.PlaySound(AudioDefine.button01);

@@ -2,7 +2,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The question before a level of the activity is left.</summary>
+/// <summary>Asks whether to restart or to continue when the player leaves a level of the activity for consecutive victories.</summary>
 [KnownOutside("Its activity isn't running.")]
 public sealed class SerialActExitTipUI : BaseUI
 {

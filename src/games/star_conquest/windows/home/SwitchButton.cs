@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>A button with one picture for on and one for off. Each press turns it.</summary>
+/// <summary>A toggle button with one icon for on and one for off.</summary>
 sealed class SwitchButton
 {
     readonly SceneObject on, off;
@@ -19,7 +19,7 @@ sealed class SwitchButton
         });
     }
 
-    /// <summary>Sounds and music at once.</summary>
+    /// <summary>Creates the switch for sounds and music, which are turned on and off together.</summary>
     public static SwitchButton ForSound(Button button) =>
         new(button, "sound", static () => GameModule.LocalData.IsSoundEffect, static on => GameModule.LocalData.IsSoundEffect = on);
 

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>What a hero can do, with the numbers of the tables.</summary>
+/// <summary>Descriptions of a hero's abilities, filled with numbers from the tables.</summary>
 static class HeroTexts
 {
     const int Ice = 1, Stone = 3;
@@ -17,7 +17,7 @@ static class HeroTexts
     public static string Army(int hero)
     {
         if (!GameModule.Config.dicHero.TryGetValue(hero, out var row) || !GameModule.Config.dicShip.TryGetValue(row.specialId, out var soldier)) return "";
-        // Some soldiers lose a share, which players read as what is taken away.
+        // For these heroes, the table contains the share that remains, but the text states the reduction in percent.
         var first = hero is Ice or Stone ? 100 * (1 - soldier.param1) : soldier.param1;
         return Detail(hero, "Hero", row.specialRate, Math.Round(first, 2), soldier.param2);
     }

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A new hero. Takes the hero's id.</summary>
+/// <summary>Announces a newly unlocked hero, whose ID is the window's first argument.</summary>
 public sealed class HeroUnlockUI : BaseUI
 {
     public HeroUnlockUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);

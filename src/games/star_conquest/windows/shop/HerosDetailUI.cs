@@ -2,18 +2,18 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The heroes and what they can do.</summary>
+/// <summary>The gallery of all heroes, with descriptions of their abilities.</summary>
 public sealed class HerosDetailUI : BaseUI
 {
     readonly Dictionary<int, HeroInfoItem> heroItems = [];
     LocalDataManager localMgr = null!;
-    /// <summary>0 before the first one is chosen.</summary>
+    /// <summary>ID of the selected hero, or 0 before a hero is selected.</summary>
     int selectedHeroId;
     SceneObject[] panels = [], buttons = [];
 
     public HerosDetailUI() => OpenAnim = EUIAnim.FadeIn;
 
-    /// <summary>It has fully come.</summary>
+    /// <summary>Whether the window has finished opening.</summary>
     public bool LoadOver { get; private set; }
 
     protected override void InitializeComponent()

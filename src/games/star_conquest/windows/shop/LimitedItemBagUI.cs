@@ -2,7 +2,7 @@ using Proj_rivo.Home;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The offer that ends soon.</summary>
+/// <summary>The window of the limited-time offer.</summary>
 public sealed class LimitedItemBagUI : BaseUI
 {
     Label textLimitTime = null!;

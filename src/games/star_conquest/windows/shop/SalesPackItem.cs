@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A pack in the store.</summary>
+/// <summary>The entry of a pack in the store.</summary>
 public sealed class SalesPackItem : BaseItem
 {
     const int NoAdsOffer = 4, IconOrder = 16;
@@ -48,7 +48,10 @@ public sealed class SalesPackItem : BaseItem
         Get<Button>("btnBuy").IsInteractable = !AdsManager.Instance!.IsOpenRemoveAds_Override();
     }
 
-    /// <summary>One number is an effect before the picture, two with ";" between are one behind it and one before it.</summary>
+    /// <summary>
+    /// Shows effects around the pack's icon. `numbers` is the ID of the effect in front of the icon, or two IDs separated by ";": the first effect is then
+    /// behind the icon.
+    /// </summary>
     void ShowEffects(string numbers)
     {
         if (numbers == "") return;

@@ -65,7 +65,7 @@ public sealed class SkinItem : SkinCard
 
     void BuyForGold()
     {
-        // It may have come with a pack since.
+        // A pack from the store may have unlocked the skin since the last refresh.
         if (playerSkinData.isUnlock)
         {
             Refresh();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The store: packs above, coins below.</summary>
+/// <summary>The store, with packs at the top and coins below them.</summary>
 public sealed class StorePurchaseUI : BaseUI
 {
     const int NoAdsOffer = 4, FirstOffer = 100301, PackHeight = 560, CanvasOrder = 13;
@@ -77,7 +77,7 @@ public sealed class StorePurchaseUI : BaseUI
     [KnownOutside] public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
 
-    /// <summary>Whoever has just bought something isn't asked to pay against adverts as well.</summary>
+    /// <summary>Removes the offers against adverts after a purchase: players who have just paid aren't asked to pay for that as well.</summary>
     void OnBought(object?[]? args)
     {
         if (adOfferItems.Count == 0) return;
@@ -96,7 +96,7 @@ public sealed class StorePurchaseUI : BaseUI
         if (payShowKeys.Length > 0) IapManager.Instance?.IapImp?.ReportPayShow(payShowKeys);
     }
 
-    /// <summary>Begins at the top again.</summary>
+    /// <summary>Scrolls back to the top.</summary>
     public override void Refresh() => objScvContent.Position = Vector2.One;
 
     public void ShowCoinPack()

@@ -49,13 +49,13 @@ public sealed class sceneSkinItem : SkinCard
         txt_gold.ShowPrice(Row.skinPrice);
     }
 
-    /// <summary>The battles take place on it.</summary>
+    /// <summary>Shows whether this island skin is in use.</summary>
     public void setSelectedStatus(bool selected) => img_using.Object.SetActive(selected);
 
     void BuyForGold()
     {
         GameModule.PlaySound(AudioDefine.button01);
-        // It may have come with a pack since.
+        // A pack from the store may have unlocked the skin since the last refresh.
         if (IsOwned)
         {
             Refresh();

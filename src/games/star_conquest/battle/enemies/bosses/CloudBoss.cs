@@ -7,7 +7,7 @@ public sealed class CloudBoss : Boss
 {
     const int RainSound = 3310, LightningSound = 3320, LightningEffect = 303;
     const float BeforeLightning = 1;
-    /// <summary>The camera is tilted: the farther away the rain is, the higher its parts must be.</summary>
+    /// <summary>Heights of the drops and clouds. Because the camera is tilted, the rain must also be higher the farther away it is.</summary>
     const float HeightByDepth = 0.696f, RainHeight = 1.2f, CloudsHeight = 0.7f;
 
     readonly StatusArea rain = new(BaseState.Rain);

@@ -33,7 +33,7 @@ public sealed class DragonBoss : Boss
         (coalCount, spittingTime) = (Require(row.skill2_first), Require(row.skill2_duration));
     }
 
-    /// <summary>Sets the towers around him on fire.</summary>
+    /// <summary>Sets the towers around the dragon on fire.</summary>
     protected override IEnumerator UseSkill1()
     {
         GameModule.PlaySound(FireSound);

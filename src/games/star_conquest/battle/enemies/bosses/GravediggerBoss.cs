@@ -22,7 +22,7 @@ public sealed class GravediggerBoss : Boss
         (soldierTroops, soldierCount, raisingTime) = (Require(row.skill2_Hit), Require(row.skill2_first), Require(row.skill2_duration));
     }
 
-    /// <summary>Shows arrows around him, as if his camp hurried. They have no other effect.</summary>
+    /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>
     protected override IEnumerator UseSkill1()
     {
         SetPose(Pose.Skill1);

@@ -17,7 +17,9 @@ sealed class StatusArea(BaseState state)
         (effect, time, checkTimer, IsActive) = (new(state, lossPerSecond), 0, 0, true);
     }
 
-    /// <summary>Advances the time, also for towers that come into the player's possession meanwhile. Returns true when the effect ends.</summary>
+    /// <summary>
+    /// Advances the time, and regularly applies the effect to the towers in the area, because their owners can change. Returns true when the effect ends.
+    /// </summary>
     public bool Updata(float elapse)
     {
         if (!IsActive) return false;
