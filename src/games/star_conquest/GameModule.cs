@@ -38,7 +38,7 @@ public static class GameModule
 
     public static void ClearStatic()
     {
-        ADHelper.Forget();
+        ADHelper.ClearInstance();
         (resources, ui, effect, time, lang, config) = (null, null, null, null, null, null);
         (input, mineGame, fsm, audio, localData, adHelper) = (null, null, null, null, null, null);
     }

@@ -23,7 +23,7 @@ public sealed class ADHelper
     public static ADHelper Instance => instance ??= new();
 
     /// <summary>Clears the instance, so that the next game starts without an open level.</summary>
-    public static void Forget() => instance = null;
+    public static void ClearInstance() => instance = null;
 
     static SettingConfig Settings => GameModule.Config.settingConfig;
 

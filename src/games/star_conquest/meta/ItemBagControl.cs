@@ -44,10 +44,10 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
             var price = lang.Get(product.priceText.key);
             return new IapProduct(product.price, product.price, lang.Get(product.name.key), "",
                 price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
-        }), Grant);
+        }), GrantProduct);
     }
 
-    void Grant(string key)
+    void GrantProduct(string key)
     {
         var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
         if (product == null) return;

@@ -65,7 +65,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Skins of the soldiers in battles
 
-    public int GetSkinEntityByType(int unit) => ModelOf(unit, unit switch
+    public int GetSkinEntityByType(int unit) => GetModelId(unit, unit switch
     {
         General => Data.skinNo_normal,
         Defense => Data.skinNo_defense,
@@ -83,10 +83,10 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
             Attack => LevelControl.I.curEnemySkin_attack,
             _ => null,
         };
-        return ModelOf(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
+        return GetModelId(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
     }
 
-    static int ModelOf(int unit, int skin) => skin % 100 + unit * ClassModels + FirstModel;
+    static int GetModelId(int unit, int skin) => skin % 100 + unit * ClassModels + FirstModel;
 
     // Soldiers of the home page
 
@@ -156,18 +156,18 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (Input.IsPointerDown)
         {
             dragOffset = Math.Clamp(Input.PointerPosition.X - dragStartX, -maxDragDistance, maxDragDistance);
-            Place(dragOffset / maxDragDistance);
+            MoveStands(dragOffset / maxDragDistance);
         }
         if (Input.IsPointerDown && !Input.WasPointerReleased) return;
         isFingerMove = false;
         var isTurned = Math.Abs(dragOffset) / maxDragDistance > TurnsFrom;
         if (isTurned) curSelectNo = LoopSelectNo(curSelectNo, dragOffset > 0 ? 1 : -1);
-        Settle();
+        AnimateToStands();
         if (isTurned) MsgDispatcher.SendMessage(GlobalEventType.ChooseSoldier, curSelectNo);
     }
 
     /// <summary>Moves the soldiers between their stands during a drag. `turn` is the share of a full turn: 1 to the right, -1 to the left.</summary>
-    void Place(float turn)
+    void MoveStands(float turn)
     {
         var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);
         var isRight = turn > 0;
@@ -184,7 +184,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     }
 
     /// <summary>Animates all soldiers to their stands, with the selected class in front.</summary>
-    void Settle()
+    void AnimateToStands()
     {
         Go(curSelectNo, attackStandPos);
         Go(LoopSelectNo(curSelectNo, 1), normalStandPos);
@@ -201,7 +201,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     {
         if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
-        Settle();
+        AnimateToStands();
     }
 
     /// <summary>Does nothing, because first adverts are no longer recorded.</summary>

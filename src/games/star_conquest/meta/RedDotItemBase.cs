@@ -19,7 +19,7 @@ public class RedDotItemBase : Component
 
     protected override void OnStart()
     {
-        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.Find(Check);
+        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.FindCheck(Check);
         if (CheckActionBool != null) RedDotControl.I.AddItem(this);
     }
 

@@ -15,7 +15,7 @@ public sealed class SceneHomeUI : Component
     /// <summary>Parent of the background images.</summary>
     public RectTransform? trfSkins;
 
-    protected override void OnCreated() => Load(GameModule.LocalData.SceneSkinID);
+    protected override void OnCreated() => LoadSkin(GameModule.LocalData.SceneSkinID);
 
     protected override void OnStart()
     {
@@ -26,17 +26,17 @@ public sealed class SceneHomeUI : Component
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is { } shown) shown.SetActive(false);
         currentSkinId = skin;
-        if (!Activate()) Load(skin);
+        if (!TryShowCurrent()) LoadSkin(skin);
     }
 
-    bool Activate()
+    bool TryShowCurrent()
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is not { } picture) return false;
         picture.SetActive(true);
         return true;
     }
 
-    void Load(int skin)
+    void LoadSkin(int skin)
     {
         if (skinDisplays.ContainsKey(skin) || GameModule.Config.dicSkinScene.GetValueOrDefault(skin)?.sceneName is not { Length: > 0 } name) return;
         skinDisplays.Add(skin, null);
@@ -52,7 +52,7 @@ public sealed class SceneHomeUI : Component
         {
             if (picture.RectTransform is { } area) (area.AnchorMin, area.AnchorMax, area.AnchoredPosition) = (Vector2.UnitY, Vector2.UnitY, Vector2.Zero);
             skinDisplays[skin] = picture;
-            Activate();
+            TryShowCurrent();
         }
     }
 

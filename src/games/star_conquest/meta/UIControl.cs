@@ -27,7 +27,7 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
         {
             case Constant.PlayStateEnum.StartUI: ShowTopInfoUI(); break;
             case Constant.PlayStateEnum.Victory:
-                GameModule.UI.GetUI<Proj_peloPlayUI>()?.LeaveTop();
+                GameModule.UI.GetUI<Proj_peloPlayUI>()?.HideTopBar();
                 ShowTopInfoUI();
                 break;
             case Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.StartPlay: CloseTopInfoUI(); break;

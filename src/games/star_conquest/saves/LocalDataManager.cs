@@ -88,7 +88,7 @@ public sealed class LocalDataManager : DataManagerBase
     /// Saves a victory as soon as the battle is won. The level only rises when the result window opens. If the program is closed before that, the next start
     /// raises it.
     /// </summary>
-    public void NoteVictory(int gold)
+    public void SaveVictory(int gold)
     {
         OwedGold = gold;
         if (LevelID == LevelOfGift && LevelID == RealLevelID) IsGiftDue = true;
@@ -227,13 +227,13 @@ public sealed class LocalDataManager : DataManagerBase
             skins.TryAdd(row.id,
                 new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
-        skinNo_normal = Wearable(skinNo_normal, SoldierClass.General);
-        skinNo_defense = Wearable(skinNo_defense, SoldierClass.Defense);
-        skinNo_attack = Wearable(skinNo_attack, SoldierClass.Attack);
+        skinNo_normal = GetWearableSkin(skinNo_normal, SoldierClass.General);
+        skinNo_defense = GetWearableSkin(skinNo_defense, SoldierClass.Defense);
+        skinNo_attack = GetWearableSkin(skinNo_attack, SoldierClass.Attack);
     }
 
     /// <summary>Returns the skin, or the class's plain skin if the tables no longer contain it.</summary>
-    static int Wearable(int skin, int unit)
+    static int GetWearableSkin(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;
         // In old saves, the skin IDs of each class start from 0.

@@ -18,6 +18,6 @@ public class AIConfig : BaseConfig
     public override object UniqueID => id;
 
     /// <summary>Draws the action of a tower with this number of troops.</summary>
-    public AIActionEnum DrawAction(int troops, int maximum) => WeightedDraw.Draw("AIConfig  行为 AIActionEnum", troops, maximum,
+    public AIActionEnum PickRandomAction(int troops, int maximum) => WeightedDraw.PickRandom("AIConfig  行为 AIActionEnum", troops, maximum,
         [(AIActionEnum.Protect, Protect), (AIActionEnum.Defend, Defend), (AIActionEnum.Reinforce, Reinforce), (AIActionEnum.Occupy, Occupy)]);
 }

@@ -20,6 +20,6 @@ public class BossConfig : BaseConfig
     public override object UniqueID => id;
 
     /// <summary>Draws the next skill of a boss with this health.</summary>
-    public BossSkillEnum DrawSkill(int health, int maximum) => WeightedDraw.Draw("BossConfig  行为 bossActionEnum", health, maximum,
+    public BossSkillEnum PickRandomSkill(int health, int maximum) => WeightedDraw.PickRandom("BossConfig  行为 bossActionEnum", health, maximum,
         [(BossSkillEnum.Skill1, Skill1), (BossSkillEnum.Skill2, Skill2)]);
 }

@@ -79,13 +79,13 @@ partial class ConfigMgr
     DispatchConfig? FindDispatch(int dispatch) => curDispatchConfig = Find(dicDispatch, dispatch, "DispatchConfig");
 
     /// <summary>Returns the maximum number of troops in the tower's stage.</summary>
-    public int GetDispatchScoreNum(int dispatch, int troops) => FindDispatch(dispatch)?.At(troops).Most ?? 0;
+    public int GetDispatchScoreNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Most ?? 0;
     /// <summary>Returns the number of lines that the tower may send along.</summary>
-    public int GetDispatchLineNum(int dispatch, int troops) => FindDispatch(dispatch)?.At(troops).Lines ?? 0;
+    public int GetDispatchLineNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Lines ?? 0;
     /// <summary>Returns the seconds in which the tower grows by one.</summary>
-    public float GetDispatchAddScoreTime(int dispatch, int troops) => FindDispatch(dispatch)?.At(troops).GrowTime ?? 0;
+    public float GetDispatchAddScoreTime(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).GrowTime ?? 0;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.At(troops).SendTime(lines) ?? 0;
+    public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.GetStage(troops).GetSendTime(lines) ?? 0;
     /// <summary>Returns the maximum number of troops that the tower can ever have.</summary>
     public int GetDispatchMaxScoreNum(int dispatch) => FindDispatch(dispatch)?.MostTroops ?? 0;
 
@@ -97,22 +97,22 @@ partial class ConfigMgr
     public int GetAIActionNum(int ai) => FindAI(ai) is { } row ? RandomHelper.Random(1, row.ActionNum) : 0;
     public int GetAIAIType(int ai) => FindAI(ai)?.AIType ?? (int)AITypeEnum.AutoAI;
     public float GetAIDelayTime(int ai) => FindAI(ai)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetAIActionTime(int ai) => DrawSeconds(FindAI(ai)?.ActionTime);
-    public AIActionEnum GetAIAction(int ai, int troops, int maximum) => FindAI(ai)?.DrawAction(troops, maximum) ?? AIActionEnum.None;
+    public float GetAIActionTime(int ai) => PickRandomSeconds(FindAI(ai)?.ActionTime);
+    public AIActionEnum GetAIAction(int ai, int troops, int maximum) => FindAI(ai)?.PickRandomAction(troops, maximum) ?? AIActionEnum.None;
 
     public float GetBossDelayTime(int boss) => FindBoss(boss)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetBossActionTime(int boss) => DrawSeconds(FindBoss(boss)?.ActionTime);
-    public BossSkillEnum GetBossAction(int boss, int troops, int maximum) => FindBoss(boss)?.DrawSkill(troops, maximum) ?? BossSkillEnum.None;
+    public float GetBossActionTime(int boss) => PickRandomSeconds(FindBoss(boss)?.ActionTime);
+    public BossSkillEnum GetBossAction(int boss, int troops, int maximum) => FindBoss(boss)?.PickRandomSkill(troops, maximum) ?? BossSkillEnum.None;
 
-    static float DrawSeconds(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
+    static float PickRandomSeconds(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
 
     // Strength of the computer
 
-    public float GetAILevelFactor(int level) => FindUpTo(dicAILevelFactor, level, static row => row.MaxLevel)?.LevelFactor ?? 1;
-    public float GetAIReplayFactor(int defeats) => FindUpTo(dicAIReplayFactor, defeats, static row => row.ReplayNum)?.ReplayFactor ?? 1;
+    public float GetAILevelFactor(int level) => FindRowUpTo(dicAILevelFactor, level, static row => row.MaxLevel)?.LevelFactor ?? 1;
+    public float GetAIReplayFactor(int defeats) => FindRowUpTo(dicAIReplayFactor, defeats, static row => row.ReplayNum)?.ReplayFactor ?? 1;
 
     /// <summary>Returns the first row whose highest value isn't below `value`, or else the last row. Rows are numbered from 1 without gaps.</summary>
-    static T? FindUpTo<T>(Dictionary<int, T> table, int value, Func<T, int> highest) where T : class
+    static T? FindRowUpTo<T>(Dictionary<int, T> table, int value, Func<T, int> highest) where T : class
     {
         for (var id = 1; id < table.Count; id++)
             if (table.TryGetValue(id, out var row) && highest(row) >= value) return row;

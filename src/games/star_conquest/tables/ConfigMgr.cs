@@ -80,12 +80,12 @@ public sealed partial class ConfigMgr
     static Dictionary<K, T> Table<K, T>() where K : notnull where T : BaseConfig
     {
         var table = new Dictionary<K, T>();
-        tableReaders.Add(() => Read(table));
+        tableReaders.Add(() => ReadTable(table));
         return table;
     }
 
     /// <summary>Reads the rows into a table with typed keys, because looking up an int as an object would create garbage.</summary>
-    static void Read<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
+    static void ReadTable<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         ConfigRead.readConfigByEngineJson(rows);

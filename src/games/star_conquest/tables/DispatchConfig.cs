@@ -12,7 +12,7 @@ public class DispatchConfig : BaseConfig
     public int MostTroops => Stage7[0];
 
     /// <summary>Returns the stage of a tower with this number of troops.</summary>
-    public DispatchStage At(float troops) => new(
+    public DispatchStage GetStage(float troops) => new(
         troops > Stage6[0] ? Stage7
         : troops > Stage5[0] ? Stage6
         : troops > Stage4[0] ? Stage5
@@ -35,5 +35,5 @@ public readonly struct DispatchStage(int[] numbers)
     /// <summary>Seconds in which the tower grows by one.</summary>
     public float GrowTime => numbers[2] / 1000f;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float SendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
+    public float GetSendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
 }

@@ -10,7 +10,7 @@ static class WeightedDraw
     /// The draw includes the total weight itself, for which no action stands: so now and then nothing happens.
     /// </summary>
     /// <param name="title">Names the table in the log if a rule isn't complete.</param>
-    public static T Draw<T>(string title, int troops, int maximum, ReadOnlySpan<(T Action, int[]? Rule)> choices) where T : struct
+    public static T PickRandom<T>(string title, int troops, int maximum, ReadOnlySpan<(T Action, int[]? Rule)> choices) where T : struct
     {
         var total = 0;
         foreach (var (action, rule) in choices)

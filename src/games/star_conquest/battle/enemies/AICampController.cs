@@ -75,7 +75,7 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
         foreach (var star in stars)
         {
             if (turn.IsOver) return;
-            turn.Act(star, GetStarAIAction(star, ai, turn.Type));
+            turn.PerformAction(star, GetStarAIAction(star, ai, turn.Type));
         }
     }
 

@@ -12,8 +12,8 @@ public sealed class AICampEntity : DecisionClock
         Start(camp, GameModule.Config.GetAIDelayTime(ai));
     }
 
-    public void Updata(float elapse) => Advance(elapse);
+    public void Updata(float elapse) => AdvanceTime(elapse);
 
-    protected override float DrawPause() => GameModule.Config.GetAIActionTime(AI_id);
+    protected override float PickRandomPause() => GameModule.Config.GetAIActionTime(AI_id);
     protected override void Decide() => AICampController.I.AIGoToAction(CampID, AI_id);
 }

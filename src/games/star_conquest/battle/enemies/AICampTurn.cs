@@ -20,14 +20,14 @@ struct AICampTurn(int actions, AITypeEnum type)
 
     static WayLineControl Lines => WayLineControl.I;
 
-    public void Act(StarEntity star, AIActionEnum action)
+    public void PerformAction(StarEntity star, AIActionEnum action)
     {
         switch (action)
         {
             case AIActionEnum.Protect: Protect(star); break;
             case AIActionEnum.Defend: Defend(star); break;
-            case AIActionEnum.Reinforce: Send(star, toOwn: true); break;
-            case AIActionEnum.Occupy: Send(star, toOwn: false); break;
+            case AIActionEnum.Reinforce: OpenLine(star, toOwn: true); break;
+            case AIActionEnum.Occupy: OpenLine(star, toOwn: false); break;
         }
     }
 
@@ -60,14 +60,14 @@ struct AICampTurn(int actions, AITypeEnum type)
     /// Opens a line to the nearest tower, either of the same camp or of another one, and ends the turn. If there is no such tower, the AutoAI types try the
     /// other kind, and the turn continues.
     /// </summary>
-    void Send(StarEntity star, bool toOwn)
+    void OpenLine(StarEntity star, bool toOwn)
     {
         if (!star.IsAddLine) return;
-        isEnded = TrySend(star, toOwn);
-        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TrySend(star, !toOwn)) actions--;
+        isEnded = TryOpenLine(star, toOwn);
+        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLine(star, !toOwn)) actions--;
     }
 
-    readonly bool TrySend(StarEntity star, bool toOwn)
+    readonly bool TryOpenLine(StarEntity star, bool toOwn)
     {
         var targets = Lines.GetAllStartStarEntity(star);
         foreach (var line in Lines.GetStarAllLine(star.IndexID))

@@ -12,8 +12,8 @@ public sealed class BossActionEntity : DecisionClock
         Start(camp, GameModule.Config.GetBossDelayTime(boss));
     }
 
-    public void Update(float elapse) => Advance(elapse);
+    public void Update(float elapse) => AdvanceTime(elapse);
 
-    protected override float DrawPause() => GameModule.Config.GetBossActionTime(actionId);
+    protected override float PickRandomPause() => GameModule.Config.GetBossActionTime(actionId);
     protected override void Decide() => AICampController.I.BossUseSkill(CampID, actionId);
 }

@@ -46,7 +46,7 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolForLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
             // The layout is damaged or missing. Return to the home page, because the screen would stay black otherwise.
@@ -62,7 +62,7 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
-    bool HasToolOfLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
+    bool HasToolForLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
     static bool HasKnownBoss(LevelInfoCfg layout)
@@ -91,12 +91,12 @@ public sealed partial class LevelControl
 
     // Towers and bosses of earlier levels are reused
 
-    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? Keep(new Tower());
+    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
 
     Boss GetFreeBoss(int camp) =>
-        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? Keep(Boss.FindKind(camp)!.Create());
+        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKind(camp)!.Create());
 
-    T Keep<T>(T star) where T : StarEntity
+    T AddStar<T>(T star) where T : StarEntity
     {
         StarEntityList.Add(star);
         return star;
@@ -153,11 +153,11 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public List<StarEntity> GetCampAllStar(int camp) => Collect(campStarsBuffer, camp, camp);
-    public List<StarEntity> GetPlayerTower() => Collect(playerStarsBuffer, PlayerCampID, PlayerCampID);
-    public List<StarEntity> GetAllPlayerAndOther() => Collect(playerAndNeutralBuffer, PlayerCampID, 0);
+    public List<StarEntity> GetCampAllStar(int camp) => CollectStars(campStarsBuffer, camp, camp);
+    public List<StarEntity> GetPlayerTower() => CollectStars(playerStarsBuffer, PlayerCampID, PlayerCampID);
+    public List<StarEntity> GetAllPlayerAndOther() => CollectStars(playerAndNeutralBuffer, PlayerCampID, 0);
 
-    List<StarEntity> Collect(List<StarEntity> found, int camp, int otherCamp)
+    List<StarEntity> CollectStars(List<StarEntity> found, int camp, int otherCamp)
     {
         found.Clear();
         foreach (var star in StarEntityList)
@@ -234,14 +234,14 @@ public sealed partial class LevelControl
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
             : camp == PlayerCampID ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
-        soldier.Tag = TagOf(camp);
+        soldier.Tag = GetCampTag(camp);
         soldierParts.Clear();
         soldier.GetAllInDescendants(soldierParts, inactiveToo: true);
         foreach (var part in soldierParts) SetSoldierColor(part, camp, entity);
         return soldier;
     }
 
-    static string TagOf(int camp) => camp switch
+    static string GetCampTag(int camp) => camp switch
     {
         2 => Constant.Tags.Tag6,
         3 => Constant.Tags.Tag7,

@@ -17,7 +17,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     float campCheckTimer;
     /// <summary>
     /// Incremented when a level begins, is decided or is left, and when the game ends. This cancels everything that was scheduled before, see <see
-    /// cref="InThisTurn"/>.
+    /// cref="LimitToTurn"/>.
     /// </summary>
     int turn;
 
@@ -90,13 +90,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, InThisTurn(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitToTurn(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
     /// <summary>Returns an action that does nothing once another turn has begun.</summary>
-    Action InThisTurn(Action then)
+    Action LimitToTurn(Action then)
     {
         var planned = turn;
         return () =>
@@ -126,8 +126,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
                 GameModule.UI.Show<MenuTabUI>();
                 HeroControl.ShowNewHero();
                 break;
-            case Constant.PlayStateEnum.Enter: Enter(); break;
-            case Constant.PlayStateEnum.BeforePlay: PreparePlay(); break;
+            case Constant.PlayStateEnum.Enter: EnterLevel(); break;
+            case Constant.PlayStateEnum.BeforePlay: PrepareBattle(); break;
             case Constant.PlayStateEnum.StartPlay: StartPlay(); break;
             case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
             case Constant.PlayStateEnum.Running:
@@ -135,14 +135,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
                 curBoss?.PlayRainSound();
                 break;
             case Constant.PlayStateEnum.Pause: GameModule.Audio.StopBackground(); break;
-            case Constant.PlayStateEnum.Victory: Win(); break;
-            case Constant.PlayStateEnum.Defeat: Lose(); break;
-            case Constant.PlayStateEnum.Again: BeginAgain(); break;
-            case Constant.PlayStateEnum.Exit: Leave(); break;
+            case Constant.PlayStateEnum.Victory: EndWithVictory(); break;
+            case Constant.PlayStateEnum.Defeat: EndWithDefeat(); break;
+            case Constant.PlayStateEnum.Again: RestartLevel(); break;
+            case Constant.PlayStateEnum.Exit: LeaveLevel(); break;
         }
     }
 
-    void Enter()
+    void EnterLevel()
     {
         (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
@@ -150,7 +150,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(LimitToTurn(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -176,7 +176,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
     }
 
-    void PreparePlay()
+    void PrepareBattle()
     {
         if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
         else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
@@ -199,43 +199,43 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
-            GameControl.I.LookClosely(curBoss.StartPos);
-            curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            GameControl.I.ZoomTo(curBoss.StartPos);
+            curBoss.StartAni(LimitToTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
 
-    void Win()
+    void EndWithVictory()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
-        Celebrate();
+        CelebrateVictory();
         GameModule.LocalData.ResetReplayNum();
-        GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
+        GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
+        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, LimitToTurn(ShowVictoryWindow), UpdateManager.Instance);
     }
 
-    static void ShowVictory()
+    static void ShowVictoryWindow()
     {
         if (!ADHelper.IsEvaluateLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
     /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>
-    void Celebrate()
+    void CelebrateVictory()
     {
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.After(towers++ * between, LimitToTurn(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
             GameControl.I.Shake();
             return;
         }
-        GameControl.I.LookClosely(boss.StartPos, LookAtBeatenBoss);
+        GameControl.I.ZoomTo(boss.StartPos, LookAtBeatenBoss);
         // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
@@ -243,18 +243,18 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.After(time,
-                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
+                LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
     }
 
-    void Lose()
+    void EndWithDefeat()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, CurLevel);
         GameModule.LocalData.AddReplayNum();
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
-        if (LastLost != null) GameControl.I.LookClosely(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        if (LastLost != null) GameControl.I.ZoomTo(LastLost.StartPos, LookAtDefeat - 1);
+        Scheduler.After(LookAtDefeat, LimitToTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>
@@ -263,13 +263,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
     public int LeastLeft { get; private set; }
 
-    void NoteLeastLeft(StarCampInfo player)
+    void UpdateLeastLeft(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
         LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
-    void BeginAgain()
+    void RestartLevel()
     {
         turn++;
         GameModule.LocalData.AddReplayNum();
@@ -280,10 +280,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
-    void Leave()
+    void LeaveLevel()
     {
         turn++;
-        TransitionAnima.I.Hide(InThisTurn(CloseLevel));
+        TransitionAnima.I.Hide(LimitToTurn(CloseLevel));
     }
 
     void CloseLevel()
@@ -354,7 +354,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
         if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
-            or Constant.PlayStateEnum.Pause) Judge();
+            or Constant.PlayStateEnum.Pause) CheckResult();
     }
 
     StarCampInfo AddCamp(int camp, ref int next)
@@ -367,10 +367,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return free;
     }
 
-    void Judge()
+    void CheckResult()
     {
         if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
-        NoteLeastLeft(player);
+        UpdateLeastLeft(player);
         if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
     }

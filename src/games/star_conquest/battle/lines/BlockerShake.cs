@@ -15,19 +15,19 @@ sealed class BlockerShake
     float time;
 
     /// <summary>Sets the obstacle that the line ends at, or null if its way is free.</summary>
-    public void Meet(SceneObject? blocker)
+    public void SetBlocker(SceneObject? blocker)
     {
         var shape = blocker?.Find(Shape);
-        if (shape != null && shape != met) Begin(shape);
+        if (shape != null && shape != met) StartShaking(shape);
         met = shape;
     }
 
-    public void Refuse()
+    public void ShakeAgain()
     {
-        if (met != null) Begin(met);
+        if (met != null) StartShaking(met);
     }
 
-    void Begin(SceneObject shape)
+    void StartShaking(SceneObject shape)
     {
         Clear();
         (shaken, rest, time) = (shape, shape.LocalRotation, 0);

@@ -9,19 +9,19 @@ public static class EngineMathfTool
     const float Nothing = 0.00001f;
 
     /// <summary>Returns the vector with a length of 1, or zero if it is too short.</summary>
-    static Vector3 Normalised(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
+    static Vector3 Normalise(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
 
     public static Vector3 GetBetweenPointByPer(Vector3 start, Vector3 end, float share) =>
         GetBetweenPointByDis(start, end, Vector3.Distance(start, end) * share);
 
-    public static Vector3 GetBetweenPointByDis(Vector3 start, Vector3 end, float distance) => start + Normalised(end - start) * distance;
+    public static Vector3 GetBetweenPointByDis(Vector3 start, Vector3 end, float distance) => start + Normalise(end - start) * distance;
 
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>
-        centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalised(axis), float.DegreesToRadians(degrees)));
+        centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalise(axis), float.DegreesToRadians(degrees)));
 
     // Conversion of positions to integers and back. `digits` is the number of decimals that are kept
 
-    static int PowerOfTen(int digits)
+    static int GetPowerOfTen(int digits)
     {
         var power = 1;
         for (; digits > 0; digits--) power *= 10;
@@ -30,12 +30,12 @@ public static class EngineMathfTool
 
     public static Vector3Int GetVector3IntRoundPoint(Vector3 point, int digits)
     {
-        float power = PowerOfTen(digits);
+        float power = GetPowerOfTen(digits);
         return new((int)(point.X * power), (int)(point.Y * power), (int)(point.Z * power));
     }
 
-    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
-    public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
+    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * GetPowerOfTen(digits));
+    public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / GetPowerOfTen(digits);
 
     /// <summary>Moves a label above a point of the world. Each `row` is higher than the one before.</summary>
     public static void Do_SetUIPositionByWorldPos(RectTransform? label, Camera? uiCamera, Camera? worldCamera, Vector3 position, int row)
@@ -75,18 +75,18 @@ public static class EngineMathfTool
     /// side.
     /// </summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
-        Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
+        GetPointBeside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
     /// <summary>
     /// Returns a point beside the way from `start` to `end`, which is on the same side for both directions. `side` and `along` are shares of its length.
     /// </summary>
-    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
+    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => GetPointBeside(start, end, side, along);
 
-    static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)
+    static Vector3 GetPointBeside(Vector3 start, Vector3 end, float side, float along)
     {
         var way = end - start;
         var length = way.Length();
-        return start + Normalised(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalised(way) * (length * along);
+        return start + Normalise(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalise(way) * (length * along);
     }
 
     /// <summary>Returns points on the curve, without its start but with its end.</summary>

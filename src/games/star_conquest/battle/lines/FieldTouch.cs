@@ -8,7 +8,7 @@ public static class FieldTouch
     /// <summary>Returns the tower or boss at a point of the screen, or null. A touch on the ground at its foot counts too.</summary>
     public static StarEntity? FindStar(float x, float y)
     {
-        if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
+        if (Raycast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!TryGetGround(x, y, out var point)) return null;
         foreach (var star in LevelControl.I.StarEntityList)
             if (star is { IsActive: true, StarObj.IsActive: true } && Vector3.Distance(star.StartPos, point) < FootRadius) return star;
@@ -17,12 +17,12 @@ public static class FieldTouch
 
     public static bool TryGetGround(float x, float y, out Vector3 point)
     {
-        var isHit = Cast(x, y, Constant.Layers.Scenes10, out var hit);
+        var isHit = Raycast(x, y, Constant.Layers.Scenes10, out var hit);
         point = hit.Point;
         return isHit;
     }
 
-    static bool Cast(float x, float y, string layer, out RayHit hit)
+    static bool Raycast(float x, float y, string layer, out RayHit hit)
     {
         hit = default;
         return GameControl.I.GameCamera is { } camera && Physics.Raycast(camera.ScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);

@@ -19,7 +19,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     // Sending soldiers
 
     /// <summary>Sends the soldiers that are due.</summary>
-    public void Send(float elapse)
+    public void SendSoldiers(float elapse)
     {
         SendFollowers(elapse);
         if (!IsOpen || sender is not Tower tower || tower.baseState == BaseState.Ice) return;
@@ -54,13 +54,13 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
 
     // Walking, fighting and arriving
 
-    public void Move(Vector3 playersStep, Vector3 enemiesStep)
+    public void MoveSoldiers(Vector3 playersStep, Vector3 enemiesStep)
     {
         foreach (var soldier in soldiers) soldier?.MoveTo(soldier.IsPlayers ? playersStep : enemiesStep);
     }
 
     /// <summary>Hands soldiers who have arrived to the receiver.</summary>
-    public void Deliver()
+    public void DeliverSoldiers()
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
@@ -81,15 +81,15 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         Vector3.Distance(soldier.ShipObjPos, receiver.StartPos) <= receiver.StarRadius || soldier.IsArriveStar;
 
     /// <summary>Lets each soldier fight the first enemy within reach who comes towards him.</summary>
-    public void Fight(Lane oncoming, WayLineEntity line)
+    public void FightOncoming(Lane oncoming, WayLineEntity line)
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
             if (soldiers[i] is not { } soldier || oncoming.FindOpponent(soldier) is not (>= 0 and var index)) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
-            if (soldier.HP <= 0) LetFall(i, line);
-            if (opponent.HP <= 0) oncoming.LetFall(index, line);
+            if (soldier.HP <= 0) RemoveFallen(i, line);
+            if (opponent.HP <= 0) oncoming.RemoveFallen(index, line);
         }
     }
 
@@ -103,14 +103,14 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         return -1;
     }
 
-    void LetFall(int index, WayLineEntity line)
+    void RemoveFallen(int index, WayLineEntity line)
     {
         soldiers[index]!.Clear(false, line);
         soldiers[index] = null;
     }
 
     /// <summary>Removes the entries of soldiers who have arrived or fallen. Called at the end of the frame.</summary>
-    public void RemoveGone() => soldiers.RemoveAll(static soldier => soldier == null);
+    public void RemoveEmptyEntries() => soldiers.RemoveAll(static soldier => soldier == null);
 
     // Removing soldiers
 

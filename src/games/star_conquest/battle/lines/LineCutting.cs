@@ -46,9 +46,9 @@ sealed class LineCutting
     /// Returns whether the swipe has just reached the line. A line on which the swipe began is crossed when the finger leaves it,
     /// so that a press alone cuts nothing.
     /// </summary>
-    bool IsCrossed(Collider line, Vector3 before) => !IsOn(line, before) || IsOn(line, start) && !IsOn(line, current);
+    bool IsCrossed(Collider line, Vector3 before) => !IsTouching(line, before) || IsTouching(line, start) && !IsTouching(line, current);
 
-    bool IsOn(Collider line, Vector3 point)
+    bool IsTouching(Collider line, Vector3 point)
     {
         Physics.OverlapSphere(point, 0, LineLayer, under);
         return under.Contains(line);

@@ -37,7 +37,7 @@ sealed class LineDrawing
         SetTarget(isBlocked ? null : nearest ?? star);
         var shownEnd = isBlocked ? FindPointBefore(blocker!, start.StartPos, end) : nearest?.StartPos ?? ground;
         Preview.DrawParaLine(start.StartPos, shownEnd, GameModule.Config.GetCampColor(start.CampID), !isBlocked, nearest?.StarObj);
-        blockerShake.Meet(isBlocked ? blocker : null);
+        blockerShake.SetBlocker(isBlocked ? blocker : null);
     }
 
     WayLineXZArrow Preview => preview ??= new(LoadPrefabControl.I.GetEntityObject(ArrowId), null, 1, ShortestPreview);
@@ -79,7 +79,7 @@ sealed class LineDrawing
         if (isBlocked)
         {
             GameModule.PlaySound(AudioDefine.error01);
-            blockerShake.Refuse();
+            blockerShake.ShakeAgain();
         }
         // While the player was drawing, the tower may have been lost, or may have shrunk and have no free line any more.
         if (Start is not { IsPlayers: true, IsAddLine: true } start || target == null || target == start) return;
@@ -95,7 +95,7 @@ sealed class LineDrawing
         target?.SetTouched(false);
         (Start, target) = (null, null);
         preview?.Clear();
-        blockerShake.Meet(null);
+        blockerShake.SetBlocker(null);
     }
 
     public void Updata(float realElapse)

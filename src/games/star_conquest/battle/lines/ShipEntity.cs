@@ -60,7 +60,7 @@ public sealed class ShipEntity
     /// <summary>Moves the soldier by a step along his own axes, but not beyond the end of his way.</summary>
     public void MoveTo(Vector3 step)
     {
-        if (riseLeft > 0) Rise();
+        if (riseLeft > 0) UpdateRise();
         if (isFixed || IsArriveStar) return;
         if (soldierId == HeavyId) step *= SkillControl.I.moveSpeed_stone;
         ShipObj?.Move(step);
@@ -77,14 +77,14 @@ public sealed class ShipEntity
             other.HP -= Attack;
         }
         if (IsPlayers || other.IsPlayers) GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.HitShip);
-        WayLineControl.I.ShowClash((ShipObjPos + other.ShipObjPos) / 2);
+        WayLineControl.I.ShowSparks((ShipObjPos + other.ShipObjPos) / 2);
     }
 
     /// <summary>Removes the soldier, at once or after he has fallen to the ground. Some soldiers can be revived on the line on which they fell.</summary>
     public void Clear(bool immediate, WayLineEntity? line = null)
     {
         if (immediate || ShipObj == null) Remove();
-        else if (!isFalling) Fall(line);
+        else if (!isFalling) StartFalling(line);
     }
 
     void Remove()
@@ -101,12 +101,12 @@ public sealed class ShipEntity
     Vector3 fellAt, slide;
     WayLineEntity? fellOn;
 
-    void Fall(WayLineEntity? line)
+    void StartFalling(WayLineEntity? line)
     {
         (isFalling, fallLeft, fellAt, fellOn) = (true, FallTime, ShipObjPos, line);
         slide = new Vector3(Utils.Random(-FallWidth, FallWidth), 0, Utils.Random(-FallWidth, FallWidth)) / FallTime;
         animator?.SetNumber(Role, Falls);
-        WayLineControl.I.KeepFalling(this);
+        WayLineControl.I.AddFallingSoldier(this);
     }
 
     /// <summary>Advances the fall. Returns false once it is over.</summary>
@@ -127,20 +127,20 @@ public sealed class ShipEntity
     }
 
     /// <summary>Moves the soldier below the ground, from which he rises before he walks.</summary>
-    public void BeginRise()
+    public void StartRising()
     {
         (isFixed, riseLeft) = (true, RiseTime);
-        ShowDepth();
+        ApplyDepth();
     }
 
-    void Rise()
+    void UpdateRise()
     {
         riseLeft = MathF.Max(0, riseLeft - WayLineControl.I.GameTimeScale);
         isFixed = riseLeft > 0;
-        ShowDepth();
+        ApplyDepth();
     }
 
-    void ShowDepth()
+    void ApplyDepth()
     {
         if (ShipObj != null) ShipObj.Position = StartPos - new Vector3(0, riseLeft / RiseTime * GroundDepth, 0);
     }

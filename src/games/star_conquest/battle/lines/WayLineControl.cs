@@ -33,14 +33,14 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public void OnInit()
     {
         MsgDispatcher.AddEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.Follow(true);
+        gesture.FollowTouches(true);
     }
 
     public void OnDispose()
     {
         instance = null;
         MsgDispatcher.RemoveEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.Follow(false);
+        gesture.FollowTouches(false);
         Clear();
     }
 
@@ -64,10 +64,10 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         for (var i = 0; i < allLines.Count && PlaySate == Constant.PlayStateEnum.Running; i++) allLines[i].Updata(GameTimeScale, realElapse);
     }
 
-    public void KeepFalling(ShipEntity ship) => falling.Add(ship);
+    public void AddFallingSoldier(ShipEntity ship) => falling.Add(ship);
 
     /// <summary>Shows sparks where two soldiers fight.</summary>
-    public void ShowClash(Vector3 place) => sparks.Show(place);
+    public void ShowSparks(Vector3 place) => sparks.Show(place);
 
     // Changes of the level's state
 

@@ -88,7 +88,7 @@ public sealed class WayLineEntity
         }
         lane.IsOpen = true;
         OnDirectionsChanged();
-        if (IsLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
+        if (IsInLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
         return true;
     }
 
@@ -98,7 +98,7 @@ public sealed class WayLineEntity
         if (FindLane(star) is not { IsOpen: true } lane) return;
         lane.IsOpen = false;
         OnDirectionsChanged();
-        if (IsLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
+        if (IsInLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
     }
 
     /// <summary>Stops the towers of a camp from sending soldiers along the line.</summary>
@@ -108,7 +108,7 @@ public sealed class WayLineEntity
             if (lane.Sender.CampID == camp) RemoveLine(lane.Sender);
     }
 
-    static bool IsLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
+    static bool IsInLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
 
     void OnDirectionsChanged()
     {
@@ -132,16 +132,16 @@ public sealed class WayLineEntity
     public void Updata(float elapse, float realElapse)
     {
         if (lanes is not [var up, var down]) return;
-        up.Send(elapse);
-        down.Send(elapse);
+        up.SendSoldiers(elapse);
+        down.SendSoldiers(elapse);
         var step = WayLineControl.I.SoldierMoveUnit;
-        up.Move(step, step * WayLineControl.I.EnemyPace);
-        down.Move(step, step * WayLineControl.I.EnemyPace);
-        up.Deliver();
-        down.Deliver();
-        up.Fight(down, this);
-        up.RemoveGone();
-        down.RemoveGone();
+        up.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
+        down.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
+        up.DeliverSoldiers();
+        down.DeliverSoldiers();
+        up.FightOncoming(down, this);
+        up.RemoveEmptyEntries();
+        down.RemoveEmptyEntries();
     }
 
     /// <summary>Sends a soldier from this tower, or removes the soldier if the tower no longer sends along the line.</summary>
@@ -158,7 +158,7 @@ public sealed class WayLineEntity
         var ship = LevelControl.I.GetEmptyShipEntity(ShipEntity.RevivedId, camp, false);
         ship.StarIndexID = starIndex;
         ship.InitPosInfo(from, to);
-        ship.BeginRise();
+        ship.StartRising();
         var isUp = Vector3.DistanceSquared(to, up.Receiver.StartPos) < Vector3.DistanceSquared(to, down.Receiver.StartPos);
         (isUp ? up : down).AddOnTheWay(ship);
     }

@@ -28,14 +28,14 @@ sealed class BattleCamera
         var land = new Vector3(MathF.Max(1, size / FilledSize));
         if (grounds != null) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
         if (!isWide) size *= ReferenceAspect / aspect;
-        restPosition = FindPosition(size);
+        restPosition = FindCameraPosition(size);
         Tween.KillAll(camera);
         Tween.KillAll(camera.Object);
         (camera.Size, camera.Object.Position) = (size, restPosition);
     }
 
     /// <summary>Returns the position from which all towers are in the middle between the display at the top and the tools at the bottom.</summary>
-    Vector3 FindPosition(float size)
+    Vector3 FindCameraPosition(float size)
     {
         const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
@@ -51,7 +51,7 @@ sealed class BattleCamera
     }
 
     /// <summary>Shows a place from close up, and returns to the whole level after some seconds.</summary>
-    public void LookClosely(Vector3 place, float wait)
+    public void ZoomTo(Vector3 place, float wait)
     {
         const float near = 0.6f, returnTime = 0.8f, chest = 0.4f;
         var size = camera.Size;

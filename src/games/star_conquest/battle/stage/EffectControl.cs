@@ -45,12 +45,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             FlyMoney(gold, parent, start, text.Object, text, shown, addGold, callback);
             return;
         }
-        if (addGold) Pay(gold);
+        if (addGold) PayOwedGold(gold);
         callback?.Invoke();
     }
 
     /// <summary>Pays gold that the save has recorded as owed. Both change together, so that each coin counts once, whenever the game is saved.</summary>
-    static void Pay(int gold)
+    static void PayOwedGold(int gold)
     {
         GameModule.LocalData.OwedGold -= gold;
         PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
@@ -91,16 +91,16 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             coin.SetLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (start, Vector3.One);
             var aside = RandomRingPoint(start.X, start.Y);
-            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyHome(coin));
+            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyToTarget(coin));
         });
 
-        void FlyHome(SceneObject coin)
+        void FlyToTarget(SceneObject coin)
         {
-            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => Arrive(coin));
-            else Arrive(coin);
+            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => OnCoinArrived(coin));
+            else OnCoinArrived(coin);
         }
 
-        void Arrive(SceneObject coin)
+        void OnCoinArrived(SceneObject coin)
         {
             owner.moneyPool!.UnSpawn(coin);
             if (isOver) return;
@@ -112,7 +112,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void Pay(int portion)
         {
             paid += portion;
-            if (addGold) EffectControl.Pay(portion);
+            if (addGold) EffectControl.PayOwedGold(portion);
             else if (goldText.IsAlive) goldText.Text = (shown += portion).ToString();
         }
 
@@ -159,12 +159,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;
-        UpdateManager.Instance.StartRoutine(Shoot(parent, start, [.. stars], ++volley));
+        UpdateManager.Instance.StartRoutine(ShootAll(parent, start, [.. stars], ++volley));
     }
 
     public void StopAllEffect() => isInSupport = false;
 
-    IEnumerator Shoot(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
+    IEnumerator ShootAll(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
     {
         var landed = 0;
         for (var i = 0; i < supportCount && IsRunning(); i++)

@@ -35,12 +35,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
-    public float boss1Skill1Hit => NumbersOf<DragonBoss>()?.skill1_Hit ?? 0;
-    public float boss2Skill2First => (float?)NumbersOf<RockBoss>()?.skill2_first ?? 0;
-    public float boss3Skill1First => (float?)NumbersOf<CloudBoss>()?.skill1_first ?? 0;
-    public float boss3Skill1Hit => NumbersOf<CloudBoss>()?.skill1_Hit ?? 0;
-    public float boss5Skill1First => (float?)NumbersOf<GravediggerBoss>()?.skill1_first ?? 0;
-    static BossConfig? NumbersOf<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
+    public float boss1Skill1Hit => GetNumbers<DragonBoss>()?.skill1_Hit ?? 0;
+    public float boss2Skill2First => (float?)GetNumbers<RockBoss>()?.skill2_first ?? 0;
+    public float boss3Skill1First => (float?)GetNumbers<CloudBoss>()?.skill1_first ?? 0;
+    public float boss3Skill1Hit => GetNumbers<CloudBoss>()?.skill1_Hit ?? 0;
+    public float boss5Skill1First => (float?)GetNumbers<GravediggerBoss>()?.skill1_first ?? 0;
+    static BossConfig? GetNumbers<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
 
     public void OnInit()
     {
@@ -83,20 +83,20 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         var isMasked = GameModule.Config.funcSettingConfig.useNewMask && SceneRoot.SceneRootWithMask != null;
         SceneRoot.SceneRoot?.SetActive(!isMasked);
         SceneRoot.SceneRootWithMask?.SetActive(isMasked);
-        arr_groud = ChildrenOf(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);
+        arr_groud = GetChildren(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);
     }
 
-    internal static SceneObject[] ChildrenOf(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
+    internal static SceneObject[] GetChildren(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
 
     public void AfterLoad() => homeCameraAnimation = HomeCamera?.Get<Animator>();
 
     // Home page and battle
 
     public void ShowStart() => ShowHome();
-    public void ShowHome() => Show(game: false);
-    public void ShowGameScene() => Show(game: true);
+    public void ShowHome() => SwitchScene(game: false);
+    public void ShowGameScene() => SwitchScene(game: true);
 
-    void Show(bool game)
+    void SwitchScene(bool game)
     {
         SceneRoot?.HomeScene?.SetActive(!game);
         SceneRoot?.GameScene?.SetActive(game);
@@ -114,7 +114,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     /// <summary>Shows a place of the battle from close up, and then the whole level again.</summary>
-    public void LookClosely(Vector3 place, float wait = 0.9f) => battleCamera?.LookClosely(place, wait);
+    public void ZoomTo(Vector3 place, float wait = 0.9f) => battleCamera?.ZoomTo(place, wait);
 
     /// <summary>Shakes the battle. A strength of 1 is for its last blow.</summary>
     public void Shake(float strength = 1) => battleCamera?.Shake(strength);
@@ -156,7 +156,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (isOpen) showRoom?.Show(unit);
     }
 
-    public void CelebrateUpgrade(int unit) => showRoom?.Celebrate(unit);
+    public void CelebrateUpgrade(int unit) => showRoom?.CelebrateUpgrade(unit);
 
     // Towers of heroes
 

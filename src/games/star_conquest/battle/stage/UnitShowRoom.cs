@@ -12,8 +12,8 @@ sealed class UnitShowRoom
 
     public UnitShowRoom(SceneObject? room)
     {
-        islands = GameControl.ChildrenOf(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
-        groups = GameControl.ChildrenOf(room?.Find("main"));
+        islands = GameControl.GetChildren(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
+        groups = GameControl.GetChildren(room?.Find("main"));
         stands = [.. standPaths.Select(path => room?.Find("main/" + path)).OfType<SceneObject>()];
         if (stands is [var first, ..]) unitSize = first.LocalScale.X;
     }
@@ -29,7 +29,7 @@ sealed class UnitShowRoom
         {
             ShowSkin(stands[i], skins[i]);
             Tween.KillAll(stands[i]);
-            stands[i].LocalScale = new(FindSize(i));
+            stands[i].LocalScale = new(GetSize(i));
         }
     }
 
@@ -49,7 +49,7 @@ sealed class UnitShowRoom
     }
 
     /// <summary>Returns the size of a soldier, which grows a little with every upgrade.</summary>
-    float FindSize(int unit)
+    float GetSize(int unit)
     {
         const float growth = 0.015f;
         var save = GameModule.LocalData;
@@ -58,11 +58,11 @@ sealed class UnitShowRoom
     }
 
     /// <summary>Shows an effect and lets the soldier swell briefly after an upgrade of his class.</summary>
-    public void Celebrate(int unit)
+    public void CelebrateUpgrade(int unit)
     {
         const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;
         if (unit >= stands.Length) return;
-        var (stand, size) = (stands[unit], FindSize(unit));
+        var (stand, size) = (stands[unit], GetSize(unit));
         GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
         Tween.KillAll(stand);
         stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));

@@ -69,24 +69,24 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;
         if (isPlacing && !isHeroSetting) BindTouch(isHeroSetting = true);
-        else if (!isPlacing && isHeroSetting) End();
+        else if (!isPlacing && isHeroSetting) EndPlacing();
         if (!isHeroSetting) playerCampTowers.Clear();
         playUI?.SetPreRunning();
     }
 
     public void CloseHeroSetting()
     {
-        End();
+        EndPlacing();
         playerCampTowers.Clear();
     }
 
-    void End()
+    void EndPlacing()
     {
         isHeroSetting = false;
         BindTouch(false);
         // Another finger may still be dragging a hero.
         if (curDragHeroId != 0) CancelDrag();
-        Forget();
+        ClearDrag();
         GameControl.I.ClearHeroCache();
     }
 
@@ -125,7 +125,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         if (curDragHeroId != 0)
         {
-            DragOver(x, y);
+            UpdateDrag(x, y);
             return;
         }
         var way = new Vector2(x, y) - touchStart;
@@ -138,7 +138,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         CloseCircleMark();
     }
 
-    void DragOver(float x, float y)
+    void UpdateDrag(float x, float y)
     {
         if (towerMarkEffects.Count == 0) ShowTowerMarks();
         playUI?.objdragItem?.SetPosition(x, y);
@@ -165,10 +165,10 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         if (FindOwnTower(x, y) is not { } tower) CancelDrag();
         else
         {
-            Place(tower);
+            PlaceHero(tower);
             playUI?.CancelDragHeroItem();
         }
-        Forget();
+        ClearDrag();
     }
 
     /// <summary>Puts the dragged hero back into the list.</summary>
@@ -179,7 +179,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         playUI?.CancelDragHeroItem();
     }
 
-    void Place(Tower tower)
+    void PlaceHero(Tower tower)
     {
         if (tower != selectedTower) selectedTower?.CloseSelectedEffect(false);
         if (tower.HeroType != curDragHeroId)
@@ -192,7 +192,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         MsgDispatcher.SendMessage(Event.PlayPreset);
     }
 
-    void Forget()
+    void ClearDrag()
     {
         (curDragHeroId, selectedTower) = (0, null);
         CloseTowerMarks();

@@ -10,7 +10,7 @@ public delegate ref int SavedCount(LocalData save);
 
 /// <summary>
 /// A tool of the player. The tool bar, the shop, offers, rewards and lessons use the list <see cref="All"/>.
-/// Texts and numbers are in its rows of the tables. <see cref="LogMissingParts"/> logs an error for each row that is missing.
+/// Texts and numbers are in its rows of the tables. <see cref="LogMissingData"/> logs an error for each row that is missing.
 /// </summary>
 public sealed class Tool
 {
@@ -95,20 +95,20 @@ public sealed class Tool
     }
 
     /// <summary>Logs an error for each table row that a tool needs and doesn't have.</summary>
-    public static void LogMissingParts()
+    public static void LogMissingData()
     {
         foreach (var type in Enum.GetValues<ToolType>())
             if (type > ToolType.Gold && Find(type) == null) CLog.Error($"The tool {type} isn't in Tool.All.");
-        foreach (var tool in All) tool.LogOwnMissingParts(GameModule.Config);
+        foreach (var tool in All) tool.LogMissingRows(GameModule.Config);
     }
 
-    void LogOwnMissingParts(ConfigMgr tables)
+    void LogMissingRows(ConfigMgr tables)
     {
         var item = (int)Type;
         Require(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
         Require(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Require(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
-        Require(Guide.Proj_peloGuideUI.StageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
+        Require(Guide.Proj_peloGuideUI.GetStageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
         Require(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
 
         void Require(bool isThere, string what)

@@ -53,7 +53,7 @@ public sealed class StarCanvasEntity
         if (CanvaUI == null) return;
         score = Math.Max(0, score);
         if (scoreText != null) scoreText.Text = isMax ? FullText : score < numbers.Length ? numbers[score] : score.ToString();
-        SetPos(StarEntity.GradeOf(score));
+        SetPos(StarEntity.GetGrade(score));
     }
 
     public void SetLineNum(int lines, int maximum)
@@ -98,12 +98,12 @@ public sealed class StarCanvasEntity
     {
         if (CanvaUI == null) return;
         this.grade = grade;
-        Follow();
+        UpdatePosition();
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
     }
 
     /// <summary>Moves the label to its tower. Called again whenever the camera has moved.</summary>
-    public void Follow()
+    public void UpdatePosition()
     {
         if (CanvaUI == null) return;
         var foot = worldPos - Vector3.UnitZ * (DownPerGrade * grade);

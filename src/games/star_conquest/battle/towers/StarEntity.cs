@@ -44,7 +44,7 @@ public abstract class StarEntity
     public bool IsAddLine => LineNum < LineMaxNum;
 
     /// <summary>Returns the size of a tower with this number of troops: 0, 1 or 2.</summary>
-    public static int GradeOf(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
+    public static int GetGrade(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
 
     public virtual void Init(int index, StarInfoCfg cfg)
     {
@@ -75,7 +75,7 @@ public abstract class StarEntity
     // Number of troops
 
     /// <summary>Adds troops, up to the maximum.</summary>
-    public void Help(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
+    public void Reinforce(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
 
     /// <summary>Removes troops. The tower stays with its camp, even without troops.</summary>
     public void Hurt(int troops) => HurtBy(CampID, troops);
@@ -87,7 +87,7 @@ public abstract class StarEntity
     public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
 
     /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
-    public void Free(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
+    public void AttackAsNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
     /// <summary>
     /// Changes the number of troops. Callers use the methods above, which name the meaning of the parameters. Derived classes override only this method.
@@ -103,7 +103,7 @@ public abstract class StarEntity
     /// <summary>Handles the arrival of a soldier: a friend adds troops, an enemy takes some.</summary>
     public virtual void ShipCollide(ShipEntity ship)
     {
-        if (ship.CampID == CampID) Help(ship.Reinforce);
+        if (ship.CampID == CampID) Reinforce(ship.Reinforce);
         else Attack(ship.CampID, ship.Occupy);
         ship.Clear(true);
     }
@@ -111,7 +111,7 @@ public abstract class StarEntity
     /// <summary>Handles a shot of the support, which helps the player's towers and harms all others.</summary>
     public void GetSupportSoldier()
     {
-        if (IsPlayers) Help(SupportTroops);
+        if (IsPlayers) Reinforce(SupportTroops);
         else
         {
             Hurt(SupportTroops);

@@ -38,7 +38,7 @@ public sealed class Tower : StarEntity
         towerType = GameModule.Config.GetShipType(cfg.ShipID);
         (IsAutoAddScore, HeroType) = (true, 0);
         StarObj = GetTowerObj(CampID);
-        if (StarObj?.Get<TowerBase>() is { } parts) TakeParts(parts);
+        if (StarObj?.Get<TowerBase>() is { } parts) SetParts(parts);
         RefreshStarCanvas(true);
         cfg.SetTransform(StarObj, 0, 0, 0);
         RefreshDispatchValues();
@@ -46,9 +46,9 @@ public sealed class Tower : StarEntity
 
     public SceneObject? GetTowerObj(int camp) => LevelControl.I.GetCampModel(camp);
 
-    void TakeParts(TowerBase parts)
+    void SetParts(TowerBase parts)
     {
-        look = new(parts, towerType, GradeOf(ScoreNum));
+        look = new(parts, towerType, GetGrade(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
@@ -63,11 +63,11 @@ public sealed class Tower : StarEntity
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        ChangeScore(CampID, CountGrowth(elapse) - CountLosses(elapse), floorAtZero: true, toNeutral: false);
+        ChangeScore(CampID, UpdateGrowth(elapse) - UpdateLosses(elapse), floorAtZero: true, toNeutral: false);
     }
 
     /// <summary>Advances the time until the tower grows. Returns 1 if it grows in this frame, and 0 otherwise.</summary>
-    int CountGrowth(float elapse)
+    int UpdateGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
         addScoreTimer += elapse;
@@ -76,7 +76,7 @@ public sealed class Tower : StarEntity
         return 1;
     }
 
-    int CountLosses(float elapse)
+    int UpdateLosses(float elapse)
     {
         if (Status.LossPerSecond == 0) return 0;
         drainTimer += elapse;
@@ -162,14 +162,14 @@ public sealed class Tower : StarEntity
     {
         if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
         if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
-        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassOn(ship)) ship.Clear(true);
+        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassSoldierOn(ship)) ship.Clear(true);
     }
 
     /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
-    bool PassOn(ShipEntity ship)
+    bool PassSoldierOn(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
-        var next = FindUnused(lines);
+        var next = FindUnusedLine(lines);
         if (next == null)
         {
             WayLineEntityList.Clear();
@@ -181,7 +181,7 @@ public sealed class Tower : StarEntity
         return true;
     }
 
-    WayLineEntity? FindUnused(List<WayLineEntity> lines)
+    WayLineEntity? FindUnusedLine(List<WayLineEntity> lines)
     {
         foreach (var line in lines)
             if (!WayLineEntityList.Contains(line)) return line;
@@ -206,25 +206,25 @@ public sealed class Tower : StarEntity
     /// <summary>Shows the size that fits the number of troops.</summary>
     public void CheckGradeChange()
     {
-        var grade = GradeOf(ScoreNum);
+        var grade = GetGrade(ScoreNum);
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
     [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
 
     /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
-    public void RefreshTowerStyle(int sceneSkin) => look?.Dress(sceneSkin);
+    public void RefreshTowerStyle(int sceneSkin) => look?.ShowDecoration(sceneSkin);
 
     // Heroes
 
     /// <summary>Shows the tower of this hero, or the plain tower for 0.</summary>
     public void SetTowerHeroType(int hero)
     {
-        if (hero == 0) look?.ShowPlain();
+        if (hero == 0) look?.ShowPlainTower();
         else if (GameControl.I.GetHeroTower(hero) is { } tower)
         {
             heroConfig = GameModule.Config.dicHero.GetValueOrDefault(hero);
-            look?.ShowHero(tower, Colour);
+            look?.ShowHeroTower(tower, Colour);
         }
     }
 
@@ -296,7 +296,7 @@ public sealed class Tower : StarEntity
 
     public override void Clear()
     {
-        look?.ShowPlain();
+        look?.ShowPlainTower();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);

@@ -30,7 +30,7 @@ public sealed class TowerBase : Component
         if (shade != null && grade < towerObjs.Length) shade.Mesh = towerObjs[grade].Get<MeshRenderer>()?.Mesh;
     }
 
-    public void Burst(Colour colour)
+    public void ShowBurst(Colour colour)
     {
         if (burst == null) return;
         if (scraps.Count == 0) burst.GetAllInDescendants(scraps, inactiveToo: true);

@@ -27,7 +27,7 @@ sealed class TowerLook
         (this.parts, this.towerType, Grade) = (parts, towerType, grade);
         shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshRenderer>()).OfType<MeshRenderer>()];
         parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
-        ShowPlain();
+        ShowPlainTower();
     }
 
     /// <summary>The tower's size: 0, 1 or 2.</summary>
@@ -35,15 +35,15 @@ sealed class TowerLook
 
     // Shape and size
 
-    public void ShowPlain()
+    public void ShowPlainTower()
     {
-        Replace(null);
-        LoadShapes();
+        ReplaceTower(null);
+        ApplyShapes();
         ShowGrade();
     }
 
     /// <summary>Applies the meshes of the tower's class.</summary>
-    void LoadShapes()
+    void ApplyShapes()
     {
         LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
@@ -57,9 +57,9 @@ sealed class TowerLook
         foreach (var flag in parts.flags) flag.SetActive(towerType == General);
     }
 
-    public void ShowHero(SceneObject tower, Colour colour)
+    public void ShowHeroTower(SceneObject tower, Colour colour)
     {
-        Replace(tower);
+        ReplaceTower(tower);
         if (parts.tran_hero == null) return;
         tower.SetActive(true);
         (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
@@ -69,7 +69,7 @@ sealed class TowerLook
     }
 
     /// <summary>Shows the tower of a hero instead of the plain one, or the plain one again for null.</summary>
-    void Replace(SceneObject? tower)
+    void ReplaceTower(SceneObject? tower)
     {
         if (parts.tran_hero is not { } place) return;
         foreach (var old in place.Children) GameControl.I.RecycleHero(old);
@@ -108,7 +108,7 @@ sealed class TowerLook
     }
 
     /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
-    public void Dress(int sceneSkin)
+    public void ShowDecoration(int sceneSkin)
     {
         var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
         foreach (var size in parts.towerObjs)
@@ -128,7 +128,7 @@ sealed class TowerLook
     public void Celebrate(Colour colour)
     {
         Push(Leap);
-        parts.Burst(colour);
+        parts.ShowBurst(colour);
     }
 
     public void Freeze()

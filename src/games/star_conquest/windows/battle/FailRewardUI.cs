@@ -17,7 +17,7 @@ public sealed class FailRewardUI : BaseUI
         Get<Button>("btn_exit").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.popup);
-            Leave();
+            StartBattle();
         });
         LevelControl.I.haveCheck_failReward = true;
 
@@ -38,11 +38,11 @@ public sealed class FailRewardUI : BaseUI
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
             GameModule.LocalData.OnSave();
         }
-        Leave();
+        StartBattle();
     }
 
     /// <summary>Closes the window and starts the battle.</summary>
-    void Leave()
+    void StartBattle()
     {
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
         GameModule.LocalData.DefeatState = 0;

@@ -28,14 +28,14 @@ public sealed class HeroDragbleItem : BaseItem
 
     void OnPressed() => ownerWindow?.SelectedHeroItem(heroId);
 
-    public void OpenItem() => Show(true);
+    public void OpenItem() => SetClickable(true);
 
     public void CloseItem()
     {
-        if (CanClickItem) Show(false);
+        if (CanClickItem) SetClickable(false);
     }
 
-    void Show(bool free)
+    void SetClickable(bool free)
     {
         CanClickItem = free;
         frameImage.SetAlpha(free ? 1 : DimmedAlpha);

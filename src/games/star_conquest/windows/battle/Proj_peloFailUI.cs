@@ -17,7 +17,7 @@ public sealed class Proj_peloFailUI : BaseUI
         Get("objNewMaskBg").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
         GameModule.PlaySound(AudioDefine.fail01);
-        Get<Button>("btn_again").AddClick(TryAgain);
+        Get<Button>("btn_again").AddClick(RetryLevel);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
         ShowDefeatReason();
@@ -52,23 +52,23 @@ public sealed class Proj_peloFailUI : BaseUI
             GameModule.LocalData.DefeatState = 0;
             GameModule.LocalData.OnSave();
         }
-        TryAgain();
+        RetryLevel();
     }
 
-    void TryAgain()
+    void RetryLevel()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        Leave(Constant.PlayStateEnum.Again);
+        CloseWithState(Constant.PlayStateEnum.Again);
     }
 
     void ShowUpgrades()
     {
         GameModule.PlaySound(AudioDefine.popup);
         UpgradeControl.I.isShowUpgradeAfterFail = true;
-        Leave(Constant.PlayStateEnum.Exit);
+        CloseWithState(Constant.PlayStateEnum.Exit);
     }
 
-    void Leave(Constant.PlayStateEnum next)
+    void CloseWithState(Constant.PlayStateEnum next)
     {
         LevelControl.I.SetPlaySate(next, false);
         CloseSelf();

@@ -46,18 +46,18 @@ public sealed class Proj_peloPlayUI : BaseUI
         Get("imgMask").SetActive(GameModule.Config.funcSettingConfig.useNewMask && save.SceneSkinID == IslandWithVeil);
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
-        TakeSegments();
+        FindShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
         MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
-        WireButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
+        BindButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
 
         StarInfoRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowStarScore);
         TopRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowScoreSlider);
         gameObject.Get<Animator>()?.Play(AnimStart);
         Get<Image>("TipMeBg").Colour = GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID);
         ShowLevel();
-        TakeHeroes();
+        CreateHeroCards();
         frameHandle = UpdateManager.AddHandle(OnFrame);
     }
 
@@ -65,7 +65,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     /// Collects the segments of the share bar, topmost first. Each segment reaches from the left end to the sum of its own and all previous shares, so the
     /// shorter ones must cover the longer ones.
     /// </summary>
-    void TakeSegments()
+    void FindShareSegments()
     {
         for (var i = progressCount - 1; i >= 0; i--)
         {
@@ -75,7 +75,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         }
     }
 
-    void WireButtons(bool showsTests)
+    void BindButtons(bool showsTests)
     {
         btn_again.AddClick(OnAgain);
         PauseBtn.AddClick(OnPause);
@@ -148,14 +148,14 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnFrame()
     {
-        MoveShares();
+        AnimateShares();
         // The tower labels only have to move if the camera has moved.
         if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
         seenFrom = view;
-        foreach (var label in starCanvasEntities) label.Follow();
+        foreach (var label in starCanvasEntities) label.UpdatePosition();
     }
 
-    void MoveShares()
+    void AnimateShares()
     {
         var left = MathF.Pow(ShareLag, Clock.Delta);
         for (var i = 0; i < progressCount; i++)
@@ -179,7 +179,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     static bool IsDecided => LevelControl.I.PlaySate is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat;
 
     /// <summary>Moves the level number and the buttons out of the screen, to make room for the gold display.</summary>
-    public void LeaveTop() => gameObject?.Get<Animator>()?.Play(AnimEnd);
+    public void HideTopBar() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
     void OnAgain()
     {
@@ -217,7 +217,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Heroes that the player places before the battle
 
-    void TakeHeroes()
+    void CreateHeroCards()
     {
         heroScroll = scvHerosContent.Parent?.Parent?.Get<ScrollView>();
         SetPreRunning();

@@ -61,7 +61,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         stage = stage switch
         {
-            GuideStageEnum.None => FirstStage(Level.CurLevel),
+            GuideStageEnum.None => GetFirstStage(Level.CurLevel),
             GuideStageEnum.LineTie => GuideStageEnum.LineCut,
             GuideStageEnum.LineCut => GuideStageEnum.Win,
             GuideStageEnum.Reinforce => GuideStageEnum.MaxGrade,
@@ -72,11 +72,11 @@ public sealed class Proj_peloGuideUI : BaseUI
         else Close();
     }
 
-    static GuideStageEnum FirstStage(int level) =>
-        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? StageWithoutTool(level);
+    static GuideStageEnum GetFirstStage(int level) =>
+        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetStageWithoutTool(level);
 
     /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
-    public static GuideStageEnum StageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
+    public static GuideStageEnum GetStageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
@@ -90,7 +90,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         if (show && stage == GuideStageEnum.PlayPreset)
         {
-            ShowPreset();
+            DemonstrateHeroPlacing();
             return;
         }
         HideHand();
@@ -155,12 +155,12 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         switch (stage)
         {
-            case GuideStageEnum.LineTie: ShowFirstLine(); break;
-            case GuideStageEnum.LineCut: ShowCut(); break;
-            case GuideStageEnum.Reinforce: ShowReinforcement(); break;
+            case GuideStageEnum.LineTie: DemonstrateFirstLine(); break;
+            case GuideStageEnum.LineCut: DemonstrateCut(); break;
+            case GuideStageEnum.Reinforce: DemonstrateReinforcement(); break;
             case GuideStageEnum.Win or GuideStageEnum.ShipShield or GuideStageEnum.ShipWing or GuideStageEnum.Camp: Close(); break;
             default:
-                if (Array.Find(Tool.All, tool => tool.Lesson == stage) is { } tool) ShowTool(tool);
+                if (Array.Find(Tool.All, tool => tool.Lesson == stage) is { } tool) DemonstrateTool(tool);
                 break;
         }
     }
@@ -171,25 +171,25 @@ public sealed class Proj_peloGuideUI : BaseUI
     /// Demonstrates a line from the player's first tower to the farthest neighbour. The other neighbours are hidden until the lesson ends, so that there is
     /// only one possible line.
     /// </summary>
-    void ShowFirstLine()
+    void DemonstrateFirstLine()
     {
         if (Level.GetCampAllStar(Level.PlayerCampID) is not [var first, ..]) return;
         fromTower = first;
         AddNeighbours(first);
         toTower = neighbourTowers.MaxBy(static star => star.StartPos.Z);
-        ShowOnly(toTower);
-        StrokeBetweenTowers();
+        ShowOnlyNeighbours(toTower);
+        AnimateHandBetweenTowers();
     }
 
-    void ShowCut()
+    void DemonstrateCut()
     {
         var middle = EngineMathfTool.GetBetweenPointByPer(handFrom, handTo, 0.5f);
         handFrom = EngineMathfTool.RotateRound(handFrom, middle, Vector3.UnitZ, -90);
         handTo = EngineMathfTool.RotateRound(handTo, middle, Vector3.UnitZ, -90);
-        Stroke(-1);
+        AnimateHand(-1);
     }
 
-    void ShowReinforcement()
+    void DemonstrateReinforcement()
     {
         var own = Level.GetCampAllStar(Level.PlayerCampID);
         if (own.Count == 0) return;
@@ -200,8 +200,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         toTower = neighbourTowers.FirstOrDefault();
         if (toTower == null) return;
         AddNeighbours(toTower);
-        ShowOnly(fromTower, toTower);
-        StrokeBetweenTowers();
+        ShowOnlyNeighbours(fromTower, toTower);
+        AnimateHandBetweenTowers();
         checkTimerId = GameModule.Time.AddLoopTimer(1, CheckReinforced, true, true);
     }
 
@@ -211,19 +211,19 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (line.GetOtherStarEntity(star) is { } other) neighbourTowers.Add(other);
     }
 
-    void ShowOnly(params ReadOnlySpan<StarEntity?> shown)
+    void ShowOnlyNeighbours(params ReadOnlySpan<StarEntity?> shown)
     {
-        foreach (var star in neighbourTowers) Show(star, shown.Contains(star));
+        foreach (var star in neighbourTowers) ShowTower(star, shown.Contains(star));
     }
 
     void ShowNeighbours()
     {
         foreach (var star in neighbourTowers)
-            if (star.IsActive) Show(star, true);
+            if (star.IsActive) ShowTower(star, true);
     }
 
     /// <summary>Shows or hides a tower by letting it grow or shrink, because a sudden change looks like a fault.</summary>
-    static void Show(StarEntity star, bool show)
+    static void ShowTower(StarEntity star, bool show)
     {
         const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
@@ -238,13 +238,13 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnStarOccupy(object?[]? args)
     {
-        if (stage == GuideStageEnum.LineTie) Rest(EnterNextStage);
+        if (stage == GuideStageEnum.LineTie) RunAfterPause(EnterNextStage);
     }
 
     /// <summary>
     /// Waits a moment before it calls `then`, so that players see the result of their action before the next card covers it. The wait is paused with the game.
     /// </summary>
-    void Rest(Action then)
+    void RunAfterPause(Action then)
     {
         if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>
         {
@@ -265,13 +265,13 @@ public sealed class Proj_peloGuideUI : BaseUI
     void OnLineCut(object?[]? args)
     {
         // The player has cut the line that the lesson asked for. Demonstrate it again.
-        if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) StrokeBetweenTowers();
+        if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) AnimateHandBetweenTowers();
         if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
         HideHand();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        Rest(() =>
+        RunAfterPause(() =>
         {
             WayLineControl.I.CanDraw = true;
             EnterNextStage();
@@ -281,13 +281,13 @@ public sealed class Proj_peloGuideUI : BaseUI
     void CheckReinforced(int seconds)
     {
         if (toTower is not { IsMaxScore: true } || checkTimerId == 0) return;
-        StopCheck();
+        StopReinforcementCheck();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        Rest(EnterNextStage);
+        RunAfterPause(EnterNextStage);
     }
 
-    void StopCheck()
+    void StopReinforcementCheck()
     {
         if (checkTimerId != 0) GameModule.Time.RemoveLoopTimer(checkTimerId);
         checkTimerId = 0;
@@ -295,14 +295,14 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     // Lessons about tools and heroes
 
-    void ShowTool(Tool tool)
+    void DemonstrateTool(Tool tool)
     {
-        var button = SkillControl.I.ButtonOf(tool);
-        if (tool.Use == ToolUse.Press) TapOn(button);
-        else DragFrom(button, tool.Use == ToolUse.DropOnOwn ? Level.PlayerCampID : 0);
+        var button = SkillControl.I.GetButton(tool);
+        if (tool.Use == ToolUse.Press) DemonstrateTap(button);
+        else DemonstrateDrag(button, tool.Use == ToolUse.DropOnOwn ? Level.PlayerCampID : 0);
     }
 
-    void TapOn(SkillItem? button)
+    void DemonstrateTap(SkillItem? button)
     {
         if (button?.gameObject is not { } target) return;
         guideHand.Position = target.Position;
@@ -311,11 +311,11 @@ public sealed class Proj_peloGuideUI : BaseUI
     }
 
     /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
-    void DragFrom(SkillItem? button, int camp)
+    void DemonstrateDrag(SkillItem? button, int camp)
     {
         if (button?.gameObject is not { } start || Level.StarEntityList.Find(star => star.IsActive && star.CampID == camp) is not { } target) return;
-        (handFrom, handTo) = (start.Position, PlaceOf(target));
-        Stroke(TapCount);
+        (handFrom, handTo) = (start.Position, GetUiPosition(target));
+        AnimateHand(TapCount);
     }
 
     void OnToolUsed(Tool tool)
@@ -323,13 +323,13 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage == tool.Lesson) EnterNextStage();
     }
 
-    void ShowPreset()
+    void DemonstrateHeroPlacing()
     {
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() == null || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
         mainbg.SetActive(false);
         imageBg.SetActive(false);
         objPlayPreset.Parent!.SetActive(true);
-        var (start, end) = (objPlayPreset.Position, PlaceOf(tower));
+        var (start, end) = (objPlayPreset.Position, GetUiPosition(tower));
         presetSequence ??= TweenSequence.Create(guideHand)
             .Then(guideHand.TweenScale(1, 0.5f).From(new(2))).ThenWait(0.2f)
             .Then(guideHand.TweenPosition(end, 0.8f).From(start)).ThenWait(0.2f)
@@ -346,22 +346,22 @@ public sealed class Proj_peloGuideUI : BaseUI
     // Demonstrating hand
 
     /// <summary>Returns the UI position of a tower's foot, as seen by the battle camera.</summary>
-    static Vector3 PlaceOf(StarEntity star)
+    static Vector3 GetUiPosition(StarEntity star)
     {
         if (GameControl.I.GameCamera is not { } camera) return default;
         var seen = camera.WorldToScreen(star.StartPos);
         return GameModule.UI.UICamera.ScreenToWorld(seen with { Z = GameModule.UI.Canvas.Distance });
     }
 
-    void StrokeBetweenTowers()
+    void AnimateHandBetweenTowers()
     {
         if (fromTower == null || toTower == null) return;
-        (handFrom, handTo) = (PlaceOf(fromTower), PlaceOf(toTower));
-        Stroke(-1);
+        (handFrom, handTo) = (GetUiPosition(fromTower), GetUiPosition(toTower));
+        AnimateHand(-1);
     }
 
     /// <summary>Lets the hand press at handFrom, draw a trail to handTo and let go. Repeats this `times` times, or forever if `times` is -1.</summary>
-    void Stroke(int times)
+    void AnimateHand(int times)
     {
         trail.Position = handFrom;
         var way = handTo - handFrom;
@@ -407,7 +407,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     void StopAll()
     {
         foreach (var (name, handler) in Listeners) MsgDispatcher.RemoveEventListener(name, handler);
-        StopCheck();
+        StopReinforcementCheck();
         foreach (var timer in (int[])[okTimerId, restTimerId])
             if (timer != 0) GameModule.Time.RemoveEngineTimer(timer);
         (okTimerId, restTimerId) = (0, 0);

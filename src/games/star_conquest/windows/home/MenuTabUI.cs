@@ -24,7 +24,7 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>The unselected and the selected version of a tab. Only the unselected one reacts to clicks.</summary>
     readonly record struct Tab(SceneObject UnSelected, SceneObject Selected)
     {
-        public void Choose(bool isChosen)
+        public void SetSelected(bool isChosen)
         {
             UnSelected.SetActive(!isChosen);
             Selected.SetActive(isChosen);
@@ -51,23 +51,23 @@ public sealed class MenuTabUI : BaseUI
     {
         base.OpenLater();
         GameModule.ADHelper.LeaveLevelMode();
-        shop.UnSelected.AddClick(ChooseShop);
-        skin.UnSelected.AddClick(() => Choose(skin, ref shopPage));
-        main.UnSelected.AddClick(ChooseMain);
-        hero.UnSelected.AddClick(ChooseHero);
-        other.UnSelected.AddClick(() => Choose(other, ref toolsPage, waits: true));
+        shop.UnSelected.AddClick(SelectShopTab);
+        skin.UnSelected.AddClick(() => TrySelectTab(skin, ref shopPage));
+        main.UnSelected.AddClick(SelectMainTab);
+        hero.UnSelected.AddClick(SelectHeroTab);
+        other.UnSelected.AddClick(() => TrySelectTab(other, ref toolsPage, waits: true));
         ResetTabs();
-        if (UpgradeControl.I.isShowUpgradeAfterFail) ChooseHero();
+        if (UpgradeControl.I.isShowUpgradeAfterFail) SelectHeroTab();
         else
         {
-            ChooseMain();
+            SelectMainTab();
             CheckShowUpgradeGuideUI();
         }
     }
 
     void ResetTabs()
     {
-        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.Choose(false);
+        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.SetSelected(false);
         foreach (var page in Pages) page.SetVisible(false);
     }
 
@@ -76,13 +76,13 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>
     /// Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be selected yet.
     /// </summary>
-    bool Choose<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
+    bool TrySelectTab<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsOwnActive) return false;
         GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
         ResetTabs();
-        tab.Choose(true);
+        tab.SetSelected(true);
         // Create the page again if it has closed itself since the last visit.
         if (page is { m_isDispose: false } && GameModule.UI.GetUI<T>() == page) page.SetVisible(true);
         else
@@ -93,19 +93,19 @@ public sealed class MenuTabUI : BaseUI
             {
                 canSwitch = gameObject != null;
                 // Return to the home page if the new page couldn't be opened.
-                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) ChooseMain();
+                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) SelectMainTab();
             });
         }
         return true;
     }
 
-    void ChooseShop()
+    void SelectShopTab()
     {
         var wasThere = storePage != null;
-        if (Choose(shop, ref storePage) && wasThere) GameModule.UI.Refresh<StorePurchaseUI>();
+        if (TrySelectTab(shop, ref storePage) && wasThere) GameModule.UI.Refresh<StorePurchaseUI>();
     }
 
-    void ChooseMain()
+    void SelectMainTab()
     {
         if (main.Selected.IsOwnActive) return;
         if (UpgradeControl.I.isInGuide)
@@ -113,12 +113,12 @@ public sealed class MenuTabUI : BaseUI
             GameModule.UI.Close<GuideMaskUI>();
             UpgradeControl.I.isInGuide = false;
         }
-        Choose(main, ref startPage);
+        TrySelectTab(main, ref startPage);
     }
 
-    void ChooseHero()
+    void SelectHeroTab()
     {
-        if (!Choose(hero, ref upgradePage, waits: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
+        if (!TrySelectTab(hero, ref upgradePage, waits: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
         TransitionAnima.I.Show();
         UpgradeControl.I.isShowUpgradeAfterFail = false;
     }
@@ -126,12 +126,12 @@ public sealed class MenuTabUI : BaseUI
     public void OpenShopUICoinPage()
     {
         if (!IsReady || !canSwitch) return;
-        ChooseShop();
+        SelectShopTab();
         storePage?.ShowCoinPack();
     }
 
     /// <summary>Returns to the home page. Pages with a back button call it.</summary>
-    public void ReturnToMain() => ChooseMain();
+    public void ReturnToMain() => SelectMainTab();
 
     public RectTransform? GetMainBtnRect() => main.UnSelected?.RectTransform;
 

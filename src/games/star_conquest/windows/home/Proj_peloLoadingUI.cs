@@ -29,17 +29,17 @@ public sealed class Proj_peloLoadingUI : BaseUI
         logicLoaded = finished;
         loadingProcess.Value = Math.Clamp(share, 0, 1);
         loadingNum.Text = $"{loadingProcess.Value:p0}";
-        GoOn();
+        ContinueIfLoaded();
     }
 
     void OnSceneLoaded(object?[]? args)
     {
         GameControl.I.InitScene();
         sceneLoaded = true;
-        GoOn();
+        ContinueIfLoaded();
     }
 
-    void GoOn()
+    void ContinueIfLoaded()
     {
         if (!sceneLoaded) return;
         GameControl.I.AfterLoad();

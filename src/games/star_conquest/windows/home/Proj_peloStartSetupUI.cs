@@ -13,22 +13,22 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         Get("objNewMask").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
         Get("SetPanel").SetActive(true);
-        Bind("ResBtn", CloseSelf);
+        BindButton("ResBtn", CloseSelf);
         backKey = new(CloseSelf);
-        SwitchButton.ForSound(Get<Button>("Sound"));
-        Bind("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
+        SwitchButton.CreateForSound(Get<Button>("Sound"));
+        BindButton("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
             SDKOpenFunction.ShowShare);
-        Bind("Feedback", null, SDKOpenFunction.ShowFeedback);
-        Bind("EUAgreement", null, SDKOpenFunction.GDPRUser);
-        Bind("PrivacyAgreement", null, SDKOpenFunction.ShowPolicy);
-        Bind("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
+        BindButton("Feedback", null, SDKOpenFunction.ShowFeedback);
+        BindButton("EUAgreement", null, SDKOpenFunction.GDPRUser);
+        BindButton("PrivacyAgreement", null, SDKOpenFunction.ShowPolicy);
+        BindButton("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
     }
 
     /// <summary>
     /// Assigns an action to a button. If the button stands for a function of the SDK, the SDK handles its clicks too, or hides it if the function isn't
     /// available.
     /// </summary>
-    void Bind(string name, Action? action, SDKOpenFunction? function = null)
+    void BindButton(string name, Action? action, SDKOpenFunction? function = null)
     {
         var button = Get<Button>(name);
         button.AddClick(() =>

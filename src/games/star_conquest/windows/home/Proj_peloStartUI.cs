@@ -60,7 +60,7 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshAds);
         BindButtons();
         VisibleImp(true);
-        Enter();
+        NotifyHomeEntered();
         isOpened = true;
         RefreshLimitedBagInfo();
     }
@@ -72,8 +72,8 @@ public sealed class Proj_peloStartUI : BaseUI
             LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
             GameModule.PlaySound(AudioDefine.popup);
         });
-        SetBtn.AddClick(static () => Open<Proj_peloStartSetupUI>());
-        btn_limitedBag.AddClick(static () => Open<LimitedItemBagUI>());
+        SetBtn.AddClick(static () => OpenWindow<Proj_peloStartSetupUI>());
+        btn_limitedBag.AddClick(static () => OpenWindow<LimitedItemBagUI>());
         btn_ads.AddClick(static () =>
         {
             GameModule.PlaySound(AudioDefine.popup);
@@ -88,7 +88,7 @@ public sealed class Proj_peloStartUI : BaseUI
         SetLevelBtn.AddClick(JumpToLevel);
     }
 
-    static void Open<T>() where T : BaseUI, new()
+    static void OpenWindow<T>() where T : BaseUI, new()
     {
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.UI.Show<T>();
@@ -103,11 +103,11 @@ public sealed class Proj_peloStartUI : BaseUI
         RefreshParty();
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
-        Enter();
+        NotifyHomeEntered();
         RefreshLimitedBagInfo();
     }
 
-    void Enter()
+    void NotifyHomeEntered()
     {
         ReportPayShow();
         GameFrameEntry.EnterHomeUI();
@@ -119,13 +119,13 @@ public sealed class Proj_peloStartUI : BaseUI
     {
         var level = LevelControl.I.CurLevel;
         LevelInputField.Text = level.ToString();
-        txt_level.Text = level == 0 ? "" : LevelName(level);
+        txt_level.Text = level == 0 ? "" : GetLevelName(level);
         // New players see the game's logo instead of a level number.
         Logo.SetActive(level == 0);
         bossSign.SetActive(GameModule.Config.IsBossLevel(level));
     }
 
-    static string LevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
+    static string GetLevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
 
     // The other game, which opens at a certain level
 
@@ -134,7 +134,7 @@ public sealed class Proj_peloStartUI : BaseUI
     void RefreshParty()
     {
         objLock.SetActive(!IsPartyOpen);
-        objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = LevelName(LevelControl.I.SerkaOpenLevel);
+        objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = GetLevelName(LevelControl.I.SerkaOpenLevel);
         txt_party.Object.SetActive(IsPartyOpen);
     }
 

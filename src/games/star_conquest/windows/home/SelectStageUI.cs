@@ -9,7 +9,7 @@ public sealed class SelectStageUI : BaseUI
     RecyclingList scrollList = null!;
     BackKey? backKey;
     /// <summary>Distance that a touch may move and still count as a tap, in screen pixels. Longer movements scroll the list.</summary>
-    const float Steadiness = 10;
+    const float TapTolerance = 10;
 
     /// <summary>Whether the current touch still counts as a tap.</summary>
     bool touchArmed;
@@ -19,9 +19,9 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void InitializeComponent() => scrollList = Get<RecyclingList>("svContent");
 
-    protected override void Awake() => Get<Button>("btnClose").AddClick(Leave);
+    protected override void Awake() => Get<Button>("btnClose").AddClick(HideWindow);
 
-    void Leave()
+    void HideWindow()
     {
         GameModule.PlaySound(AudioDefine.button01);
         SetVisible(false);
@@ -31,7 +31,7 @@ public sealed class SelectStageUI : BaseUI
     {
         base.OpenLater();
         scrollList.Columns = columns;
-        scrollList.Fill = Fill;
+        scrollList.Fill = FillCell;
         ShowLevels();
     }
 
@@ -42,7 +42,7 @@ public sealed class SelectStageUI : BaseUI
         scrollList.ScrollTo(current <= LastAtTop ? 1 : current - RowsAbove + 1);
     }
 
-    void Fill(SceneObject cell, int position)
+    void FillCell(SceneObject cell, int position)
     {
         if (!cells.TryGetValue(cell, out var data)) cells[cell] = data = new(cell.Children[1].Get<Label>()!, cell.Children[2]);
         data.SetLevel(position - 1);
@@ -51,8 +51,8 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void VisibleImp(bool visible)
     {
-        Listen(false);
-        if (visible) Listen(true);
+        FollowInput(false);
+        if (visible) FollowInput(true);
         if (gameObject == null) return;
         gameObject.SetActive(visible);
         // Update the cells, because levels may have been won since the last visit.
@@ -63,15 +63,15 @@ public sealed class SelectStageUI : BaseUI
         }
     }
 
-    void Listen(bool on)
+    void FollowInput(bool on)
     {
         InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
         backKey?.Dispose();
-        backKey = on ? new(Leave) : null;
+        backKey = on ? new(HideWindow) : null;
     }
 
     void OnTouchBegin(float x, float y) => (touchArmed, touchStart) = (true, new(x, y));
-    void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < Steadiness;
+    void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < TapTolerance;
 
     void OnTouchEnd(float x, float y)
     {
@@ -89,6 +89,6 @@ public sealed class SelectStageUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        Listen(false);
+        FollowInput(false);
     }
 }

@@ -16,7 +16,7 @@ public sealed class SerialActivityTipUI : BaseUI
     {
         yield return AwaitIEnumerator();
         if (gameObject == null) yield break;
-        LieOverBattle();
+        SetSortingAboveBattle();
         yield return Wait.Seconds(OpeningTime);
         if (gameObject == null) yield break;
 
@@ -38,7 +38,7 @@ public sealed class SerialActivityTipUI : BaseUI
         CloseSelf();
     }
 
-    void LieOverBattle()
+    void SetSortingAboveBattle()
     {
         var order = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Canvas>()?.SortingOrder ?? 0;
         var back = Get<Canvas>("BG_img");

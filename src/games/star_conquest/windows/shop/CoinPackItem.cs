@@ -7,6 +7,6 @@ public sealed class CoinPackItem : BaseItem
     {
         Get<Image>("imgCoinIcon").SetSprite(product.icon, UIAtlas.StorePurchaseUI);
         Get<Label>("textCoinCount").Text = product.itemConfig.Split('_')[^1];
-        Pack.Sell(product, Get<Button>("btnBuy"));
+        Pack.BindBuyButton(product, Get<Button>("btnBuy"));
     }
 }

@@ -9,11 +9,11 @@ static class Pack
     const int iconImageIndex = 1;
 
     /// <summary>Returns false for a product with tools that the player hasn't unlocked yet.</summary>
-    public static bool IsOfUse(GameProductConfig product) =>
+    public static bool IsUsable(GameProductConfig product) =>
         !Array.Exists(Tool.All, tool => tool.Level > LevelControl.I.RealLevel && product.itemConfig.Contains($"{(int)tool.Type}_"));
 
     /// <summary>Adds a copy of `pattern` to `parent` for each item of a text such as "1001_500;2001_2" (item ID and count).</summary>
-    public static void Fill(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
+    public static void AddItems(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
     {
         foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -27,7 +27,7 @@ static class Pack
     }
 
     /// <summary>Shows the product's price on a button, and requests the purchase when the button is clicked.</summary>
-    public static void Sell(GameProductConfig product, Button buy)
+    public static void BindBuyButton(GameProductConfig product, Button buy)
     {
         buy.Object.GetInDescendants<Label>()!.Text = product.priceText.Value;
         buy.AddClick(() =>

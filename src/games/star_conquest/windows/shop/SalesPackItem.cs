@@ -14,7 +14,7 @@ public sealed class SalesPackItem : BaseItem
         if (product.storeType == NoAdsOffer) ShowNoAds(product);
         else
         {
-            Pack.Fill(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
+            Pack.AddItems(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
                 static (item, count) => item == ItemHelper.CoinItemId ? count : "x" + count);
             Get<Image>("imgPackIcon").SetSprite(product.icon, UIAtlas.StorePurchaseUI);
             Get("imgPackIcon").SetActive(true);
@@ -23,7 +23,7 @@ public sealed class SalesPackItem : BaseItem
         Get("imgPackTag").SetActive(product.PackTag.key != "");
         if (product.PackTag.key != "") Get("imgPackTag").GetInDescendants<Label>()!.Text = product.PackTag.Value;
         ShowEffects(product.detail.key);
-        Pack.Sell(product, Get<Button>("btnBuy"));
+        Pack.BindBuyButton(product, Get<Button>("btnBuy"));
     }
 
     void ShowFrame(GameProductConfig product)

@@ -38,7 +38,7 @@ public sealed class SkillUI : BaseUI
         if (args is [ToolType tool, ..]) SkillControl.I.RefreshTool((int)tool);
     }
 
-    public void ShowMood(Colour colour, float seconds)
+    public void ShowTint(Colour colour, float seconds)
     {
         Tween.KillAll(mood);
         mood.Object.SetActive(true);

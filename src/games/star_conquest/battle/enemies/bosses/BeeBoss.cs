@@ -43,7 +43,7 @@ public sealed class BeeBoss : Boss
         yield return Wait.Seconds(BeforeBombs);
         foreach (var hive in (SceneObject[])[rightHive, leftHive])
         {
-            ThrowBomb(hive.Position, BossTargets.DrawGroundPoint());
+            ThrowBomb(hive.Position, BossTargets.PickRandomPoint());
             yield return PauseBetween(throwingTime, BombCount);
         }
         SetPose(Pose.Idle);
@@ -56,7 +56,7 @@ public sealed class BeeBoss : Boss
         {
             GameModule.Effect.Show(BombLandsEffect, place, null, -1, -1);
             GameModule.PlaySound(BombLandsSound);
-            BossTargets.HurtAround(target, BombRadius, bombDamage);
+            BossTargets.HurtTowersAround(target, BombRadius, bombDamage);
         });
     }
 
@@ -65,7 +65,7 @@ public sealed class BeeBoss : Boss
     {
         SetPose(Pose.Skill2);
         var start = (rightHive.Position + leftHive.Position) / 2;
-        for (var i = 0; i < beeCount && BossTargets.DrawPlayersTower() is { } tower; i++)
+        for (var i = 0; i < beeCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
             SendBee(start, tower);
             yield return PauseBetween(sendingTime, beeCount);

@@ -29,7 +29,7 @@ public sealed class CloudBoss : Boss
     /// <summary>Lets it rain around one of the player's towers.</summary>
     protected override IEnumerator UseSkill1()
     {
-        if (BossTargets.DrawPlayersTower() is not { } tower) yield break;
+        if (BossTargets.PickRandomPlayerTower() is not { } tower) yield break;
         SetPose(Pose.Skill1);
         rain.Begin(tower.StartPos, rainRadius, rainTime, rainLoss);
         PlayRainSound();
@@ -73,7 +73,7 @@ public sealed class CloudBoss : Boss
     {
         SetPose(Pose.Skill2);
         yield return Wait.Seconds(BeforeLightning);
-        if (BossTargets.DrawPlayersTower() is { } tower)
+        if (BossTargets.PickRandomPlayerTower() is { } tower)
         {
             GameModule.PlaySound(LightningSound);
             GameModule.Effect.Show(LightningEffect, tower.StartPos, null, -1, -1);

@@ -41,7 +41,7 @@ public sealed class DeadSoldier
         if (left - step > ArrivedAt) return;
         go.SetActive(false);
         go = null;
-        if (target.CampID == Camp) target.Help(amount);
+        if (target.CampID == Camp) target.Reinforce(amount);
         else target.Attack(Camp, amount);
     }
 }

@@ -64,7 +64,7 @@ public sealed class DragonBoss : Boss
         yield return Wait.Seconds(BreathTime);
         for (var i = 0; i < coalCount; i++)
         {
-            SpitCoal(BossTargets.DrawGroundPoint());
+            SpitCoal(BossTargets.PickRandomPoint());
             yield return PauseBetween(spittingTime, coalCount);
         }
         SetPose(Pose.Idle);
@@ -77,7 +77,7 @@ public sealed class DragonBoss : Boss
         {
             GameModule.Effect.Show(CoalLandsEffect, place, null, -1, -1);
             GameModule.PlaySound(CoalLandsSound);
-            BossTargets.HurtAround(target, coalRadius, coalDamage);
+            BossTargets.HurtTowersAround(target, coalRadius, coalDamage);
         });
     }
 }

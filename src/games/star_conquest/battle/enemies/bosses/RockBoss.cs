@@ -49,10 +49,10 @@ public sealed class RockBoss : Boss
         Move(TweenSequence.Create(model)
             .Then(model.TweenPosition(StartPos with { Y = JumpHeight }, RiseTime))
             .Then(model.TweenPosition(StartPos with { Y = 0 }, FallTime).SetEase(Ease.QuadIn))
-            .ThenCall(Land));
+            .ThenCall(OnLanded));
     }
 
-    void Land()
+    void OnLanded()
     {
         // The boss may have been beaten during the jump.
         if (ScoreNum <= 0) return;

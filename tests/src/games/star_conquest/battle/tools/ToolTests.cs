@@ -41,7 +41,7 @@ public sealed class ToolTests : IDisposable
         foreach (var tool in Tool.All)
         {
             var before = Save.CountOf(tool);
-            var button = Tools.ButtonOf(tool)!;
+            var button = Tools.GetButton(tool)!;
             if (tool.Use == ToolUse.Press) player.Tap(button.gameObject);
             else Throw(button, Of(tool.Use == ToolUse.DropOnOwn ? 1 : 2));
             player.Run(1);
