@@ -1,8 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// Numbers of the soldier classes under misleading names: `Attack` is the number of general soldiers. Use <see cref="SoldierClass"/> instead.
-/// </summary>
+/// <summary>The numbers of <see cref="SoldierClass"/> under misleading names: `Attack` is the number of general soldiers.</summary>
 [KnownOutside]
 public enum ShipTypeEnum { None, Attack, Defense, Reinforce, Occupy }
 

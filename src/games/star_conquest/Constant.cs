@@ -13,7 +13,7 @@ public static class Constant
         IceTool = 9, FireTool = 10, StoneSkill = 11, BoomSkill = 12, EyeSkill = 13, PlayPreset = 14, Over = 15,
     }
 
-    /// <summary>The folder that an asset's name belongs to.</summary>
+    /// <summary>The folders of assets, for <see cref="Path.GetPath"/>.</summary>
     public enum PathEnum { Scene, WayLine, Entity, Hero, LevelCfg, MaterialsStar, MaterialsModel }
 
     public enum SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse }

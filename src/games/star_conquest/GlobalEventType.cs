@@ -12,7 +12,7 @@ public static class GlobalEventType
         CommodityChange = "CommodityChange",
         ShowShopTip = "ShowShopTip",
         PurchaseLimitedSuccess = "purchaseLimitedSuccess",
-        SerialActivityCountDown = "SerialActivityCountDown", // remaining time
+        SerialActivityCountDown = "SerialActivityCountDown", // the remaining time
         IsSerialActivityShow = "IsSerialActivityShow", // bool
         Upgrade = "Upgrade",
         BossHealthChange = "BossHealthChange", // int: the boss's remaining troops

@@ -44,9 +44,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         if (args is [true, ..]) ReportPlayTime(0, flush: true);
     }
 
-    /// <summary>
-    /// Adds `seconds` to the play time, and reports it every 30 seconds. If `flush` is true, reports the time that has been collected so far.
-    /// </summary>
+    /// <summary>Adds `seconds` to the play time, and reports it every 30 seconds, or at once if `flush` is true.</summary>
     void ReportPlayTime(float seconds, bool flush)
     {
         playTimeAccum += seconds;

@@ -77,7 +77,7 @@ public sealed class ADHelper
     int levelStartTime, nextProgressTime;
     /// <summary>Whether the start of a level was reported, but not its end.</summary>
     bool levelReportStarted;
-    /// <summary>Whether time counts as play: from the start of a level until the home page opens.</summary>
+    /// <summary>Whether the play time is reported for a level: from its start until the home page opens.</summary>
     bool isInLevelMode;
 
     public void ReportLevelState(ReportLevelEnum state, int level)

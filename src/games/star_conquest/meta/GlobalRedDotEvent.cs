@@ -1,6 +1,6 @@
 namespace Proj_rivo.RedDot;
 
-/// <summary>The checks that red dots name: whether there are new skins that the player hasn't looked at yet.</summary>
+/// <summary>The checks for red dots, which find new skins that the player hasn't looked at yet.</summary>
 public sealed class GlobalRedDotEvent : Component
 {
     static LocalDataManager Data => GameModule.LocalData;

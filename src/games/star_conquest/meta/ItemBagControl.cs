@@ -40,7 +40,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         var lang = GameModule.Lang;
         IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
         {
-            // The text starts with the currency sign.
+            // The price text starts with the currency sign, which the SDK needs separately.
             var price = lang.Get(product.priceText.key);
             return new IapProduct(product.price, product.price, lang.Get(product.name.key), "",
                 price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);

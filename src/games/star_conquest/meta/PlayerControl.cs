@@ -3,8 +3,7 @@ using static Proj_rivo.SoldierClass;
 namespace Proj_rivo.Player;
 
 /// <summary>
-/// Changes the player's gold and tools, and shows the soldiers of the home page with their skins. The soldiers have three stands: the selected class in front,
-/// the next class on one side and the previous class on the other.
+/// Changes the player's gold and tools, and shows the home page's soldiers. The selected class is on the front stand, and the others beside it.
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
@@ -208,9 +207,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     public void InitFirstAdsItem(int flag) { }
 }
 
-/// <summary>
-/// Lets a soldier stand in the showcase animation. Its number is set whenever the soldier is shown, because animators lose their numbers while they are hidden.
-/// </summary>
+/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their numbers while they are hidden.</summary>
 sealed class ShowcasePose : Component
 {
     const int Show = 2;

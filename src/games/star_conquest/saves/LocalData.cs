@@ -5,7 +5,7 @@ namespace Proj_rivo;
 /// <summary>The saved progress of the game. The names and order of the fields are part of the file format.</summary>
 public sealed class LocalData
 {
-    /// <summary>The level to play next.</summary>
+    /// <summary>ID of the level to play next.</summary>
     public int LevelID;
     public int MaxLevelID;
     /// <summary>The highest level ever reached. -1 in old files.</summary>

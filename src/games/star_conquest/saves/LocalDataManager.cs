@@ -16,7 +16,7 @@ public sealed class LocalDataManager : DataManagerBase
     LocalData saveRecord = new();
     int bgMusicId = -1;
 
-    /// <summary>The state of each skin by its ID, in the order of the shop.</summary>
+    /// <summary>The state of each soldier skin by its ID, in the order of the shop.</summary>
     public Dictionary<int, PlayerSkinData> dic_playerskin { get; private set; } = [];
     public Dictionary<int, LimitedItemBagInfo> dic_limitedBagConfig { get; } = [];
     public Dictionary<int, SceneMapData> dic_sceneMapSkinData { get; } = [];
@@ -85,8 +85,7 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>
-    /// Saves a victory as soon as the battle is won. The level only rises when the result window opens. If the program is closed before that, the next start
-    /// raises it.
+    /// Saves a victory as soon as the battle is won. If the program is closed before the result window opens, the next start raises the level.
     /// </summary>
     public void SaveVictory(int gold)
     {
@@ -104,9 +103,7 @@ public sealed class LocalDataManager : DataManagerBase
         set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
     }
 
-    /// <summary>
-    /// Whether the player still has to receive a gift. The first victory in a certain level brings it, and it can still be taken after a later victory.
-    /// </summary>
+    /// <summary>Whether the player still has to receive the gift for the first victory in a certain level, perhaps after a later victory.</summary>
     public bool IsGiftDue
     {
         get => GetLocalData(DueGiftKey) == "1";

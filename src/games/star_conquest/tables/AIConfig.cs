@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>How a computer camp decides.</summary>
+/// <summary>The rules by which a computer camp chooses its actions.</summary>
 public class AIConfig : BaseConfig
 {
     public int id;
@@ -17,7 +17,7 @@ public class AIConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Draws the action of a tower with this number of troops.</summary>
+    /// <summary>Returns a random action for a tower with this number of troops, according to the rules.</summary>
     public AIActionEnum PickRandomAction(int troops, int maximum) => WeightedDraw.PickRandom("AIConfig  行为 AIActionEnum", troops, maximum,
         [(AIActionEnum.Protect, Protect), (AIActionEnum.Defend, Defend), (AIActionEnum.Reinforce, Reinforce), (AIActionEnum.Occupy, Occupy)]);
 }

@@ -53,7 +53,7 @@ public sealed partial class ConfigMgr
     public readonly Dictionary<int, HeroConfig> dicHero = Table<HeroConfig>();
     public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = Table<HeroSkillConfig>();
     public readonly Dictionary<int, CampConfig> dicCamp = Table<CampConfig>();
-    // Single records. A missing file leaves the defaults of the class.
+    // Tables with a single record. If the file is missing, the class's default values are used.
     public FuncSettingConfig funcSettingConfig = new();
     public SettingConfig settingConfig = new();
 
@@ -68,7 +68,7 @@ public sealed partial class ConfigMgr
         if (IsInitialize) return;
         foreach (var read in tableReaders) read();
         funcSettingConfig = ConfigRead.readConfigVByEngineJson<FuncSettingConfig>() ?? new();
-        // Without models of soldiers with eyes, the home page would be empty.
+        // Switch the models with eyes off if they are missing, because the home page would be empty.
         funcSettingConfig.ModelWithEye &= dicEntityModelWithEye.Count > 0;
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? new();
         IsInitialize = true;

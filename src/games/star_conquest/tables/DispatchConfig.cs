@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public class DispatchConfig : BaseConfig
 {
     public int id;
-    /// <summary>The numbers of a <see cref="DispatchStage"/>. The most troops of the last stage are the tower's maximum.</summary>
+    /// <summary>The values of a <see cref="DispatchStage"/>. The maximum of the last stage is also the tower's maximum.</summary>
     public int[] Stage1 = [], Stage2 = [], Stage3 = [], Stage4 = [], Stage5 = [], Stage6 = [], Stage7 = [];
 
     public override object UniqueID => id;
@@ -23,8 +23,8 @@ public class DispatchConfig : BaseConfig
 }
 
 /// <summary>
-/// One stage of a tower: its most troops, the lines that it may send along, and in milliseconds the time to grow by one,
-/// and the time between two soldiers on each line with one line, with two, and with more.
+/// One stage of a tower. The numbers are the maximum of troops, the number of lines, and times in milliseconds:
+/// to grow by one, and between two soldiers on each line if the tower uses one line, two lines, or more.
 /// </summary>
 public readonly struct DispatchStage(int[] numbers)
 {

@@ -6,7 +6,7 @@ public sealed class FuncSettingConfig : BaseConfig
     public bool ModelWithEye, useNewUIMask, useNewMask;
     /// <summary>Variant of the levels: 2 uses the rows of <see cref="LevelBConfig"/>, 3 also those of <see cref="BossActionBConfig"/>.</summary>
     public int BossLevel;
-    /// <summary>Whether heroes are placed before a battle.</summary>
+    /// <summary>Whether the player places heroes before a battle.</summary>
     public bool HeroSetting;
     /// <summary>The player can place heroes in the levels after this one.</summary>
     public int HeroPreUnlockLevel;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>An item that rewards and products consist of.</summary>
+/// <summary>An item in rewards and products.</summary>
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;

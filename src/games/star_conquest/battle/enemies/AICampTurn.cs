@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public enum AIActionEnum { None, Protect, Defend, Occupy, Reinforce }
 
 /// <summary>
-/// How a computer camp chooses its actions: by its table, or by how full its towers are. The types "NoAtk" don't start attacks on the player.
+/// How a computer camp chooses its actions: by its table, or by the number of its towers' troops. "NoAtk" types attack the player only to protect a tower.
 /// </summary>
 public enum AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI }
 
@@ -57,8 +57,7 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Opens a line to the nearest tower, either of the same camp or of another one, and ends the turn. If there is no such tower, the AutoAI types try the
-    /// other kind, and the turn continues.
+    /// Opens a line to the nearest tower of the same camp, or of another one, and ends the turn. AutoAI types try the other kind if there is none.
     /// </summary>
     void OpenLine(StarEntity star, bool toOwn)
     {
@@ -79,9 +78,6 @@ struct AICampTurn(int actions, AITypeEnum type)
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
         other.CampID != star.CampID && !IsBoss(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
-    /// <summary>
-    /// Whether the tower is the boss, to which the computer sends no soldiers: other camps would win for a player who does nothing, and the boss's own camp
-    /// would heal it forever.
-    /// </summary>
+    /// <summary>Whether the tower is the boss. It gets no soldiers: other camps would win for an idle player, and its own camp would heal it forever.</summary>
     static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
 }

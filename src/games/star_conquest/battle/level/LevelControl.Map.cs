@@ -226,8 +226,7 @@ public sealed partial class LevelControl
     }
 
     /// <summary>
-    /// Returns the model of a soldier in the colour of his camp. `kind` is the ID of a row in <see cref="ShipConfig"/> if it is 10 or more, and a soldier class
-    /// otherwise.
+    /// Returns the model of a soldier in the colour of his camp. `kind` is a soldier class if it is below 10, and else an ID in <see cref="ShipConfig"/>.
     /// </summary>
     public SceneObject? GetSoldierObj(int kind, int camp)
     {
@@ -255,7 +254,7 @@ public sealed partial class LevelControl
         if (renderer != null) renderer.Colour = GetCampColor(camp);
     }
 
-    /// <summary>Loads nothing: all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
+    /// <summary>Does nothing, because all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
     public void InitSoldierMaterial() { }
 
     // Towers

@@ -15,10 +15,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>
-    /// Incremented when a level begins, is decided or is left, and when the game ends. This cancels everything that was scheduled before, see <see
-    /// cref="LimitToTurn"/>.
-    /// </summary>
+    /// <summary>Incremented when a level begins, is decided or is left. This cancels what was scheduled before, see <see cref="LimitToTurn"/>.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -32,7 +29,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public bool IsBossLv { get; private set; }
     /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }
-    /// <summary>Whether something above the game has paused the battle, for example the question whether to quit. It continues after that.</summary>
+    /// <summary>
+    /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
+    /// </summary>
     bool isCovered;
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
@@ -78,7 +77,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         }
     }
 
-    /// <summary>Returns the index of the latest tool that the player has, or -1 before the first one.</summary>
+    /// <summary>Returns the index of the tool that the player has unlocked last, or -1 before the first one.</summary>
     public int GetToolIndex()
     {
         var index = -1;
@@ -95,7 +94,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return true;
     }
 
-    /// <summary>Returns an action that does nothing once another turn has begun.</summary>
+    /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
     Action LimitToTurn(Action then)
     {
         var planned = turn;
@@ -158,7 +157,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
-        // Another finger may have opened a window together with the level, which would cover the battle.
+        // Close windows that another finger has opened together with the level, because they would cover the battle.
         foreach (var window in GameModule.UI.UIList.Values.ToArray())
             if (window.UINode > EUINode.UIWindow && window is not TopInfoUI) window.CloseSelf();
     }
@@ -294,7 +293,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
         ResetLevel();
-        // On the way to the upgrades, the home menu ends the black screen once their page is open.
+        // If the page of upgrades opens next, the home menu fades the black screen out once that page is ready.
         if (!UpgradeControl.I.isShowUpgradeAfterFail) TransitionAnima.I.Show();
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }

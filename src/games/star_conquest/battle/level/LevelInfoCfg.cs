@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The layout of a level, as it is stored in Data/LevelCfg. Vectors of whole numbers are in hundredths.</summary>
+/// <summary>The layout of a level, as it is stored in Data/LevelCfg. Positions are integers in hundredths of a unit.</summary>
 public sealed class LevelInfoCfg
 {
     public CampInfoCfg[] CampInfoCfgs = [];
@@ -9,7 +9,7 @@ public sealed class LevelInfoCfg
     public ObstacleInfoCfg[]? ObstacleInfoCfgs;
 }
 
-/// <summary>A camp in a level.</summary>
+/// <summary>A camp that takes part in a level.</summary>
 public sealed class CampInfoCfg
 {
     /// <summary>The camp's ID: 0 neutral, 1 the player, 2 to 4 the computer. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
@@ -22,5 +22,5 @@ public sealed class CampInfoCfg
     public int BossActionId;
 }
 
-/// <summary>A vector of whole numbers, for positions in layouts.</summary>
+/// <summary>A vector of integers, for positions in layouts.</summary>
 public record struct Vector3Int(int x, int y, int z);

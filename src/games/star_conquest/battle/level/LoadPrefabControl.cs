@@ -49,7 +49,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
-        // The loading window waits for this message, also if there is nothing to load.
+        // Send the progress in any case: the loading window waits for this message, also if there is nothing to load.
         if (totalCount == 0) Scheduler.NextFrame(UpdatePreloadProgress);
     }
 

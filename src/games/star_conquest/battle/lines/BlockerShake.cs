@@ -6,10 +6,7 @@ sealed class BlockerShake
     const string Shape = "Shape";
     const float Length = 0.45f, Swing = 8, Waves = 3;
 
-    /// <summary>
-    /// The visible parts of the obstacle at the end of the line, and of the shaking one. Colliders must stay still, because they could swing into the way of
-    /// the next line.
-    /// </summary>
+    /// <summary>The visible part of the obstacle in the way, and the shaking one. Their colliders stay still: they could swing into the next line.</summary>
     SceneObject? met, shaken;
     Quaternion rest;
     float time;

@@ -18,7 +18,7 @@ sealed class ClashSparks
         }
         var shown = sparks[next];
         next = (next + 1) % sparks.Count;
-        // Switching the object off and on starts the effect again.
+        // Deactivate and activate the object, because this restarts the effect.
         shown.SetActive(false);
         shown.Position = place;
         shown.SetActive(true);

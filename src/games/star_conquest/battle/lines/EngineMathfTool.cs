@@ -71,15 +71,12 @@ public static class EngineMathfTool
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
     /// <summary>
-    /// Returns a point beside the way from `start` to `end`. `side` and `along` are shares of its length. For the opposite direction, the point is on the other
-    /// side.
+    /// Returns a point beside the way. `side` and `along` are shares of its length. Swapping `start` and `end` puts the point on the other side.
     /// </summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
         GetPointBeside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
-    /// <summary>
-    /// Returns a point beside the way from `start` to `end`, which is on the same side for both directions. `side` and `along` are shares of its length.
-    /// </summary>
+    /// <summary>Returns a point beside the way. `side` and `along` are shares of its length. The side doesn't depend on the direction of the way.</summary>
     public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => GetPointBeside(start, end, side, along);
 
     static Vector3 GetPointBeside(Vector3 start, Vector3 end, float side, float along)
@@ -89,7 +86,7 @@ public static class EngineMathfTool
         return start + Normalise(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalise(way) * (length * along);
     }
 
-    /// <summary>Returns points on the curve, without its start but with its end.</summary>
+    /// <summary>Returns `count` points on the curve, including its end but not its start.</summary>
     public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 control, Vector3 end, int count)
     {
         var points = new Vector3[count];
@@ -116,7 +113,6 @@ public static class EngineMathfTool
     public static int[]? GetIntArrayFromString(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(separator).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>Shuffles the list.</summary>
     public static void RandomSortList<T>(List<T> list)
     {
         for (var i = 0; i < list.Count; i++)

@@ -8,7 +8,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
 
     /// <summary>Soldiers who have just arrived or fallen are null until the end of the frame, so that the others keep their positions.</summary>
     readonly List<ShipEntity?> soldiers = [];
-    /// <summary>Seconds until each of the additional soldiers leaves, if the sender sends more than one at once.</summary>
+    /// <summary>Seconds until each additional soldier leaves, if the tower sends more than one at once.</summary>
     readonly List<float> followers = [];
     float timer;
 
@@ -49,7 +49,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         soldiers.Add(soldier);
     }
 
-    /// <summary>Adds a soldier who is already on the way.</summary>
+    /// <summary>Adds a soldier at his current position on the line.</summary>
     public void AddOnTheWay(ShipEntity soldier) => soldiers.Add(soldier);
 
     // Walking, fighting and arriving

@@ -11,7 +11,7 @@ sealed class LineDrawing
     StarEntity? target;
     bool isBlocked;
 
-    /// <summary>The tower at which the line begins, or null if none is being drawn.</summary>
+    /// <summary>The tower at which the line begins, or null if the player isn't drawing.</summary>
     public StarEntity? Start { get; private set; }
     public bool IsActive => Start != null;
 

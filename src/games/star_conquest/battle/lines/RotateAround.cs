@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Turns an object around another one, and keeps it from tilting to the side.</summary>
+/// <summary>Moves an object in a circle around another one, and keeps it from tilting to the side.</summary>
 public sealed class RotateAround : Component
 {
     public SceneObject? centerObj, roateObj;

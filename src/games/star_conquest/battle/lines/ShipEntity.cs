@@ -69,7 +69,7 @@ public sealed class ShipEntity
     /// <summary>Lets two soldiers exchange blows until one of them, or both, have no health left.</summary>
     public void Fight(ShipEntity other)
     {
-        // Two soldiers without an attack would fight forever.
+        // Skip the loop for two soldiers without an attack: they would fight forever.
         var canEnd = Attack > 0 || other.Attack > 0;
         while (canEnd && HP > 0 && other.HP > 0)
         {

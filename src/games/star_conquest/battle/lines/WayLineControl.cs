@@ -109,7 +109,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     // Lines
 
-    /// <summary>Returns the line between two towers, or null if something is in the way.</summary>
+    /// <summary>Returns the line between two towers, which is created if necessary, or null if something is in the way.</summary>
     public WayLineEntity? GetWayLineEntity(StarEntity a, StarEntity b)
     {
         foreach (var line in allLines)
@@ -196,7 +196,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     // Line objects
 
-    /// <summary>Returns a visible line from one tower to another. If both send and belong to different camps, each has its half of the line.</summary>
+    /// <summary>Returns a visible line between two towers. If both send soldiers and belong to different camps, each has its half of the line.</summary>
     public SceneObject? GetLineObj(StarEntity sendingFrom, StarEntity sendingTo, bool both)
     {
         if (sendingFrom == sendingTo) return null;

@@ -8,7 +8,7 @@ public sealed class WayLineEntity
 
     static readonly StarEntity[] sortedPair = new StarEntity[2];
 
-    /// <summary>The lane of the tower with the lower index, then that of the other one. Empty while the line isn't in use.</summary>
+    /// <summary>The two directions of the line, that of the tower with the lower index first. Empty while the line isn't in use.</summary>
     Lane[] lanes = [];
 
     /// <summary>The visible line, or null while no tower sends.</summary>

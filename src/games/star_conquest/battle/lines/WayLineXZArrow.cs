@@ -36,7 +36,7 @@ public sealed class WayLineXZArrow
         marker.Position = place + AboveGround;
     }
 
-    /// <summary>Shows the line.</summary>
+    /// <summary>Shows the preview of a line.</summary>
     /// <param name="valid">Whether the line is possible.</param>
     /// <param name="endObject">The tower at its end, or null on the ground.</param>
     public void DrawParaLine(Vector3 start, Vector3 end, Colour colour, bool valid, SceneObject? endObject)

@@ -34,7 +34,7 @@ sealed class BattleCamera
         (camera.Size, camera.Object.Position) = (size, restPosition);
     }
 
-    /// <summary>Returns the position from which all towers are in the middle between the display at the top and the tools at the bottom.</summary>
+    /// <summary>Returns the camera position that puts the towers in the middle between the display at the top and the tools at the bottom.</summary>
     Vector3 FindCameraPosition(float size)
     {
         const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
@@ -44,7 +44,7 @@ sealed class BattleCamera
         var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));
         var (near, far) = (towers.Min(static star => star.StartPos.Z), towers.Max(static star => star.StartPos.Z));
         var covered = LevelControl.I.GetToolIndex() < 0 ? lowerEdge : toolBar;
-        // How far the middle of the screen is above that of the towers, measured on the screen.
+        // Distance between the middle of the towers and the middle of the screen, measured on the screen.
         var lift = (roof * up.Y - label * up.Z) / 2 - (covered - display) * size;
         var middle = new Vector3((left + right) / 2, 0, (near + far) / 2 + lift / up.Z);
         return middle + forward * (scenePosition.Y / forward.Y);

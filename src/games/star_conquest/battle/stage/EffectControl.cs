@@ -49,7 +49,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         callback?.Invoke();
     }
 
-    /// <summary>Pays gold that the save has recorded as owed. Both change together, so that each coin counts once, whenever the game is saved.</summary>
+    /// <summary>
+    /// Pays gold that the save contains as owed. Both numbers change together, so that no coin is lost or counted twice, whenever the game is saved.
+    /// </summary>
     static void PayOwedGold(int gold)
     {
         GameModule.LocalData.OwedGold -= gold;
@@ -63,7 +65,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).Begin();
     }
 
-    /// <summary>One flight of coins. If it ends early, all of the gold is paid nevertheless, and the callback is called once.</summary>
+    /// <summary>One flight of coins. If it ends early, the remaining gold is paid at once. The callback is called exactly once.</summary>
     sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target,
         Label goldText, int shown, bool addGold, Action? callback)
     {

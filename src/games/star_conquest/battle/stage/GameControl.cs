@@ -27,7 +27,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public Camera? BossCamera { get; private set; }
     /// <summary>The grounds of the battle, one for each skin of the islands.</summary>
     public SceneObject[] arr_groud { get; private set; } = [];
-    /// <summary>The class that the shop for skins showed last.</summary>
+    /// <summary>The soldier class that the skin shop showed last.</summary>
     public int curShopSkinType { get; set; } = 3;
     /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
@@ -74,7 +74,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
         if (GameCamera != null) battleCamera = new(GameCamera);
         showRoom = new(SceneRoot.BossScene);
-        // On narrow screens, the cameras must be higher to show the same.
+        // Raise the cameras on narrow screens, so that they show the same area.
         if (ReferenceAspect - Screen.Size.X / Screen.Size.Y is > 0 and var narrower)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
@@ -105,7 +105,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         GameCamera?.Object.SetActive(game);
     }
 
-    /// <summary>Shows the battle after the black screen.</summary>
+    /// <summary>Fades the black screen out, and shows the whole level.</summary>
     public void ShowBattle(int level)
     {
         TransitionAnima.I.Show();
@@ -128,7 +128,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (HomeCamera != null) HomeCamera.Object.LocalPosition = isShop ? cameraStartPos : cameraEndPos;
     }
 
-    /// <summary>Applies a skin of the islands.</summary>
+    /// <summary>Shows this island skin on the home page, in the battle and in the shop.</summary>
     public void ChangeSceneStyle(int skin)
     {
         SceneRoot?.SceneHomeUI?.ShowSkin(skin);
@@ -168,7 +168,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         return heroTowerCache[hero] = made;
     }
 
-    /// <summary>Creates another copy of a hero's tower.</summary>
+    /// <summary>Creates a new copy of a hero's tower.</summary>
     public SceneObject? GetHeroTowerGO(int hero)
     {
         var tower = GameModule.Config.GetHeroTower(hero)?.Instantiate(true);

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The room behind the page of upgrades, which shows a soldier of each class in his skin. Upgrades make him larger.</summary>
+/// <summary>The scene behind the page of upgrades, which shows a soldier of each class in his current skin. Upgrades make him larger.</summary>
 sealed class UnitShowRoom
 {
     static readonly string[] standPaths = ["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"];
@@ -18,7 +18,7 @@ sealed class UnitShowRoom
         if (stands is [var first, ..]) unitSize = first.LocalScale.X;
     }
 
-    /// <summary>Shows one class on the island that the player has chosen.</summary>
+    /// <summary>Shows the soldier of one class on the player's selected island.</summary>
     public void Show(int unit)
     {
         var save = GameModule.LocalData;

@@ -25,7 +25,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
     public int slideDirection { get; private set; }
 
-    /// <summary>Unlocks heroes, because the program may have ended right after a victory.</summary>
+    /// <summary>Unlocks heroes at the start, because the program may have ended right after a victory.</summary>
     public void OnInit() => UnlockHeroes();
     public void Updata(float elapse, float realElapse) { }
 
@@ -84,7 +84,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         isHeroSetting = false;
         BindTouch(false);
-        // Another finger may still be dragging a hero.
+        // Another finger may still be dragging a hero. Put it back into the list.
         if (curDragHeroId != 0) CancelDrag();
         ClearDrag();
         GameControl.I.ClearHeroCache();

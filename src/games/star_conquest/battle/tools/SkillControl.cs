@@ -35,7 +35,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool isInSkill3 => GetState(ToolType.Stone).IsActive;
     public bool isInSkill4 => GetState(ToolType.Boom).IsActive;
     public bool isInSkill5 => GetState(ToolType.Eye).IsActive;
-    /// <summary>The share of their speed that enemies lose while the stone has an effect.</summary>
+    /// <summary>Share of their speed that enemies lose while the stone tool is active.</summary>
     public float StoneSlowdown { get; private set; }
     /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
     public float time_heroSkill { get; private set; }
@@ -142,10 +142,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // Use of the tools
 
-    /// <summary>
-    /// Starts a tool and reduces its count. Returns false if the tool isn't ready or the battle is over. If a video has paid for the tool, the player then
-    /// keeps it for later.
-    /// </summary>
+    /// <summary>Starts a tool. Returns false if it isn't ready or the battle is over, and then keeps a tool that a video has paid for.</summary>
     bool TryStartTool(ToolType type, bool fromVideo)
     {
         var tool = GetState(type);
@@ -211,7 +208,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         ShowTemporarily(target.hz, fallTime + burnTime);
         yield return Wait.Seconds(fallTime);
         if (level != levelCount) yield break;
-        // The player may have taken the tower while the bomb was falling.
+        // The player may have captured the tower while the bomb was falling.
         if (!target.IsPlayers) target.HurtBy(Global.PlayCampID, bombDamage);
         GameModule.PlaySound(BombSound);
         GameControl.I.Shake(0.8f);
@@ -239,7 +236,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         return target is { IsActive: true } ? target : null;
     }
 
-    /// <summary>Shows an effect from its beginning, and hides it after some seconds.</summary>
+    /// <summary>Restarts an effect, and hides it after `seconds`.</summary>
     internal static void ShowTemporarily(SceneObject? effect, float seconds)
     {
         if (effect == null) return;

@@ -5,7 +5,7 @@ namespace Proj_rivo.Player;
 /// <summary>How the player uses a tool: by pressing it, or by dragging it onto a tower of others or onto one of his own.</summary>
 public enum ToolUse { Press, DropOnOthers, DropOnOwn }
 
-/// <summary>Returns a reference to a number in the save.</summary>
+/// <summary>Returns a reference to a number in the save, to read or change it.</summary>
 public delegate ref int SavedCount(LocalData save);
 
 /// <summary>
@@ -66,7 +66,7 @@ public sealed class Tool
     public required int Level { get; init; }
     /// <summary>Price in gold.</summary>
     public required int Price { get; init; }
-    /// <summary>The name in the shop: the button is "btn_" plus this name, the count "txt_".</summary>
+    /// <summary>Name of the tool's widgets in the shop: "btn_" plus this name is the button, "txt_" plus this name the count.</summary>
     public required string Name { get; init; }
     /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers the tool.</summary>
     public required string Offer { get; init; }

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The label of a tower: the number of its troops, and a small circle for each line that it may send along.</summary>
+/// <summary>The label of a tower. It shows the number of troops, and a small circle for each line that the tower may use.</summary>
 public sealed class StarCanvasEntity
 {
     const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
@@ -102,7 +102,7 @@ public sealed class StarCanvasEntity
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
     }
 
-    /// <summary>Moves the label to its tower. Called again whenever the camera has moved.</summary>
+    /// <summary>Moves the label to its tower on the screen. Called whenever the camera has moved.</summary>
     public void UpdatePosition()
     {
         if (CanvaUI == null) return;

@@ -1,12 +1,12 @@
 namespace Proj_rivo;
 
-/// <summary>Something on the map that has troops and belongs to a camp: a tower or the boss.</summary>
+/// <summary>A tower or the boss, which has troops and belongs to a camp.</summary>
 public abstract class StarEntity
 {
     protected const int HitEffect = 104, IceBreaksEffect = 109, SupportHitEffect = 204;
     /// <summary>The height of a tower's middle, where effects are shown.</summary>
     protected const float EffectHeight = 0.258f;
-    /// <summary>The troops that one shot of the support adds or takes.</summary>
+    /// <summary>Number of troops that one shot of the support tool adds or removes.</summary>
     const int SupportTroops = 2;
 
     protected SceneObject? ps_ice1, ani_ice1, tran_ice, go_rain, arrow_red, arrow_blue;
@@ -89,9 +89,7 @@ public abstract class StarEntity
     /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
     public void AttackAsNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
-    /// <summary>
-    /// Changes the number of troops. Callers use the methods above, which name the meaning of the parameters. Derived classes override only this method.
-    /// </summary>
+    /// <summary>Changes the number of troops. Derived classes override this method, but callers use the methods above, whose names are clearer.</summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
     {
         if (camp != CampID) ShowEffect(HitEffect, EffectHeight);
@@ -100,7 +98,7 @@ public abstract class StarEntity
         RefreshDispatchValues();
     }
 
-    /// <summary>Handles the arrival of a soldier: a friend adds troops, an enemy takes some.</summary>
+    /// <summary>Handles the arrival of a soldier. Soldiers of the same camp add troops, and enemies remove some.</summary>
     public virtual void ShipCollide(ShipEntity ship)
     {
         if (ship.CampID == CampID) Reinforce(ship.Reinforce);
@@ -108,7 +106,7 @@ public abstract class StarEntity
         ship.Clear(true);
     }
 
-    /// <summary>Handles a shot of the support, which helps the player's towers and harms all others.</summary>
+    /// <summary>Handles a shot of the support tool, which adds troops to the player's towers and removes them from all others.</summary>
     public void GetSupportSoldier()
     {
         if (IsPlayers) Reinforce(SupportTroops);
@@ -156,7 +154,7 @@ public abstract class StarEntity
         }
     } = StatusEffect.None;
 
-    /// <summary>The kind of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
+    /// <summary>The state of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
     public BaseState baseState { get => Status.State; set => Status = new(value); }
 
     protected virtual void OnStatusChanged(BaseState before)
@@ -166,12 +164,12 @@ public abstract class StarEntity
         RefreshRainShow();
     }
 
-    /// <summary>Shows the sign of slowed-down enemies, and the rain of a boss.</summary>
+    /// <summary>Shows or hides the sign that the tower's soldiers are slowed down, or the rain of a boss.</summary>
     public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
 
     public virtual void PlayIceEffect() => ps_ice1?.SetActive(true);
 
-    /// <summary>Shows how the ice breaks.</summary>
+    /// <summary>Shows the breaking ice.</summary>
     public virtual void PlayIceEffect2()
     {
         ShowEffect(IceBreaksEffect);

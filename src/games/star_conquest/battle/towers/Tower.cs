@@ -1,15 +1,13 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// A tower. It grows while it sends no soldiers, belongs to the camp that took it last, and sends soldiers on once it is full.
-/// </summary>
+/// <summary>A tower. It gains troops while it sends no soldiers. When it is full, it passes arriving soldiers on.</summary>
 public sealed class Tower : StarEntity
 {
     /// <summary>ID of the hero whose soldiers can be revived after a fight.</summary>
     const int ReviverHero = 5;
     const float Radius = 0.1f, BetweenLosses = 1;
 
-    /// <summary>The label is at the tower's foot, because the colour of the roof shows the owner.</summary>
+    /// <summary>Offset of the label, which is at the tower's foot, because the colour of the roof shows the owner.</summary>
     static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
 
     TowerLook? look;
@@ -203,7 +201,7 @@ public sealed class Tower : StarEntity
 
     // Appearance
 
-    /// <summary>Shows the size that fits the number of troops.</summary>
+    /// <summary>Updates the size of the tower to the number of troops.</summary>
     public void CheckGradeChange()
     {
         var grade = GetGrade(ScoreNum);

@@ -2,10 +2,10 @@ using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo;
 
-/// <summary>The look of a tower: its shape by class and size, or the tower of a hero, its colour, its effects, and its jumps.</summary>
+/// <summary>The appearance of a tower: its model by class, size or hero, its colour, effects and jumps.</summary>
 sealed class TowerLook
 {
-    /// <summary>Strengths for <see cref="Push"/>: the arrival of a friend, a hit, and a success.</summary>
+    /// <summary>Strengths for <see cref="Push"/> when a friend arrives, when the tower is hit, and when it grows or is captured.</summary>
     public const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
 
     const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
@@ -87,7 +87,7 @@ sealed class TowerLook
         for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == Grade);
     }
 
-    /// <summary>Shows another size, with a celebration if it is larger.</summary>
+    /// <summary>Changes the tower's size, with an effect if it grows.</summary>
     public void ChangeGrade(int grade, Vector3 middle)
     {
         if (grade > Grade)

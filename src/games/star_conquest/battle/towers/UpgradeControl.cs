@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Calculates how fast towers grow and send soldiers. This depends on the player's upgrades, of which the computer camps get a share.</summary>
+/// <summary>Calculates how fast towers grow and send soldiers. The player's upgrades count, and the computer camps get a share of them.</summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
     const int RowsPerClass = 100, WonWithoutTools = 2;
@@ -63,7 +63,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public float GetSpawnRate(StarEntity star) =>
         star is Tower tower && GetUpgrades(tower.towerType) is { } row ? GetFactor(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
 
-    /// <summary>Draws how many soldiers a tower sends at once.</summary>
+    /// <summary>Returns how many soldiers a tower sends at once, which depends on chance.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>
         GetUpgrades(type) is { } row ? RollSpawnNum(GetFactor(isEnemy) * row.SpawnX2, GetFactor(isEnemy) * row.SpawnX3) : 1;
 

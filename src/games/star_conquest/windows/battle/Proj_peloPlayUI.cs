@@ -62,8 +62,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     }
 
     /// <summary>
-    /// Collects the segments of the share bar, topmost first. Each segment reaches from the left end to the sum of its own and all previous shares, so the
-    /// shorter ones must cover the longer ones.
+    /// Collects the segments of the share bar, topmost first: each one starts at the left end, so the shorter ones must cover the longer ones.
     /// </summary>
     void FindShareSegments()
     {

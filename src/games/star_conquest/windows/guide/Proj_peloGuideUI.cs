@@ -125,8 +125,7 @@ public sealed class Proj_peloGuideUI : BaseUI
             okCountdown--;
             ShowCountdown();
         });
-        // Towers must not gain soldiers by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth, so it starts again
-        // there.
+        // Towers don't gain troops by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth.
         if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
     }
 
@@ -167,10 +166,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     // Lessons about lines
 
-    /// <summary>
-    /// Demonstrates a line from the player's first tower to the farthest neighbour. The other neighbours are hidden until the lesson ends, so that there is
-    /// only one possible line.
-    /// </summary>
+    /// <summary>Demonstrates a line from the player's tower to the farthest neighbour. The others are hidden, so that only one line is possible.</summary>
     void DemonstrateFirstLine()
     {
         if (Level.GetCampAllStar(Level.PlayerCampID) is not [var first, ..]) return;
@@ -241,9 +237,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage == GuideStageEnum.LineTie) RunAfterPause(EnterNextStage);
     }
 
-    /// <summary>
-    /// Waits a moment before it calls `then`, so that players see the result of their action before the next card covers it. The wait is paused with the game.
-    /// </summary>
+    /// <summary>Calls `then` after a moment, so that players see the result of their action before the next card. A pause stops the wait.</summary>
     void RunAfterPause(Action then)
     {
         if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>

@@ -73,9 +73,7 @@ public sealed class MenuTabUI : BaseUI
 
     IEnumerable<BaseUI> Pages => new BaseUI?[] { startPage, shopPage, storePage, upgradePage, toolsPage }.OfType<BaseUI>();
 
-    /// <summary>
-    /// Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be selected yet.
-    /// </summary>
+    /// <summary>Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be yet.</summary>
     bool TrySelectTab<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsOwnActive) return false;

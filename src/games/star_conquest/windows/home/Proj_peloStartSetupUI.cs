@@ -24,10 +24,7 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         BindButton("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
     }
 
-    /// <summary>
-    /// Assigns an action to a button. If the button stands for a function of the SDK, the SDK handles its clicks too, or hides it if the function isn't
-    /// available.
-    /// </summary>
+    /// <summary>Binds an action or a function of the SDK to a button. The SDK hides buttons of functions that it doesn't offer.</summary>
     void BindButton(string name, Action? action, SDKOpenFunction? function = null)
     {
         var button = Get<Button>(name);

@@ -48,10 +48,7 @@ public sealed class SalesPackItem : BaseItem
         Get<Button>("btnBuy").IsInteractable = !AdsManager.Instance!.IsOpenRemoveAds_Override();
     }
 
-    /// <summary>
-    /// Shows effects around the pack's icon. `numbers` is the ID of the effect in front of the icon, or two IDs separated by ";": the first effect is then
-    /// behind the icon.
-    /// </summary>
+    /// <summary>Shows the effect with this ID in front of the icon. Of two IDs separated by ";", the first effect is behind the icon.</summary>
     void ShowEffects(string numbers)
     {
         if (numbers == "") return;

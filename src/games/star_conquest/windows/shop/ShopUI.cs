@@ -40,7 +40,7 @@ public sealed class ShopUI : BaseUI
         contentByType[Attack] = Get("Content_attack");
     }
 
-    /// <summary>Chooses the class that the page shows, now or when it opens next.</summary>
+    /// <summary>Selects the soldier class that the page shows, now or when it opens next.</summary>
     public static void SelectClass(int unit)
     {
         GameControl.I.curShopSkinType = unit;
@@ -50,7 +50,7 @@ public sealed class ShopUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        // The home page has announced a new skin, perhaps before the program was started again.
+        // Show the class of a new skin that the home page has announced, also after a restart of the program.
         if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
             SelectClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
@@ -155,7 +155,7 @@ public sealed class ShopUI : BaseUI
         localData.OnSave();
     }
 
-    /// <summary>Selects the class that the player has turned to the front.</summary>
+    /// <summary>Selects the soldier class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
         if (args is not [int unit, ..]) return;

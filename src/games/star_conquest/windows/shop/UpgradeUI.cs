@@ -104,7 +104,7 @@ public sealed class UpgradeUI : BaseUI
         RefreshUpgradeInfo(false);
         GameControl.I.ShowUpgradeScene(selectedClass - 1);
         if (!UpgradeControl.I.isInGuide) return;
-        // The lesson is about this class, and covers the tabs that could select it.
+        // Select the class of the lesson, because the lesson covers the tabs.
         tog_normal.IsOn = true;
         GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.RectTransform!, 1);
     }

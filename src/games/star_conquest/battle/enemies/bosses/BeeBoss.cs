@@ -23,7 +23,7 @@ public sealed class BeeBoss : Boss
 
     protected override void FindParts()
     {
-        // The second model throws everything from one point.
+        // The second model throws bombs and bees from a single point.
         rightHive = FindPart(HasSecondModel ? "bomnPos" : "QM4_bossJZ_04_1/Bone001/Bone002");
         leftHive = HasSecondModel ? rightHive : FindPart("QM4_bossJZ_04_1/Bone001/Bone003");
         bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);

@@ -38,7 +38,7 @@ public abstract class Boss : StarEntity
     public BossKind Kind { get; private set; } = All[0];
     /// <summary>The row of the table with the skills' numbers in the current level.</summary>
     public BossConfig Numbers { get; private set; } = new();
-    /// <summary>The parent of everything that the boss throws.</summary>
+    /// <summary>Parent of the projectiles that the boss throws.</summary>
     protected SceneObject BulletRoot { get; private set; } = null!;
     /// <summary>Whether the level uses the second model of this boss, whose parts have other names.</summary>
     protected bool HasSecondModel { get; private set; }
@@ -80,7 +80,7 @@ public abstract class Boss : StarEntity
         (go_rain, arrow_red, arrow_blue) = (FindPart("heroBossSkill_slowDown"), FindPart("hero_sanjiao_red"), FindPart("hero_sanjiao_blue"));
     }
 
-    /// <summary>The path of the visible figure in the model.</summary>
+    /// <summary>Path of the visible figure in the model.</summary>
     protected virtual string FigurePath => "Figure";
 
     /// <summary>Finds the parts of the model that the skills need.</summary>
@@ -107,14 +107,14 @@ public abstract class Boss : StarEntity
         animator?.SetTrigger("entrance");
         Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>
         {
-            // Only these two islands have a ground on which the decal is visible.
+            // Show the decal only on islands with a visible ground.
             floorDecal.SetActive(GameModule.LocalData.SceneSkinID is 2 or 5);
             floorDecal.LocalPosition = floorDecal.LocalPosition with { Y = 0.01f };
             callback();
         }));
     }
 
-    /// <summary>Starts a movement of the whole boss, after bringing the previous one to its end.</summary>
+    /// <summary>Starts a movement of the whole boss. The previous movement jumps to its end.</summary>
     protected void Move(Tween tween)
     {
         movement?.Kill(complete: true);
@@ -199,7 +199,7 @@ public abstract class Boss : StarEntity
         EndEffects();
     }
 
-    /// <summary>Ends everything that outlasts the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
+    /// <summary>Ends effects that last longer than the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
     protected virtual void EndEffects() { }
 
     /// <summary>Returns the pause between launches, so that `launches` of them take `seconds` in total.</summary>

@@ -10,7 +10,7 @@ static class BossTargets
     /// <summary>Returns a random tower of the player, or null if there is none left.</summary>
     public static StarEntity? PickRandomPlayerTower() => LevelControl.I.GetPlayerTower() is { Count: > 0 } towers ? RandomHelper.Random(towers) : null;
 
-    /// <summary>Takes troops from all towers around a point.</summary>
+    /// <summary>Removes troops from all towers around a point.</summary>
     public static void HurtTowersAround(Vector3 point, float radius, int troops)
     {
         foreach (var star in LevelControl.I.GetAllPlayerAndOther())

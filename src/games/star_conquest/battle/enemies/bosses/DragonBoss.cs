@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>Breathes fire at the towers around him, and spits coals over the whole field.</summary>
+/// <summary>Breathes fire at nearby towers, and spits coals over the whole field.</summary>
 public sealed class DragonBoss : Boss
 {
     const int FireSound = 3110, SpitSound = 3121, CoalLandsSound = 3122, CoalLandsEffect = 301;
