@@ -86,7 +86,7 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Paints a soldier in the player's colour, and draws the soldier above the window's background.</summary>
     void PaintSoldier(SceneObject soldier)
     {
-        soldier.SetLayer(Layers.Get(Constant.Layers.UI));
+        soldier.SetLayer(Layers.GetOrCreate(Constant.Layers.UI));
         foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
