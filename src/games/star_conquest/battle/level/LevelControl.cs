@@ -25,7 +25,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public int StarSumNum { get; private set; }
     public int ScoreSumNum { get; private set; }
     public bool IsGuideLv { get; private set; }
-    /// <summary>Whether the level has a boss, also when it is a repetition of a boss level.</summary>
+    /// <summary>Whether the level has a boss. True also for a repetition of a boss level.</summary>
     public bool IsBossLv { get; private set; }
     /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }

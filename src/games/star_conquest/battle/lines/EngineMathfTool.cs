@@ -19,7 +19,7 @@ public static class EngineMathfTool
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>
         centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalise(axis), float.DegreesToRadians(degrees)));
 
-    // Conversion of positions to integers and back. `digits` is the number of decimals that are kept
+    // Conversion of positions to integers and back, where `digits` is the number of decimals that are kept
 
     static int GetPowerOfTen(int digits)
     {

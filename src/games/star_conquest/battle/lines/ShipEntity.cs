@@ -22,7 +22,9 @@ public sealed class ShipEntity
     /// <summary>ID of the soldier's row in <see cref="ShipConfig"/>.</summary>
     public int soldierId { get; private set; }
     public int CampID { get; private set; }
-    /// <summary>Values from the soldier's row in <see cref="ShipConfig"/>. Fights lower the health, and each passed tower lowers the voyage.</summary>
+    /// <summary>
+    /// Values from the soldier's row in <see cref="ShipConfig"/>. Fights lower the health, and full towers that pass him on lower the voyage.
+    /// </summary>
     public int HP, Attack, Occupy, Reinforce, Voyage;
     public SceneObject? ShipObj { get; private set; }
     public Vector3 StartPos { get; private set; }

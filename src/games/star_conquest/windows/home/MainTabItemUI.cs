@@ -3,7 +3,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The page where tools are bought.</summary>
+/// <summary>The page of the home menu that sells tools.</summary>
 public sealed class MainTabItemUI : BaseUI
 {
     readonly List<(Label Label, int Gold)> prices = [];
