@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Lets a figure's clip show an effect above its hat, by calling "CallFuntion".</summary>
+/// <summary>Shows an effect at a figure's hat when the figure's animation clip calls "CallFuntion".</summary>
 public sealed class AnimationEvent : Component
 {
     const int Effect = 111;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Sounds by the numbers of the audio table.</summary>
+/// <summary>IDs of sounds in the audio table.</summary>
 public static class AudioDefine
 {
     public const int

@@ -1,13 +1,13 @@
 namespace Proj_rivo;
 
-/// <summary>Names of others for <see cref="SoldierClass"/>, which mislead: `Attack` is the general's number.</summary>
+/// <summary>The numbers of <see cref="SoldierClass"/> under misleading names: `Attack` is the number of general soldiers.</summary>
 [KnownOutside]
 public enum ShipTypeEnum { None, Attack, Defense, Reinforce, Occupy }
 
-[KnownOutside("Levels of other games name formations so.")]
+[KnownOutside("Names of formations in levels of other games.")]
 public enum ShipPosEnum { None, Center, TwoFlanks, Top, Bottom, TwoFlankCopy = 20 }
 
-/// <summary>What a tower suffers from.</summary>
+/// <summary>The status effects of a tower.</summary>
 public enum BaseState { Normal, Ice, Dizzy, Rain, Fire }
 
 public enum StarType { None, Tower, Boss }

@@ -6,31 +6,31 @@ public static class Constant
     /// <summary>The states of a level, from the home page through the battle and back.</summary>
     public enum PlayStateEnum { None, StartUI, Enter, BeforePlay, StartPlay, PreRunning, Running, Pause, Victory, Defeat, Again, Exit }
 
-    /// <summary>The lessons, each the number of its card in the tutorial's table. A new one takes the next free number.</summary>
+    /// <summary>The lessons. Each value is the ID of the lesson's card in the guide table. A new lesson takes the next free number.</summary>
     public enum GuideStageEnum
     {
         None, LineTie = 1, LineCut = 2, Win = 3, ShipShield = 4, ShipWing = 5, Camp = 6, Reinforce = 7, MaxGrade = 8,
         IceTool = 9, FireTool = 10, StoneSkill = 11, BoomSkill = 12, EyeSkill = 13, PlayPreset = 14, Over = 15,
     }
 
-    /// <summary>The folder that an asset's name belongs to.</summary>
+    /// <summary>The folders of assets, for <see cref="Path.GetPath"/>.</summary>
     public enum PathEnum { Scene, WayLine, Entity, Hero, LevelCfg, MaterialsStar, MaterialsModel }
 
     public enum SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse }
 
-    /// <summary>Message names, with what the argument array holds.</summary>
+    /// <summary>Names of messages. The comments describe the contents of the argument array.</summary>
     public static class Event
     {
         public const string
             LoadGameScreen = "LoadGameScreen",
             GamePlayState = "GamePlayState",
-            LoadPrefab = "LoadPrefab", // the loaded template, none when it failed; int: entity id
-            LogicLoading = "Logic_LoadingProgress", // bool: all loaded; float: share
+            LoadPrefab = "LoadPrefab", // the loaded template, or null if loading failed; int: entity ID
+            LogicLoading = "Logic_LoadingProgress", // bool: whether everything is loaded; float: progress from 0 to 1
             StarCampChange = "StarCampChange",
-            LevelCfgLoad = "LevelCfgLoad", // the layout, none when it couldn't be read
-            LineAdd = "LineAdd", // the line; the tower that sends
-            LineCut = "LineCut", // the tower that sent
-            StarOccupy = "StarOccupy", // the tower
+            LevelCfgLoad = "LevelCfgLoad", // the layout, or null if it couldn't be read
+            LineAdd = "LineAdd", // the line; the tower that sends soldiers
+            LineCut = "LineCut", // the tower that sent soldiers
+            StarOccupy = "StarOccupy", // the captured tower
             UseIceTool = "UseIceTool",
             UseFireTool = "UseFireTool",
             UseStoneTool = "UseStoneTool",
@@ -43,22 +43,22 @@ public static class Constant
 
     public static class Global
     {
-        /// <summary>Layouts hold their places in hundredths.</summary>
+        /// <summary>Number of decimals in layouts, which store positions as integers in hundredths.</summary>
         public const int FloatToIntSite = 2;
         public const int Nownum = 9;
-        /// <summary>How many camps have a colour, and the place of nobody's camp in their order.</summary>
+        /// <summary>Number of camps that have a colour. Also the neutral camp's position in the order of camps.</summary>
         public const int CampSumNum = 45;
         public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4, FirstBossCampID = 5;
-        /// <summary>Models whose shapes the towers of a class take on.</summary>
+        /// <summary>Entity IDs of the models from which the towers of each class take their shapes.</summary>
         public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
-        /// <summary>A row of the global values.</summary>
+        /// <summary>ID of the shared link in the table of global values.</summary>
         public const int ShareURL = 200;
 
         public const string
             ShareTitle = "TRUVX.Share",
             LocalLangKey = "ui/0",
             DataMaxLevel = "DataMaxLevel",
-            // Where gold and tools come from, for the reports.
+            // Sources of gold and tools in analytics reports.
             CoinCost = "CoinCost",
             WatchAD = "WatchAD",
             LevelSuccess = "LevelSuccess",
@@ -106,7 +106,7 @@ public static class Constant
             JsonSuffix = ".Json",
             MaterSuffix = ".mat";
 
-        /// <summary>None for a folder that doesn't exist.</summary>
+        /// <summary>Returns the path of an asset, or null if the folder is unknown.</summary>
         public static string? GetPath(string name, PathEnum folder) => folder switch
         {
             PathEnum.Scene => ScenePath + name,
@@ -148,7 +148,7 @@ public static class Constant
             Scenes1 = "Scenes1", Scenes2 = "Scenes2", Scenes3 = "Scenes3", Scenes4 = "Scenes4", Scenes5 = "Scenes5", Scenes6 = "Scenes6",
             Scenes7 = "Scenes7", Scenes8 = "Scenes8", Scenes9 = "Scenes9", Scenes10 = "Scenes10", Scenes11 = "Scenes11";
 
-        /// <summary>The mask by which physics queries choose the layer.</summary>
+        /// <summary>Returns the layer's bit mask for physics queries.</summary>
         public static uint GetLayerID(string name) => Engine.Layers.GetMask(name);
     }
 }

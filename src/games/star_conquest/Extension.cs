@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Sounds with the player's switch, and the templates of the battle's objects by their entity ids.</summary>
+/// <summary>Extension methods that play sounds if the player has switched them on, and load the templates of the battle's objects by entity ID.</summary>
 public static class Extension
 {
     static readonly Dictionary<int, ResourcesInfo> templateCache = [];
@@ -12,7 +12,7 @@ public static class Extension
         (nextHitShipSoundTime, nextHitStarSoundTime) = (0, 0);
     };
 
-    /// <summary>Hits are heard at most once a second of each kind.</summary>
+    /// <summary>Plays a sound if the player has switched sounds on. Each of the two hit sounds is played at most once per second.</summary>
     public static void PlayerVoice(this UIAudioManager audio, AudioCompositeType type, int soundId)
     {
         if (GameModule.LocalData is not { IsSoundEffect: true }) return;
@@ -36,7 +36,7 @@ public static class Extension
         audio.StopParallelNode((int)VoiceType.Music);
     }
 
-    /// <summary>Fills the places of the text that the part shows by its key.</summary>
+    /// <summary>Fills the placeholders of the localised text that `part` shows.</summary>
     [KnownOutside] public static void LangSetValue(this LangModule lang, SceneObject? part, params object?[] values)
     {
         if (part == null) return;
@@ -46,11 +46,11 @@ public static class Extension
 
     public static bool CheckLocalAssetHave(this ResourcesModule resources, int entityId) => templateCache.ContainsKey(entityId);
 
-    /// <summary>Every request is answered by "LoadPrefab", a failed one without a template.</summary>
+    /// <summary>Loads the template of an entity, and then sends the message "LoadPrefab", with null instead of the template if loading failed.</summary>
     public static void LoadPrefab(this ResourcesModule resources, int entityId)
     {
         if (templateCache.ContainsKey(entityId) || GameModule.Config.GetEntityAssetPath(entityId) is not { } path) return;
-        // Several entities may share a template, whose record knows the arguments of the last request alone.
+        // The callback passes the entity ID on, because several entities may share a template, whose record only contains the arguments of the last request.
         resources.LoadPrefab(path, info => OnEntityTemplateLoaded(info, entityId));
     }
 

@@ -2,7 +2,7 @@ namespace Proj_rivo;
 
 public static class GameDefine
 {
-    /// <summary>Opens the window on first need and keeps it when hidden.</summary>
+    /// <summary>Shows or hides a window. It is created when it is first shown, and kept while it is hidden.</summary>
     public static void ShowUI<T>(bool show) where T : BaseUI, new()
     {
         if (GameModule.UI.GetUI<T>() is { } open) open.SetVisible(show);

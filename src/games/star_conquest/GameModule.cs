@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Short ways to what the whole game uses. Each is looked up once, and forgotten when the player leaves the game.</summary>
+/// <summary>Shortcuts to the modules that the whole game uses. Each module is looked up once, and released when the player leaves the game.</summary>
 [KnownOutside]
 public static class GameModule
 {
@@ -29,16 +29,16 @@ public static class GameModule
     public static MineGameLogicModule MineGame => mineGame ??= GameFrameEntry.GetModule<MineGameLogicModule>();
     public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
     public static UIAudioManager Audio => audio ??= UIAudioManager.Instance;
-    /// <summary>There from the moment in which the saves have been read.</summary>
+    /// <summary>The player's progress. Only available after the saves have been read.</summary>
     public static LocalDataManager LocalData => localData ??= DataManagerPool.Instance.GetModel<LocalDataManager>()!;
     public static ADHelper ADHelper => adHelper ??= ADHelper.Instance;
 
-    /// <summary>Beside those that are playing.</summary>
+    /// <summary>Plays a sound in parallel with those that are already playing.</summary>
     public static void PlaySound(int sound) => Audio.PlayerVoice(AudioCompositeType.Parallel, sound);
 
     public static void ClearStatic()
     {
-        ADHelper.Forget();
+        ADHelper.ClearInstance();
         (resources, ui, effect, time, lang, config) = (null, null, null, null, null, null);
         (input, mineGame, fsm, audio, localData, adHelper) = (null, null, null, null, null, null);
     }

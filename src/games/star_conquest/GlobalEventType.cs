@@ -1,20 +1,20 @@
 namespace Proj_rivo;
 
-/// <summary>The game's message names besides <see cref="Constant.Event"/>, with what the argument array holds.</summary>
+/// <summary>More names of messages, besides <see cref="Constant.Event"/>. The comments describe the contents of the argument array.</summary>
 public static class GlobalEventType
 {
     public const string
         GamePause = "GamePause", // bool: paused, because the focus was lost
-        ToolChange = "ToolChange", // tool type
+        ToolChange = "ToolChange", // the tool's type
         ChooseSkin = "ChooseSkin", // the skin's record
-        ChooseSoldier = "ChooseSoldier", // int: class
-        RotateSoldier = "RotateSoldier", // int: class
+        ChooseSoldier = "ChooseSoldier", // int: soldier class
+        RotateSoldier = "RotateSoldier", // int: soldier class
         CommodityChange = "CommodityChange",
         ShowShopTip = "ShowShopTip",
         PurchaseLimitedSuccess = "purchaseLimitedSuccess",
-        SerialActivityCountDown = "SerialActivityCountDown", // remaining time
+        SerialActivityCountDown = "SerialActivityCountDown", // the remaining time
         IsSerialActivityShow = "IsSerialActivityShow", // bool
         Upgrade = "Upgrade",
-        BossHealthChange = "BossHealthChange", // int: troops
+        BossHealthChange = "BossHealthChange", // int: the boss's remaining troops
         SetActivityUIStatus = "SetActivityUIStatus";
 }

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Item ids of what can be unlocked.</summary>
+/// <summary>Returns the item IDs of gold and skins.</summary>
 public static class ItemHelper
 {
     public const int CoinItemId = 1001;

@@ -4,13 +4,13 @@ using Proj_rivo.Home;
 
 namespace Proj_rivo;
 
-/// <summary>What star-conquest does while the framework starts it.</summary>
+/// <summary>Starts star-conquest. The framework calls the methods of this class in turn.</summary>
 public sealed class MineGameMain : IGameStart
 {
-    /// <summary>Behind the loading window, which stays until the home page is there.</summary>
+    /// <summary>Opens the loading window, which stays open until the home page is shown.</summary>
     public override void InitPatchManager()
     {
-        // Whatever was asked for between two games is none of this one's.
+        // Clear modules that were looked up between two games: they don't belong to this game.
         GameModule.ClearStatic();
         TransitionAnima.I.Show();
         UpdateManager.Instance.StartRoutine(OpenLoadingUI());
@@ -40,7 +40,7 @@ public sealed class MineGameMain : IGameStart
     public override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
-    /// <summary>In the order in which they start and run every frame.</summary>
+    /// <summary>Registers the controls in the order in which they are started and updated in every frame.</summary>
     public override void RegisterLogicCtr()
     {
         Register(ProcessControl.I);

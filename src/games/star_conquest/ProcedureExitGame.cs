@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The game has been left; the framework goes on from here.</summary>
+/// <summary>The last state of the game, after the player has left it. Saves the settings and returns control to the framework.</summary>
 public sealed class ProcedureExitGame : ProcedureBase
 {
     public override void OnEnter(IFsm<IProcedureManager> fsm)

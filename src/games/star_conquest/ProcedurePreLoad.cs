@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The moment between the start-up and the game.</summary>
+/// <summary>The state between the start-up and the game. It continues with ProcedureStarGame at once.</summary>
 public sealed class ProcedurePreLoad : ProcedureBase
 {
     public override void OnEnter(IFsm<IProcedureManager> fsm)

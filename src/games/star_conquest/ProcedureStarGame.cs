@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The game itself, from the loading of its scene until the player leaves for another one.</summary>
+/// <summary>The state in which the game runs: from loading its scene until the player leaves for another game.</summary>
 public sealed class ProcedureStarGame : ProcedureBase
 {
     const string GameScene = "GamePlay";
@@ -44,7 +44,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         if (args is [true, ..]) ReportPlayTime(0, flush: true);
     }
 
-    /// <summary>Whole half minutes, and what has gathered by a break.</summary>
+    /// <summary>Adds `seconds` to the play time, and reports it every 30 seconds, or at once if `flush` is true.</summary>
     void ReportPlayTime(float seconds, bool flush)
     {
         playTimeAccum += seconds;

@@ -5,7 +5,7 @@ using Proj_rivo.RedDot;
 
 namespace Proj_rivo;
 
-/// <summary>What templates may name of star-conquest.</summary>
+/// <summary>The components of star-conquest that templates can use, and the names of their properties.</summary>
 public sealed class StarComponents : IComponentList
 {
     public void AddAll()

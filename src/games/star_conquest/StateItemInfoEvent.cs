@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>Marks the picture of a reward box for the windows that look for it.</summary>
+/// <summary>Marks the image of a reward box, so that windows can find it.</summary>
 public sealed class StateItemInfoEvent : Component;

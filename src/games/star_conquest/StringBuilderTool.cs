@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Proj_rivo;
 
-/// <summary>Joins texts in a buffer that each thread keeps.</summary>
+/// <summary>Joins strings in a buffer that each thread reuses.</summary>
 [KnownOutside("For games that write texts in every frame.")]
 public static class StringBuilderTool
 {
@@ -18,7 +18,7 @@ public static class StringBuilderTool
     public static string? Append(string? first, string? second, string? third, object? last) =>
         first == null ? null : Empty.Append(first).Append(second).Append(third).Append(last).ToString();
 
-    /// <summary>Each text after the first ends its own line when asked.</summary>
+    /// <summary>Joins strings. If `newLine` is true, a line break follows each string after the first.</summary>
     public static string? Append(string? first, bool newLine, params string?[]? others)
     {
         if (first == null || others == null) return null;

@@ -36,7 +36,7 @@ sealed class StarHand(ScriptedPlayer player, StarStyle style)
         var open = Tool.All.Where(static tool => tool.IsOpen).ToList();
         if (!style.HasTools || usedTools >= 2 * open.Count || dice.NextSingle() > 0.3f) return false;
         var tool = open[usedTools % open.Count];
-        if (SkillControl.I.ButtonOf(tool)?.img_cover is not { IsAlive: true } button) return false;
+        if (SkillControl.I.GetButton(tool)?.img_cover is not { IsAlive: true } button) return false;
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
         var target = tool.Use == ToolUse.DropOnOwn ? stars.Where(static star => star.CampID == Own).MinBy(static star => star.ScoreNum)
             : stars.Where(static star => star.CampID != Own && star.CampID != 0).MaxBy(static star => star.ScoreNum);

@@ -23,7 +23,7 @@ public sealed class ADHelper
     public static ADHelper Instance => instance ??= new();
 
     /// <summary>Clears the instance, so that the next game starts without an open level.</summary>
-    public static void Forget() => instance = null;
+    public static void ClearInstance() => instance = null;
 
     static SettingConfig Settings => GameModule.Config.settingConfig;
 
@@ -63,7 +63,7 @@ public sealed class ADHelper
     /// <summary>Whether the player is asked for a rating after this level, instead of an interstitial.</summary>
     public static bool IsEvaluateLevel(int level) => level == Settings.levelNo_showEvaluate;
 
-    /// <summary>Asks for a rating if the level is the one for it. Returns whether it is.</summary>
+    /// <summary>Asks for a rating if this is the level for it. Returns true in that case.</summary>
     public bool ShowEvaluate(int level)
     {
         if (!IsEvaluateLevel(level)) return false;
@@ -72,12 +72,12 @@ public sealed class ADHelper
         return true;
     }
 
-    // Levels.
+    // Reports about levels
 
     int levelStartTime, nextProgressTime;
     /// <summary>Whether the start of a level was reported, but not its end.</summary>
     bool levelReportStarted;
-    /// <summary>Whether time counts as play: from the start of a level until the home page opens.</summary>
+    /// <summary>Whether the play time is reported for a level: from its start until the home page opens.</summary>
     bool isInLevelMode;
 
     public void ReportLevelState(ReportLevelEnum state, int level)
@@ -136,7 +136,7 @@ public sealed class ADHelper
         report(record);
     }
 
-    // Items. Their economy type is one of Constant.Global's texts.
+    // Reports about items, whose economy type is one of the texts in Constant.Global
 
     /// <summary>Reports an item that the player got. <paramref name="level"/> is the level that it belongs to, if not the current one.</summary>
     public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => Send<item_get>(r =>
@@ -157,7 +157,7 @@ public sealed class ADHelper
     public void ReportUpgrade(string name, int level) =>
         Send<develop_levelup>(r => (r.develop_type, r.develop_lv) = (name, level), static r => ReportManager.Instance!.NewReport_develop_levelup(r));
 
-    // Activities, and the lessons, which count as one.
+    // Reports about activities, including the lessons
 
     static string GetActivityName(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
 

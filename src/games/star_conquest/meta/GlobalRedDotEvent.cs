@@ -1,6 +1,6 @@
 namespace Proj_rivo.RedDot;
 
-/// <summary>The checks that red dots name: whether there are new skins that the player hasn't looked at yet.</summary>
+/// <summary>The checks for red dots, which find new skins that the player hasn't looked at yet.</summary>
 public sealed class GlobalRedDotEvent : Component
 {
     static LocalDataManager Data => GameModule.LocalData;
@@ -15,8 +15,8 @@ public sealed class GlobalRedDotEvent : Component
     static bool HasNewSkin(int type) => Data.dic_playerskin.Values.Any(skin => skin.isNew && skin.skinType == type);
     static bool HasNewIsland => Data.dic_sceneMapSkinData.Values.Any(static island => island.isNew);
 
-    /// <summary>By its name, as templates know it.</summary>
-    internal static RedDotEvent? Find(string check)
+    /// <summary>Returns the check with this name, which templates contain. Returns null if it doesn't exist.</summary>
+    internal static RedDotEvent? FindCheck(string check)
     {
         if (typeof(GlobalRedDotEvent).GetMethod(check) is { } method) return method.CreateDelegate<RedDotEvent>();
         CLog.Error($"没有红点检测[{check}]");

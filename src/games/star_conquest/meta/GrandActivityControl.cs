@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The activity of the reward box, which isn't running.</summary>
+/// <summary>The control of the reward box activity, which isn't running.</summary>
 [KnownOutside]
 public sealed class GrandActivityControl : ControlBase<GrandActivityControl>, IControl
 {

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>What the activity of the reward box would keep.</summary>
+/// <summary>The progress that would be saved for the reward box activity, which isn't running.</summary>
 [KnownOutside]
 public sealed class GrandActivityData
 {

@@ -40,14 +40,14 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         var lang = GameModule.Lang;
         IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
         {
-            // The text starts with the currency sign.
+            // The price text starts with the currency sign, which the SDK needs separately.
             var price = lang.Get(product.priceText.key);
             return new IapProduct(product.price, product.price, lang.Get(product.name.key), "",
                 price.TrimStart('$', '¥'), price[..^price.TrimStart('$', '¥').Length]);
-        }), Grant);
+        }), GrantProduct);
     }
 
-    void Grant(string key)
+    void GrantProduct(string key)
     {
         var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
         if (product == null) return;
@@ -59,7 +59,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         Data.OnSave();
     }
 
-    // Rewards.
+    // Rewards
 
     /// <summary>Grants the items of a text such as "1001_500;2001_2" (item ID and count). Parts that can't be read are skipped.</summary>
     public void GetReward(string items)
@@ -91,7 +91,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         if (Data.dic_playerskin.TryGetValue(skin, out var look)) (look.isUnlock, look.isNew) = (true, true);
     }
 
-    // The offer.
+    // Limited offer
 
     /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
     LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsSold(row)

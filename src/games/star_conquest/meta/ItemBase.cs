@@ -3,13 +3,13 @@ namespace Proj_rivo;
 /// <summary>One item of a reward.</summary>
 public class ItemBase
 {
-    /// <summary>What an unlocked skin's item id begins with.</summary>
+    /// <summary>The item ID of a skin is the skin's ID plus this number.</summary>
     public const int SceneSkinItemBase = 1001000, PlayerSkinItemBase = 2000000;
     const int Unlocks = 5;
 
     readonly int itemId;
 
-    /// <summary>None for an unknown item, which gives nothing.</summary>
+    /// <summary>The item's row in the tables, or null for an unknown item, which grants nothing.</summary>
     public GameItemConfig? ItemConfig { get; }
     [KnownOutside] public object? ItemParam { get; }
 

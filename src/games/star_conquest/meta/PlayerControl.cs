@@ -3,8 +3,7 @@ using static Proj_rivo.SoldierClass;
 namespace Proj_rivo.Player;
 
 /// <summary>
-/// The one place where gold and tools change, and the soldiers on the home page with their skins. They stand on
-/// three stands, one in front; the next class stands on one side of it and the previous one on the other.
+/// Changes the player's gold and tools, and shows the home page's soldiers. The selected class is on the front stand, and the others beside it.
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
@@ -13,7 +12,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
     readonly Dictionary<int, SceneObject> classStands = [];
-    // Places within the home scene, which may move as a whole.
+    // Local positions of the stands, because the home scene may move as a whole.
     Vector3 normalStandPos, attackStandPos, defenseStandPos;
     bool isFingerMove;
     float dragStartX, dragOffset;
@@ -21,9 +20,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     static LocalDataManager Data => GameModule.LocalData;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>The skin shop is open: the soldiers turn with the finger.</summary>
+    /// <summary>Whether the skin shop is open. The player can then turn the soldiers with a finger.</summary>
     public bool isShopUIOn { get; set; }
-    /// <summary>The class in front.</summary>
+    /// <summary>The soldier class on the front stand.</summary>
     public int curSelectNo { get; private set; } = Attack;
 
     public void OnInit()
@@ -41,9 +40,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         MsgDispatcher.RemoveEventListener(GlobalEventType.RotateSoldier, OnRotateSoldier);
     }
 
-    // Gold and tools.
+    // Gold and tools
 
-    /// <summary>False when the player can't pay.</summary>
+    /// <summary>Adds `amount` to the player's gold or to the count of a tool. Shows a message and returns false if there isn't enough gold.</summary>
     public bool ChangeToolCount(ToolType tool, int amount, bool unused = false)
     {
         switch (tool)
@@ -63,9 +62,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         return true;
     }
 
-    // What soldiers wear in battle.
+    // Skins of the soldiers in battles
 
-    public int GetSkinEntityByType(int unit) => ModelOf(unit, unit switch
+    public int GetSkinEntityByType(int unit) => GetModelId(unit, unit switch
     {
         General => Data.skinNo_normal,
         Defense => Data.skinNo_defense,
@@ -73,7 +72,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         _ => 0,
     });
 
-    /// <summary>For the camps of the computer and of bosses.</summary>
+    /// <summary>Returns the entity ID of the soldiers of a computer player or a boss.</summary>
     public int GetSkinEntityByRandomType(int unit, int camp)
     {
         var skins = unit switch
@@ -83,12 +82,12 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
             Attack => LevelControl.I.curEnemySkin_attack,
             _ => null,
         };
-        return ModelOf(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
+        return GetModelId(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
     }
 
-    static int ModelOf(int unit, int skin) => skin % 100 + unit * ClassModels + FirstModel;
+    static int GetModelId(int unit, int skin) => skin % 100 + unit * ClassModels + FirstModel;
 
-    // The soldiers of the home page.
+    // Soldiers of the home page
 
     void SetUpHomeScene(object?[]? args)
     {
@@ -106,7 +105,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         DressSoldiers();
     }
 
-    /// <summary>The scene may be there before the soldiers' templates are, or after them.</summary>
+    /// <summary>Dresses the soldiers again when everything is loaded, because the home scene may be ready before the soldiers' templates.</summary>
     void OnLogicLoading(object?[]? args)
     {
         if (args is [true, ..]) DressSoldiers();
@@ -126,11 +125,11 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         foreach (var (id, soldier) in soldiers) soldier.SetActive(id == skin);
     }
 
-    /// <summary>False for an unknown skin.</summary>
+    /// <summary>Creates a soldier with this skin on the stand of its class. Returns false if the skin is unknown.</summary>
     public bool CreatorHomeSoldier(int skin)
     {
         if (!GameModule.Config.dicSkin.TryGetValue(skin, out var row)) return false;
-        // A copy of their own: battles take what lies hidden in the common pool.
+        // Create a new copy: a soldier from the battles' object pool would be reused by a battle while it is hidden here.
         if (!classStands.TryGetValue(row.soldierType, out var stand) || GameModule.Resources.GetPrefab(row.prefabId) is not { } soldier) return true;
         soldier.SetActive(false);
         soldier.SetParent(stand);
@@ -143,9 +142,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         return true;
     }
 
-    // They turn with the finger while the skin shop is open.
+    // Turning the soldiers in the skin shop
 
-    /// <summary>From 1 to 3 and on from the beginning.</summary>
+    /// <summary>Returns the class that is `step` classes after `unit`. The first class follows the last one.</summary>
     static int LoopSelectNo(int unit, int step) => (unit + step + SoldierClass.Count - 1) % SoldierClass.Count + 1;
 
     public void Updata(float elapse, float realElapse)
@@ -156,18 +155,18 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (Input.IsPointerDown)
         {
             dragOffset = Math.Clamp(Input.PointerPosition.X - dragStartX, -maxDragDistance, maxDragDistance);
-            Place(dragOffset / maxDragDistance);
+            MoveStands(dragOffset / maxDragDistance);
         }
         if (Input.IsPointerDown && !Input.WasPointerReleased) return;
         isFingerMove = false;
         var isTurned = Math.Abs(dragOffset) / maxDragDistance > TurnsFrom;
         if (isTurned) curSelectNo = LoopSelectNo(curSelectNo, dragOffset > 0 ? 1 : -1);
-        Settle();
+        AnimateToStands();
         if (isTurned) MsgDispatcher.SendMessage(GlobalEventType.ChooseSoldier, curSelectNo);
     }
 
-    /// <summary>Between their stands: 1 is a whole turn to the right, -1 one to the left.</summary>
-    void Place(float turn)
+    /// <summary>Moves the soldiers between their stands during a drag. `turn` is the share of a full turn: 1 to the right, -1 to the left.</summary>
+    void MoveStands(float turn)
     {
         var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);
         var isRight = turn > 0;
@@ -183,8 +182,8 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         }
     }
 
-    /// <summary>Everybody goes to where the class in front leaves them room.</summary>
-    void Settle()
+    /// <summary>Animates all soldiers to their stands, with the selected class in front.</summary>
+    void AnimateToStands()
     {
         Go(curSelectNo, attackStandPos);
         Go(LoopSelectNo(curSelectNo, 1), normalStandPos);
@@ -201,14 +200,14 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     {
         if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
-        Settle();
+        AnimateToStands();
     }
 
-    /// <summary>Nothing is remembered of a first advert any more.</summary>
+    /// <summary>Does nothing, because first adverts are no longer recorded.</summary>
     public void InitFirstAdsItem(int flag) { }
 }
 
-/// <summary>A soldier who isn't on his way. Animators forget their number while they are hidden.</summary>
+/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their numbers while they are hidden.</summary>
 sealed class ShowcasePose : Component
 {
     const int Show = 2;

@@ -4,7 +4,7 @@ public enum DetectType { Update, PerSecond, Message }
 
 public enum AnchorType { RightTop, RightBottom, LeftTop, LeftBottom }
 
-/// <summary>Asks every red dot now and then whether there is something new.</summary>
+/// <summary>Checks all red dots regularly, and shows those that have something new.</summary>
 public sealed class RedDotControl : ControlBase<RedDotControl>, IControl
 {
     readonly List<RedDotItemBase> redDotItemBases = [];

@@ -1,6 +1,6 @@
 namespace Proj_rivo.RedDot;
 
-/// <summary>Where a red dot sits.</summary>
+/// <summary>The template and the position of a red dot.</summary>
 public sealed class RedDotData : Component
 {
     public SceneObject? DotPrefab;
@@ -8,10 +8,10 @@ public sealed class RedDotData : Component
     public Vector2 PosOffset;
 }
 
-[KnownOutside("For games that place red dots by code; here templates do.")]
+[KnownOutside("For games that position red dots by code. In this game, templates do.")]
 public static class RedDotConst
 {
-    /// <summary>Pins a widget to a corner of its parent. It becomes as high as it is wide.</summary>
+    /// <summary>Anchors a widget to a corner of its parent, and makes its height equal to its width.</summary>
     public static void SetRectAnchor(RectTransform rect, AnchorType anchor, float x, float y)
     {
         if (anchor is >= AnchorType.RightTop and <= AnchorType.LeftBottom)

@@ -1,16 +1,16 @@
 namespace Proj_rivo.RedDot;
 
-/// <summary>The check of a red dot: it sets <see cref="RedDotItemBase.IsShowRedDot"/>.</summary>
+/// <summary>A check for a red dot, which sets <see cref="RedDotItemBase.IsShowRedDot"/>.</summary>
 public delegate void RedDotEvent(RedDotItemBase item);
 
-/// <summary>A button with a red dot.</summary>
+/// <summary>Shows a red dot on a button while its check finds something new.</summary>
 public class RedDotItemBase : Component
 {
     public SceneObject? DotPrefab;
     public Vector2 Scale = Vector2.One;
     public AnchorType RectAnchorType;
     public Vector2 PosOffset;
-    /// <summary>A method of <see cref="GlobalRedDotEvent"/>.</summary>
+    /// <summary>Name of the check, which is a method of <see cref="GlobalRedDotEvent"/>.</summary>
     public string Check = "";
     public RedDotEvent? CheckActionBool;
 
@@ -19,7 +19,7 @@ public class RedDotItemBase : Component
 
     protected override void OnStart()
     {
-        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.Find(Check);
+        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.FindCheck(Check);
         if (CheckActionBool != null) RedDotControl.I.AddItem(this);
     }
 

@@ -2,20 +2,20 @@ using GameCollection;
 
 namespace Proj_rivo;
 
-/// <summary>The picture behind the home page: an island for each skin that the player can choose.</summary>
+/// <summary>The background of the home page, which shows the selected island skin.</summary>
 public sealed class SceneHomeUI : Component
 {
     const string Folder = "homecj/";
     const float MoveTime = 0.45f;
 
-    /// <summary>By island skin; none while a picture is loading.</summary>
+    /// <summary>The background images by island skin ID. Null while an image is loading.</summary>
     readonly Dictionary<int, SceneObject?> skinDisplays = [];
     int currentSkinId = -1;
 
-    /// <summary>The pictures hang below it.</summary>
+    /// <summary>Parent of the background images.</summary>
     public RectTransform? trfSkins;
 
-    protected override void OnCreated() => Load(GameModule.LocalData.SceneSkinID);
+    protected override void OnCreated() => LoadSkin(GameModule.LocalData.SceneSkinID);
 
     protected override void OnStart()
     {
@@ -26,17 +26,17 @@ public sealed class SceneHomeUI : Component
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is { } shown) shown.SetActive(false);
         currentSkinId = skin;
-        if (!Activate()) Load(skin);
+        if (!TryShowCurrent()) LoadSkin(skin);
     }
 
-    bool Activate()
+    bool TryShowCurrent()
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is not { } picture) return false;
         picture.SetActive(true);
         return true;
     }
 
-    void Load(int skin)
+    void LoadSkin(int skin)
     {
         if (skinDisplays.ContainsKey(skin) || GameModule.Config.dicSkinScene.GetValueOrDefault(skin)?.sceneName is not { Length: > 0 } name) return;
         skinDisplays.Add(skin, null);
@@ -46,16 +46,16 @@ public sealed class SceneHomeUI : Component
     void OnLoaded(ResourcesInfo? info, int skin)
     {
         if (!IsAlive || trfSkins == null) return;
-        // The next wish for it tries again.
+        // Loading has failed. Remove the entry, so that the next request tries again.
         if (info?.Instantiate(trfSkins.Object, active: currentSkinId < 0 || currentSkinId == skin) is not { } picture) skinDisplays.Remove(skin);
         else
         {
             if (picture.RectTransform is { } area) (area.AnchorMin, area.AnchorMax, area.AnchoredPosition) = (Vector2.UnitY, Vector2.UnitY, Vector2.Zero);
             skinDisplays[skin] = picture;
-            Activate();
+            TryShowCurrent();
         }
     }
 
-    /// <summary>The shop's soldiers stand higher than those of the home page.</summary>
+    /// <summary>Moves the background to the height `y`, because the shop's soldiers stand higher than those of the home page.</summary>
     public void SetDisplayPosY(int y) => Object.TweenLocalPosition(Object.LocalPosition with { Y = y }, MoveTime).SetEase(Ease.CubicOut);
 }

@@ -3,22 +3,22 @@ using GameCollection;
 
 namespace Proj_rivo;
 
-/// <summary>The time by which offers end: the server's if it is known, else the device's.</summary>
+/// <summary>The current time, which decides when offers end. It comes from the server if possible, and otherwise from the device.</summary>
 public static class ServerTimeModule
 {
     public const string HmsTimeTemp = "{0:D2}:{1:D2}:{2:D2}";
 
     static readonly ServerClock clock = new() { AsksEverySecond = true };
 
-    /// <summary>Once a game.</summary>
+    /// <summary>Starts the clock. Called once when the game starts.</summary>
     public static void InitTimeModule() => clock.Start();
 
-    /// <summary>Milliseconds of <see cref="TimeHelper.ToTimestampLong"/>.</summary>
+    /// <summary>Returns the current time in milliseconds, counted like <see cref="TimeHelper.ToTimestampLong"/>.</summary>
     public static long GetNowTimestampLong() => clock.Now;
     [KnownOutside] public static int GetNowTimes() => (int)(GetNowTimestampLong() / 1000);
     public static DateTime GetNowDateTime() => clock.Date;
 
-    /// <summary>Asks the time service, where one is told.</summary>
+    /// <summary>Requests the time from the time service, if its address is configured.</summary>
     [KnownOutside] public static IEnumerator GetServerTime()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) yield break;
@@ -30,7 +30,7 @@ public static class ServerTimeModule
     }
 }
 
-/// <summary>What the time service answers.</summary>
+/// <summary>The response of the time service.</summary>
 [KnownOutside]
 public sealed class ServerTimeData
 {

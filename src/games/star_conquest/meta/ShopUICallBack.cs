@@ -2,7 +2,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo;
 
-/// <summary>Closes the skin shop when its last clip has ended, by calling "AnimationCall".</summary>
+/// <summary>Closes the skin shop at the end of its closing animation, which calls "AnimationCall".</summary>
 public sealed class ShopUICallBack : Component
 {
     ShopUI? shop;

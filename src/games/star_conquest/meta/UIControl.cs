@@ -3,7 +3,7 @@ using Proj_rivo.Home;
 
 namespace Proj_rivo;
 
-/// <summary>The bar with the purse and the music, which come and go with the states of the game.</summary>
+/// <summary>Shows or hides the gold display and starts the music when the state of the game changes.</summary>
 public sealed class UIControl : ControlBase<UIControl>, IControl
 {
     TopInfoUI? topInfo;
@@ -27,7 +27,7 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
         {
             case Constant.PlayStateEnum.StartUI: ShowTopInfoUI(); break;
             case Constant.PlayStateEnum.Victory:
-                GameModule.UI.GetUI<Proj_peloPlayUI>()?.LeaveTop();
+                GameModule.UI.GetUI<Proj_peloPlayUI>()?.HideTopBar();
                 ShowTopInfoUI();
                 break;
             case Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.StartPlay: CloseTopInfoUI(); break;
@@ -35,7 +35,7 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
         RefreshMusic();
     }
 
-    /// <summary>Pauses and results end it.</summary>
+    /// <summary>Starts the music on the home page and in battles. Pauses and results stop it, so it has to start again after them.</summary>
     void RefreshMusic()
     {
         if (LevelControl.I.PlaySate is Constant.PlayStateEnum.Pause or Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat) isMusicOn = false;

@@ -5,7 +5,7 @@ namespace Proj_rivo;
 /// <summary>The saved progress of the game. The names and order of the fields are part of the file format.</summary>
 public sealed class LocalData
 {
-    /// <summary>The level to play next.</summary>
+    /// <summary>ID of the level to play next.</summary>
     public int LevelID;
     public int MaxLevelID;
     /// <summary>The highest level ever reached. -1 in old files.</summary>
@@ -13,7 +13,7 @@ public sealed class LocalData
     public int MusicBg = 1, SoundEffect = 1;
     public int showShopEnter;
     public int isKillInRunning;
-    /// <summary>1 after a defeat, 2 after a victory without tools.</summary>
+    /// <summary>1 after a defeat or a restart, 2 after a victory without tools, otherwise 0.</summary>
     public int defeatState;
     public int replayNum;
     public int goldNum;

@@ -16,7 +16,7 @@ public sealed class LocalDataManager : DataManagerBase
     LocalData saveRecord = new();
     int bgMusicId = -1;
 
-    /// <summary>The state of each skin by its ID, in the order of the shop.</summary>
+    /// <summary>The state of each soldier skin by its ID, in the order of the shop.</summary>
     public Dictionary<int, PlayerSkinData> dic_playerskin { get; private set; } = [];
     public Dictionary<int, LimitedItemBagInfo> dic_limitedBagConfig { get; } = [];
     public Dictionary<int, SceneMapData> dic_sceneMapSkinData { get; } = [];
@@ -85,10 +85,9 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>
-    /// From the last blow on. The level itself rises when the result stands; whoever ends the program before that
-    /// finds the next level open too.
+    /// Saves a victory as soon as the battle is won. If the program is closed before the result window opens, the next start raises the level.
     /// </summary>
-    public void NoteVictory(int gold)
+    public void SaveVictory(int gold)
     {
         OwedGold = gold;
         if (LevelID == LevelOfGift && LevelID == RealLevelID) IsGiftDue = true;
@@ -97,17 +96,14 @@ public sealed class LocalDataManager : DataManagerBase
         OnSave();
     }
 
-    /// <summary>
-    /// The plain gold of a victory that hasn't reached the purse yet; the next start pays what is left of it.
-    /// Whoever pays lowers it with every coin.
-    /// </summary>
+    /// <summary>Gold that the player has earned but not received yet. It falls with every coin that arrives, and the next start pays the rest.</summary>
     public int OwedGold
     {
         get => int.TryParse(GetLocalData(OwedGoldKey), out var gold) ? Math.Max(0, gold) : 0;
         set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
     }
 
-    /// <summary>One of the levels brings a gift, the first time. It stays due until it is taken, after a later victory if need be.</summary>
+    /// <summary>Whether the player still has to receive the gift for the first victory in a certain level, perhaps after a later victory.</summary>
     public bool IsGiftDue
     {
         get => GetLocalData(DueGiftKey) == "1";
@@ -129,7 +125,7 @@ public sealed class LocalDataManager : DataManagerBase
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) saveRecord.dataDic[key] = value;
     }
 
-    // Music and sounds.
+    // Music and sounds
 
     public bool IsMusic
     {
@@ -228,16 +224,16 @@ public sealed class LocalDataManager : DataManagerBase
             skins.TryAdd(row.id,
                 new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
-        skinNo_normal = Wearable(skinNo_normal, SoldierClass.General);
-        skinNo_defense = Wearable(skinNo_defense, SoldierClass.Defense);
-        skinNo_attack = Wearable(skinNo_attack, SoldierClass.Attack);
+        skinNo_normal = GetWearableSkin(skinNo_normal, SoldierClass.General);
+        skinNo_defense = GetWearableSkin(skinNo_defense, SoldierClass.Defense);
+        skinNo_attack = GetWearableSkin(skinNo_attack, SoldierClass.Attack);
     }
 
     /// <summary>Returns the skin, or the class's plain skin if the tables no longer contain it.</summary>
-    static int Wearable(int skin, int unit)
+    static int GetWearableSkin(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;
-        // Old saves count each class from 0.
+        // In old saves, the skin IDs of each class start from 0.
         if (skin < plain) skin += plain;
         return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
     }

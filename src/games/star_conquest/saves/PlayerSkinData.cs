@@ -4,10 +4,10 @@ namespace Proj_rivo.Player;
 public sealed class PlayerSkinData
 {
     public int skinId;
-    /// <summary>1 general, 2 defense, 3 attack.</summary>
+    /// <summary>The soldier class: 1 general, 2 defense, 3 attack.</summary>
     public int skinType;
     public bool isUnlock;
     public int sortNo, special;
-    /// <summary>Unlocked, but not yet seen in the shop.</summary>
+    /// <summary>Whether the skin is unlocked, but hasn't been seen in the shop yet.</summary>
     public bool isNew;
 }

@@ -1,6 +1,6 @@
 namespace Proj_rivo.ABProcess;
 
-/// <summary>The test group of this installation, as the SDK numbers it.</summary>
+/// <summary>The test groups for variants of the game, as the SDK numbers them.</summary>
 public enum ABChannelType { NOAB = -1, channelA, channelB, channelC }
 
 [KnownOutside("Tables of other games use it for the time of adverts.")]

@@ -1,10 +1,10 @@
 namespace Proj_rivo;
 
-/// <summary>How a computer camp decides.</summary>
+/// <summary>The rules by which a computer camp chooses its actions.</summary>
 public class AIConfig : BaseConfig
 {
     public int id;
-    /// <summary>See <see cref="AITypeEnum"/>.</summary>
+    /// <summary>How the camp chooses its actions, see <see cref="AITypeEnum"/>.</summary>
     public int AIType;
     /// <summary>Milliseconds before the first turn.</summary>
     public int DelayTime;
@@ -17,7 +17,7 @@ public class AIConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Draws the action of a tower with this number of troops.</summary>
-    public AIActionEnum DrawAction(int troops, int maximum) => WeightedDraw.Draw("AIConfig  行为 AIActionEnum", troops, maximum,
+    /// <summary>Returns a random action for a tower with this number of troops, according to the rules.</summary>
+    public AIActionEnum PickRandomAction(int troops, int maximum) => WeightedDraw.PickRandom("AIConfig  行为 AIActionEnum", troops, maximum,
         [(AIActionEnum.Protect, Protect), (AIActionEnum.Defend, Defend), (AIActionEnum.Reinforce, Reinforce), (AIActionEnum.Occupy, Occupy)]);
 }

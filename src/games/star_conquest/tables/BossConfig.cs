@@ -1,7 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>
-/// How a boss decides, and the numbers of its two skills. What these mean differs: each class derived from <see cref="Boss"/> names its own.
+/// The rules by which a boss chooses its skills, and the numbers of its two skills, whose meaning depends on the class derived from <see cref="Boss"/>.
 /// </summary>
 public class BossConfig : BaseConfig
 {
@@ -19,7 +19,7 @@ public class BossConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Draws the next skill of a boss with this health.</summary>
-    public BossSkillEnum DrawSkill(int health, int maximum) => WeightedDraw.Draw("BossConfig  行为 bossActionEnum", health, maximum,
+    /// <summary>Returns a random skill for a boss with this health, according to the rules.</summary>
+    public BossSkillEnum PickRandomSkill(int health, int maximum) => WeightedDraw.PickRandom("BossConfig  行为 bossActionEnum", health, maximum,
         [(BossSkillEnum.Skill1, Skill1), (BossSkillEnum.Skill2, Skill2)]);
 }

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A camp.</summary>
+/// <summary>The models and colours of a camp.</summary>
 public sealed class CampConfig : BaseConfig
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The procedure of each test group on one release platform.</summary>
+/// <summary>The variant of the game for each test group, on one release platform.</summary>
 public sealed class ChannelConfig : BaseConfig
 {
     public int id;

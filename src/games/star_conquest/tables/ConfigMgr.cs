@@ -6,7 +6,7 @@ public sealed partial class ConfigMgr
 {
     static ConfigMgr? instance;
 
-    /// <summary>Each fills one table, in the order in which the tables are declared.</summary>
+    /// <summary>Functions that fill one table each, in the order in which the tables are declared.</summary>
     static readonly List<Action> tableReaders = [];
 
     static ConfigMgr() => App.Exited += static () =>
@@ -53,7 +53,7 @@ public sealed partial class ConfigMgr
     public readonly Dictionary<int, HeroConfig> dicHero = Table<HeroConfig>();
     public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = Table<HeroSkillConfig>();
     public readonly Dictionary<int, CampConfig> dicCamp = Table<CampConfig>();
-    // Single records. A missing file leaves the defaults of the class.
+    // Tables with a single record. If the file is missing, the class's default values are used.
     public FuncSettingConfig funcSettingConfig = new();
     public SettingConfig settingConfig = new();
 
@@ -68,7 +68,7 @@ public sealed partial class ConfigMgr
         if (IsInitialize) return;
         foreach (var read in tableReaders) read();
         funcSettingConfig = ConfigRead.readConfigVByEngineJson<FuncSettingConfig>() ?? new();
-        // Without models of soldiers with eyes, the home page would be empty.
+        // Switch the models with eyes off if they are missing, because the home page would be empty.
         funcSettingConfig.ModelWithEye &= dicEntityModelWithEye.Count > 0;
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? new();
         IsInitialize = true;
@@ -80,12 +80,12 @@ public sealed partial class ConfigMgr
     static Dictionary<K, T> Table<K, T>() where K : notnull where T : BaseConfig
     {
         var table = new Dictionary<K, T>();
-        tableReaders.Add(() => Read(table));
+        tableReaders.Add(() => ReadTable(table));
         return table;
     }
 
-    /// <summary>Copies the rows into a table whose keys have a type of their own: looking up an int as an object would create garbage.</summary>
-    static void Read<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
+    /// <summary>Reads the rows into a table with typed keys, because looking up an int as an object would create garbage.</summary>
+    static void ReadTable<K, T>(Dictionary<K, T> table) where K : notnull where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         ConfigRead.readConfigByEngineJson(rows);

@@ -5,7 +5,7 @@ public sealed class DecorateConfig : BaseConfig
 {
     public int id;
     [Names<EntityModelConfig>] public int EntityID;
-    /// <summary>In per cent.</summary>
+    /// <summary>Scale in per cent.</summary>
     public int Scale;
     public int posType;
 

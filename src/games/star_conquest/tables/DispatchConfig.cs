@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public class DispatchConfig : BaseConfig
 {
     public int id;
-    /// <summary>The numbers of a <see cref="DispatchStage"/>. The most troops of the last stage are the tower's maximum.</summary>
+    /// <summary>The values of a <see cref="DispatchStage"/>. The maximum of the last stage is also the tower's maximum.</summary>
     public int[] Stage1 = [], Stage2 = [], Stage3 = [], Stage4 = [], Stage5 = [], Stage6 = [], Stage7 = [];
 
     public override object UniqueID => id;
@@ -12,7 +12,7 @@ public class DispatchConfig : BaseConfig
     public int MostTroops => Stage7[0];
 
     /// <summary>Returns the stage of a tower with this number of troops.</summary>
-    public DispatchStage At(float troops) => new(
+    public DispatchStage GetStage(float troops) => new(
         troops > Stage6[0] ? Stage7
         : troops > Stage5[0] ? Stage6
         : troops > Stage4[0] ? Stage5
@@ -23,8 +23,8 @@ public class DispatchConfig : BaseConfig
 }
 
 /// <summary>
-/// One stage of a tower: its most troops, the lines that it may send along, and in milliseconds the time to grow by one,
-/// and the time between two soldiers on each line with one line, with two, and with more.
+/// One stage of a tower. The numbers are the maximum of troops, the number of lines, and times in milliseconds:
+/// to grow by one, and between two soldiers on each line if the tower uses one line, two lines, or more.
 /// </summary>
 public readonly struct DispatchStage(int[] numbers)
 {
@@ -32,8 +32,8 @@ public readonly struct DispatchStage(int[] numbers)
 
     public int Most => numbers[0];
     public int Lines => numbers[1];
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds in which the tower grows by one.</summary>
     public float GrowTime => numbers[2] / 1000f;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float SendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
+    public float GetSendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
 }

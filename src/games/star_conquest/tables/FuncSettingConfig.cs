@@ -4,11 +4,11 @@ namespace Proj_rivo;
 public sealed class FuncSettingConfig : BaseConfig
 {
     public bool ModelWithEye, useNewUIMask, useNewMask;
-    /// <summary>2 uses the rows of <see cref="LevelBConfig"/>, 3 also those of <see cref="BossActionBConfig"/>.</summary>
+    /// <summary>Variant of the levels: 2 uses the rows of <see cref="LevelBConfig"/>, 3 also those of <see cref="BossActionBConfig"/>.</summary>
     public int BossLevel;
-    /// <summary>Whether heroes are placed before a battle.</summary>
+    /// <summary>Whether the player places heroes before a battle.</summary>
     public bool HeroSetting;
-    /// <summary>Heroes are placed in the levels after this one.</summary>
+    /// <summary>The player can place heroes in the levels after this one.</summary>
     public int HeroPreUnlockLevel;
     /// <summary>Factor for the strength of the computer after a victory without tools.</summary>
     public double NewGame_nouseTool = 1;

@@ -1,10 +1,10 @@
 namespace Proj_rivo;
 
-/// <summary>An item that rewards and products consist of.</summary>
+/// <summary>An item in rewards and products.</summary>
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;
-    /// <summary>0 and 1: the player has a number of them. 5: the item unlocks something.</summary>
+    /// <summary>Function of the item: 0 and 1 are counted, 5 unlocks something.</summary>
     public int funType;
     /// <summary>What the item unlocks: 0 is an island, 1 a soldier skin.</summary>
     public int itemType;

@@ -5,7 +5,7 @@ public sealed class HeroConfig : BaseConfig
 {
     public int id;
     public double spawnSpeed, riseSpeed;
-    /// <summary>The row of the special soldier, and the chance for one in per cent.</summary>
+    /// <summary>ID of the hero's special soldiers, and the chance that a soldier is one of them, in per cent.</summary>
     [Names<ShipConfig>] public int specialId;
     public int specialRate;
     [Names<HeroSkillConfig>] public int skillId;

@@ -7,9 +7,9 @@ public sealed class ShipConfig : BaseConfig
     [Names<EntityModelConfig>] public int EntityID;
     public int shipType;
     public int hp, attack;
-    /// <summary>The troops that he takes from a tower of another camp, and adds to one of his own.</summary>
+    /// <summary>The troops that the soldier takes from a tower of another camp, and adds to a tower of his own.</summary>
     public int occupy, reinforce;
-    /// <summary>How many towers he can pass through, plus 1. Full towers send him on.</summary>
+    /// <summary>Number of full towers that can pass the soldier on, plus 1.</summary>
     public int voyage;
     public double param1, param2;
 

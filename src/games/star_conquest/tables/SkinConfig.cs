@@ -3,16 +3,16 @@ namespace Proj_rivo;
 /// <summary>A skin for soldiers.</summary>
 public sealed class SkinConfig : BaseConfig
 {
-    /// <summary>The class (<see cref="SoldierClass"/>) times 100, plus a number.</summary>
+    /// <summary>The ID is the class (<see cref="SoldierClass"/>) times 100, plus a number.</summary>
     public int id;
     public int soldierType;
     [Names<Sprite>("SkinAndToolIcon/")] public string iconName = "";
     [Names<EntityModelConfig>] public int prefabId;
     public int price;
-    /// <summary>2 if the player has it from the start.</summary>
+    /// <summary>2 if the player owns the skin from the start.</summary>
     public int lockState;
     public int sortNo;
-    /// <summary>1 if it is never a gift.</summary>
+    /// <summary>1 if the skin is never given as a gift.</summary>
     public int special;
 
     public override object UniqueID => id;

@@ -7,7 +7,7 @@ public sealed class SkinSceneConfig : BaseConfig
     public Lang name = new(), detail = new();
     public string atlasName = "", icon = "";
     [Names<Sprite>] string IconPath => $"{atlasName}/{icon}";
-    /// <summary>0: free, 1: costs gold, 2: belongs to an activity.</summary>
+    /// <summary>How the player gets the skin. 0: free, 1: costs gold, 2: belongs to an activity.</summary>
     public int unlockType;
     public int skinPrice;
     public string menuSceneName = "";

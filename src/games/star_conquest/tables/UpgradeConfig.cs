@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>The values of one upgrade level of a class.</summary>
 public sealed class UpgradeConfig : BaseConfig
 {
-    /// <summary>The class (1 general, 2 attack, 3 defense) times 100, plus the level. The order differs from <see cref="SoldierClass"/>.</summary>
+    /// <summary>The ID is the class (1 general, 2 attack, 3 defense) times 100, plus the level. The order differs from <see cref="SoldierClass"/>.</summary>
     public int id;
     public double spawnRate = 1, riseRate = 1;
     /// <summary>The chance of sending two soldiers, in per cent, and the chance that these become three.</summary>

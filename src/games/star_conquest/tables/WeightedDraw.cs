@@ -1,16 +1,14 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// Draws an action by the rules of a table. A rule holds the least troops in per cent of the maximum, and the weight.
-/// </summary>
+/// <summary>Chooses a random action by the rules of a table. Each rule contains the minimum of troops, in per cent of the maximum, and a weight.</summary>
 static class WeightedDraw
 {
     /// <summary>
-    /// Returns one of the actions that the troops are sufficient for, or the default value if there is none.
-    /// The draw includes the total weight itself, for which no action stands: so now and then nothing happens.
+    /// Returns a random action for which there are enough troops, or the default value if there is none.
+    /// The random number can also equal the total weight, which belongs to no action. So sometimes nothing happens.
     /// </summary>
     /// <param name="title">Names the table in the log if a rule isn't complete.</param>
-    public static T Draw<T>(string title, int troops, int maximum, ReadOnlySpan<(T Action, int[]? Rule)> choices) where T : struct
+    public static T PickRandom<T>(string title, int troops, int maximum, ReadOnlySpan<(T Action, int[]? Rule)> choices) where T : struct
     {
         var total = 0;
         foreach (var (action, rule) in choices)

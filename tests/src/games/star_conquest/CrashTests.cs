@@ -4,10 +4,10 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>Killed anywhere on the way, the game comes back with what the last result brought: none twice, none lost.</summary>
+/// <summary>Kills the program at different moments. After a restart, each reward must have been saved exactly once.</summary>
 public sealed class CrashTests : IDisposable
 {
-    /// <summary>No lesson comes between.</summary>
+    /// <summary>A level without a lesson.</summary>
     const int Level = 30;
 
     readonly ScriptedPlayer player = new();
@@ -16,8 +16,8 @@ public sealed class CrashTests : IDisposable
 
     static LocalDataManager Save => GameModule.LocalData;
 
-    /// <summary>Gold that is still on its way to the purse counts.</summary>
-    static string Belongings =>
+    /// <summary>Includes the gold that is still flying to the gold display.</summary>
+    static string Possessions =>
         $"level {Save.LevelID}, gold {Save.goldNum + Save.OwedGold}, " +
         $"tools {Save.iceNum} {Save.supportNum} {Save.upgradeNum} {Save.toolNum4} {Save.toolNum5}, " +
         $"upgrades {Save.level_normal} {Save.level_defense} {Save.level_attack}, " +
@@ -27,7 +27,7 @@ public sealed class CrashTests : IDisposable
     {
         player.KillAndReopen();
         player.EnterHome();
-        Assert.Equal($"{moment}: {expected}", $"{moment}: {Belongings}");
+        Assert.Equal($"{moment}: {expected}", $"{moment}: {Possessions}");
     }
 
     [Fact]
@@ -35,24 +35,24 @@ public sealed class CrashTests : IDisposable
     {
         player.EnterHome();
         Save.LevelID = Level;
-        // Or their welcome lies over the results.
+        // Mark all heroes as seen, because their announcement would cover the result window.
         foreach (var (id, hero) in Save.dic_heroData)
         {
             Save.UnlockHero(id);
             hero.isNew = false;
         }
         Save.OnSave();
-        var before = Belongings;
+        var before = Possessions;
         player.Enter(Level);
         player.Run(3);
         KillAndCompare(before, "in the battle");
 
-        // Frames after the press that takes the gold; before it there is the window alone.
+        // Frames after the press that takes the gold. -1 stands for a crash before the press.
         foreach (var frames in (int[])[-1, 1, 20, 45, 60, 75, 100, 150])
         {
             player.Enter(Level);
             Win();
-            var result = Belongings;
+            var result = Possessions;
             Assert.StartsWith($"level {Level + 1},", result);
             if (frames > 0)
             {
@@ -70,7 +70,7 @@ public sealed class CrashTests : IDisposable
         File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
         player.Reopen();
         player.Play(4);
-        // No lesson points at the upgrades.
+        // Raise the class above level 1, so that the upgrade lesson isn't shown.
         Save.level_normal = 2;
         Win();
         player.Run(1);
@@ -90,7 +90,7 @@ public sealed class CrashTests : IDisposable
         player.Step(30);
         KillAndCount(gold + offered + 50);
 
-        // From here on there is a tool to offer.
+        // From this level on, the defeat window offers a tool.
         player.Play(8);
         LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
         player.WaitFor<Proj_peloFailUI>();
@@ -113,7 +113,7 @@ public sealed class CrashTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_stays_due_until_it_is_taken()
+    public void A_gift_is_offered_again_until_it_is_taken()
     {
         player.Play(7);
         Win();
@@ -152,21 +152,21 @@ public sealed class CrashTests : IDisposable
     {
         player.EnterHome();
         (Save.LevelID, Save.goldNum) = (Level, 5000);
-        // They have been welcomed long ago.
+        // Unlock the heroes without announcing them.
         foreach (var hero in Save.dic_heroData.Values) hero.isUnlock = true;
         Save.OnSave();
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
         player.Tap("objOtherUnSelected");
         player.WaitFor<Proj_rivo.Home.MainTabItemUI>();
         player.Tap("btn_ice");
-        KillAndCompare(Belongings, "a tool");
+        KillAndCompare(Possessions, "a tool");
 
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
         player.Tap("objHeroUnSelected");
         player.WaitFor<Proj_rivo.Shop.UpgradeUI>();
-        var poorer = Belongings;
+        var poorer = Possessions;
         player.Tap("UpgradeUI/btn_upgrade");
-        Assert.NotEqual(poorer, Belongings);
-        KillAndCompare(Belongings, "an upgrade");
+        Assert.NotEqual(poorer, Possessions);
+        KillAndCompare(Possessions, "an upgrade");
     }
 }

@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>What the publisher reads of a battle.</summary>
+/// <summary>Tests the analytics reports about battles.</summary>
 public sealed class ReportTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -16,7 +16,7 @@ public sealed class ReportTests : IDisposable
     [Theory]
     [InlineData(PlayStateEnum.Defeat, "game_fail")]
     [InlineData(PlayStateEnum.Victory, "game_complete")]
-    public void A_level_ends_with_its_decision(PlayStateEnum result, string report)
+    public void The_end_of_a_level_is_reported_once_when_it_is_decided(PlayStateEnum result, string report)
     {
         player.Play(5);
         Assert.Equal(0, Count(report));
@@ -30,7 +30,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void Gold_belongs_to_the_level_that_was_won_and_time_on_the_home_page_to_no_level()
+    public void Gold_is_reported_for_the_level_that_was_won_and_home_page_time_for_no_level()
     {
         player.Play(5);
         LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
@@ -56,18 +56,18 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void A_level_doesn_t_go_on_at_home_when_another_save_has_ended_it()
+    public void Loading_another_save_ends_the_play_time_of_the_level()
     {
         player.Play(5);
         LevelControl.I.ReloadFromSave();
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
-        var told = Count("level_gaming");
+        var reports = Count("level_gaming");
         player.Run(31);
-        Assert.Equal(told, Count("level_gaming"));
+        Assert.Equal(reports, Count("level_gaming"));
     }
 
     [Fact]
-    public void Only_offers_that_are_seen_count()
+    public void Only_visible_video_offers_are_reported()
     {
         player.Play(40);
         player.Run(2);

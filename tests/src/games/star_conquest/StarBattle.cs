@@ -3,7 +3,7 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>Brings a player into a level, as the home page's button does.</summary>
+/// <summary>Starts levels for a ScriptedPlayer, as the home page's button does.</summary>
 static class StarBattle
 {
     public static LevelControl Level => LevelControl.I;
@@ -14,7 +14,7 @@ static class StarBattle
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
     }
 
-    /// <summary>Until its map stands and nothing but lessons, heroes and offers can hold it up.</summary>
+    /// <summary>Enters a level, and waits until its map is built. The battle may still wait for a lesson, heroes or an offer.</summary>
     public static void Enter(this ScriptedPlayer player, int level)
     {
         if (Level.PlaySate != PlayStateEnum.StartUI) player.EnterHome();
@@ -23,7 +23,7 @@ static class StarBattle
         player.WaitUntil(static () => Level.PlaySate > PlayStateEnum.BeforePlay, 10, "the battle");
     }
 
-    /// <summary>Until soldiers march; a lesson is skipped.</summary>
+    /// <summary>Enters a level, skips its lesson, and waits until the battle is running.</summary>
     public static void Play(this ScriptedPlayer player, int level)
     {
         player.Enter(level);

@@ -36,7 +36,7 @@ sealed class StarConquestWindows : GameWindows
         {
             GameModule.UI.Show<SerialActExitTipUI>();
             player.WaitFor<SerialActExitTipUI>();
-            // It holds the time, in which it could go.
+            // The window pauses the game time, so it couldn't close. Change the state to continue.
             LevelControl.I.SetPlaySate(PlayStateEnum.StartUI, false);
         });
     }

@@ -14,7 +14,7 @@ public sealed class StartTests : IDisposable
         GameStartEntry.EnterGame && GameFrameEntry.GetModule<ProcedureManager>().CurrentProcedure is ProcedureStarGame && Scenes.Active.Name == "GamePlay";
 
     [Fact]
-    public void It_starts_by_its_card_and_leaves_nothing_behind()
+    public void The_game_starts_from_the_menu_and_removes_its_event_handlers()
     {
         var handlers = 0;
         for (var visit = 0; visit < 3; visit++)
@@ -32,7 +32,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_crash_costs_nothing_that_was_saved_and_owed_gold_is_paid_once()
+    public void After_a_crash_saved_progress_is_loaded_and_owed_gold_is_paid_once()
     {
         player.Start(Game);
         player.WaitUntil(static () => IsPlaying);

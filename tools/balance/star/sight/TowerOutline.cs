@@ -26,7 +26,7 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
         foreach (var tower in LevelControl.I.towerDic.Values) Resize(tower, GetGradeNow(tower));
     }
 
-    public static int GetGradeNow(Tower tower) => StarEntity.GradeOf(tower.ScoreNum);
+    public static int GetGradeNow(Tower tower) => StarEntity.GetGrade(tower.ScoreNum);
 
     /// <summary>Whether this tower is drawn in front of an object at this position.</summary>
     public bool IsBefore(Vector3 position) => Star.StartPos.Z < position.Z;

@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>Lets the computer camps and the boss decide what to do.</summary>
 public sealed class AICampController : ControlBase<AICampController>, IControl
 {
-    /// <summary>The camps of the level, and inactive ones, which are kept for the next levels.</summary>
+    /// <summary>Entities for the computer camps. Inactive ones are reused in later levels.</summary>
     readonly List<AICampEntity> campEntities = [];
     readonly BossActionEntity bossActionEntity = new();
 
@@ -53,7 +53,7 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
         }
     }
 
-    /// <summary>Returns what a tower does, by a row of <see cref="AIConfig"/> and the type of the camp.</summary>
+    /// <summary>Returns the action of a tower, according to its row of <see cref="AIConfig"/> and the type of its camp.</summary>
     public AIActionEnum GetStarAIAction(StarEntity star, int ai, AITypeEnum type)
     {
         if (type is AITypeEnum.TableAI_NoAtk or AITypeEnum.TableAI) return GameModule.Config.GetAIAction(ai, star.ScoreNum, star.ScoreMaxNum);
@@ -75,11 +75,11 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
         foreach (var star in stars)
         {
             if (turn.IsOver) return;
-            turn.Act(star, GetStarAIAction(star, ai, turn.Type));
+            turn.PerformAction(star, GetStarAIAction(star, ai, turn.Type));
         }
     }
 
-    /// <summary>Lets the boss of this camp use one of his skills, or none, by a row of <see cref="BossConfig"/>.</summary>
+    /// <summary>Lets the boss of this camp use one of its skills, or none, according to its row of <see cref="BossConfig"/>.</summary>
     public void BossUseSkill(int camp, int row)
     {
         if (LevelControl.I.curBoss is not { IsActive: true } boss || boss.Kind.Camp != camp) return;

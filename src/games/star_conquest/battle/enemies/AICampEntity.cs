@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>Counts down to the turns of a computer camp.</summary>
 public sealed class AICampEntity : DecisionClock
 {
-    /// <summary>The row of <see cref="AIConfig"/>.</summary>
+    /// <summary>ID of the camp's row in <see cref="AIConfig"/>.</summary>
     public int AI_id { get; private set; }
 
     public void Init(int camp, int ai)
@@ -12,8 +12,8 @@ public sealed class AICampEntity : DecisionClock
         Start(camp, GameModule.Config.GetAIDelayTime(ai));
     }
 
-    public void Updata(float elapse) => Advance(elapse);
+    public void Updata(float elapse) => AdvanceTime(elapse);
 
-    protected override float DrawPause() => GameModule.Config.GetAIActionTime(AI_id);
+    protected override float PickRandomPause() => GameModule.Config.GetAIActionTime(AI_id);
     protected override void Decide() => AICampController.I.AIGoToAction(CampID, AI_id);
 }

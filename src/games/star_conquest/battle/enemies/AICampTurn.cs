@@ -1,17 +1,17 @@
 namespace Proj_rivo;
 
-/// <summary>What a tower of a computer camp can do in a turn.</summary>
+/// <summary>The actions of a tower in the turn of a computer camp.</summary>
 public enum AIActionEnum { None, Protect, Defend, Occupy, Reinforce }
 
 /// <summary>
-/// How a computer camp chooses its actions: by its table, or by how full its towers are. The types "NoAtk" don't start attacks on the player.
+/// How a computer camp chooses its actions: by its table, or by the number of its towers' troops. "NoAtk" types attack the player only to protect a tower.
 /// </summary>
 public enum AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI }
 
 /// <summary>One turn of a computer camp, in which its towers open and close lines.</summary>
 struct AICampTurn(int actions, AITypeEnum type)
 {
-    /// <summary>The number of actions that are left.</summary>
+    /// <summary>Number of actions that are left in this turn.</summary>
     int actions = actions;
     bool isEnded;
 
@@ -20,18 +20,18 @@ struct AICampTurn(int actions, AITypeEnum type)
 
     static WayLineControl Lines => WayLineControl.I;
 
-    public void Act(StarEntity star, AIActionEnum action)
+    public void PerformAction(StarEntity star, AIActionEnum action)
     {
         switch (action)
         {
             case AIActionEnum.Protect: Protect(star); break;
             case AIActionEnum.Defend: Defend(star); break;
-            case AIActionEnum.Reinforce: Send(star, toOwn: true); break;
-            case AIActionEnum.Occupy: Send(star, toOwn: false); break;
+            case AIActionEnum.Reinforce: OpenLine(star, toOwn: true); break;
+            case AIActionEnum.Occupy: OpenLine(star, toOwn: false); break;
         }
     }
 
-    /// <summary>Ends the tower's own lines, and sends back to all enemies that send to it. If there are none, the turn is over.</summary>
+    /// <summary>Closes the tower's own lines, and opens a line to each enemy tower that sends soldiers to it. If there is none, the turn ends.</summary>
     void Protect(StarEntity star)
     {
         LevelControl.I.RemoveStarAllLine(star);
@@ -43,7 +43,7 @@ struct AICampTurn(int actions, AITypeEnum type)
         actions--;
     }
 
-    /// <summary>Sends back to each enemy that sends to the tower. Each attempt is an action.</summary>
+    /// <summary>Opens a line to each enemy tower that sends soldiers to this one. Each attempt counts as an action.</summary>
     void Defend(StarEntity star)
     {
         if (!star.IsAddLine) return;
@@ -57,16 +57,16 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Sends to the nearest tower of the own camp, or of another one, which ends the turn. Some types fall back on the other kind and go on.
+    /// Opens a line to the nearest tower of the same camp, or of another one, and ends the turn. AutoAI types try the other kind if there is none.
     /// </summary>
-    void Send(StarEntity star, bool toOwn)
+    void OpenLine(StarEntity star, bool toOwn)
     {
         if (!star.IsAddLine) return;
-        isEnded = TrySend(star, toOwn);
-        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TrySend(star, !toOwn)) actions--;
+        isEnded = TryOpenLine(star, toOwn);
+        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLine(star, !toOwn)) actions--;
     }
 
-    readonly bool TrySend(StarEntity star, bool toOwn)
+    readonly bool TryOpenLine(StarEntity star, bool toOwn)
     {
         var targets = Lines.GetAllStartStarEntity(star);
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -78,6 +78,6 @@ struct AICampTurn(int actions, AITypeEnum type)
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
         other.CampID != star.CampID && !IsBoss(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
-    /// <summary>The computer doesn't send to the boss: its enemies would win for a player who does nothing, and its own towers would heal it forever.</summary>
+    /// <summary>Whether the tower is the boss. It gets no soldiers: other camps would win for an idle player, and its own camp would heal it forever.</summary>
     static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
 }

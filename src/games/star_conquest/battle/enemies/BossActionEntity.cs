@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>Counts down to the skills of the boss.</summary>
 public sealed class BossActionEntity : DecisionClock
 {
-    /// <summary>The row of <see cref="BossConfig"/>.</summary>
+    /// <summary>ID of the boss's row in <see cref="BossConfig"/>.</summary>
     public int actionId { get; private set; }
 
     public void Init(int camp, int boss)
@@ -12,8 +12,8 @@ public sealed class BossActionEntity : DecisionClock
         Start(camp, GameModule.Config.GetBossDelayTime(boss));
     }
 
-    public void Update(float elapse) => Advance(elapse);
+    public void Update(float elapse) => AdvanceTime(elapse);
 
-    protected override float DrawPause() => GameModule.Config.GetBossActionTime(actionId);
+    protected override float PickRandomPause() => GameModule.Config.GetBossActionTime(actionId);
     protected override void Decide() => AICampController.I.BossUseSkill(CampID, actionId);
 }

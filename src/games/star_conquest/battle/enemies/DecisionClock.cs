@@ -11,7 +11,7 @@ public abstract class DecisionClock
     /// <param name="delay">Seconds before the first decision.</param>
     protected void Start(int camp, float delay) => (IsActive, CampID, delayTime, actionTimer) = (true, camp, delay, 0);
 
-    protected void Advance(float elapse)
+    protected void AdvanceTime(float elapse)
     {
         if (delayTime > 0)
         {
@@ -20,12 +20,12 @@ public abstract class DecisionClock
         }
         actionTimer -= elapse;
         if (actionTimer >= 0) return;
-        actionTimer += DrawPause();
+        actionTimer += PickRandomPause();
         Decide();
     }
 
-    /// <summary>Returns the seconds until the decision after this one.</summary>
-    protected abstract float DrawPause();
+    /// <summary>Returns the seconds until the next decision.</summary>
+    protected abstract float PickRandomPause();
     protected abstract void Decide();
 
     public void Clear() => IsActive = false;

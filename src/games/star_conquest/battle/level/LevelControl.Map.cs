@@ -8,15 +8,15 @@ public sealed partial class LevelControl
     const int FirstOwnShip = 10;
 
     readonly List<ShipEntity> shipPool = [];
-    // The results of the queries for lists. The next call of the same query fills its list again.
+    // Lists for the results of queries. A result is only valid until the next call of the same query.
     readonly List<StarEntity> campStarsBuffer = [], playerAndNeutralBuffer = [], playerStarsBuffer = [];
     readonly List<MeshRenderer> soldierParts = [];
 
-    /// <summary>The towers and bosses of the level, which are active, and others, which are kept for the next levels.</summary>
+    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
     public List<StarEntity> StarEntityList { get; } = [];
     public Boss? curBoss { get; private set; }
     public List<StarCampInfo> StarCampInfoList { get; } = [];
-    /// <summary>The soldiers in the level, who are active, and others, who are kept for later.</summary>
+    /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => shipPool;
     public List<SceneObject> ObstacleObjList { get; } = [];
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
@@ -46,10 +46,10 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolForLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
-            // The layout is damaged or missing. Back to the home page, or the screen would stay black.
+            // The layout is damaged or missing. Return to the home page, because the screen would stay black otherwise.
             SetPlaySate(Constant.PlayStateEnum.Exit, false);
             return;
         }
@@ -62,7 +62,7 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
-    bool HasToolOfLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
+    bool HasToolForLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
     static bool HasKnownBoss(LevelInfoCfg layout)
@@ -89,14 +89,14 @@ public sealed partial class LevelControl
         RefreshTowerStyle();
     }
 
-    // Towers and bosses of earlier levels are used again.
+    // Towers and bosses of earlier levels are reused
 
-    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? Keep(new Tower());
+    Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
 
     Boss GetFreeBoss(int camp) =>
-        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? Keep(Boss.FindKind(camp)!.Create());
+        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKind(camp)!.Create());
 
-    T Keep<T>(T star) where T : StarEntity
+    T AddStar<T>(T star) where T : StarEntity
     {
         StarEntityList.Add(star);
         return star;
@@ -136,7 +136,7 @@ public sealed partial class LevelControl
         foreach (var star in StarEntityList) star.Clear();
     }
 
-    // Queries.
+    // Queries about towers and camps
 
     public StarEntity? GetStarEntity(SceneObject? target)
     {
@@ -153,11 +153,11 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public List<StarEntity> GetCampAllStar(int camp) => Collect(campStarsBuffer, camp, camp);
-    public List<StarEntity> GetPlayerTower() => Collect(playerStarsBuffer, PlayerCampID, PlayerCampID);
-    public List<StarEntity> GetAllPlayerAndOther() => Collect(playerAndNeutralBuffer, PlayerCampID, 0);
+    public List<StarEntity> GetCampAllStar(int camp) => CollectStars(campStarsBuffer, camp, camp);
+    public List<StarEntity> GetPlayerTower() => CollectStars(playerStarsBuffer, PlayerCampID, PlayerCampID);
+    public List<StarEntity> GetAllPlayerAndOther() => CollectStars(playerAndNeutralBuffer, PlayerCampID, 0);
 
-    List<StarEntity> Collect(List<StarEntity> found, int camp, int otherCamp)
+    List<StarEntity> CollectStars(List<StarEntity> found, int camp, int otherCamp)
     {
         found.Clear();
         foreach (var star in StarEntityList)
@@ -209,7 +209,7 @@ public sealed partial class LevelControl
 
     public void RemoveStarAllLine(StarEntity star) => WayLineControl.I.RemoveStarAllLine(star);
 
-    // Soldiers.
+    // Soldiers
 
     public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive)
     {
@@ -225,20 +225,22 @@ public sealed partial class LevelControl
         return free;
     }
 
-    /// <summary>Returns the figure of a soldier in the colour of his camp. Kinds from 10 on are rows of <see cref="ShipConfig"/>, others are classes.</summary>
+    /// <summary>
+    /// Returns the model of a soldier in the colour of his camp. `kind` is a soldier class if it is below 10, and else an ID in <see cref="ShipConfig"/>.
+    /// </summary>
     public SceneObject? GetSoldierObj(int kind, int camp)
     {
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
             : camp == PlayerCampID ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
-        soldier.Tag = TagOf(camp);
+        soldier.Tag = GetCampTag(camp);
         soldierParts.Clear();
         soldier.GetAllInDescendants(soldierParts, inactiveToo: true);
         foreach (var part in soldierParts) SetSoldierColor(part, camp, entity);
         return soldier;
     }
 
-    static string TagOf(int camp) => camp switch
+    static string GetCampTag(int camp) => camp switch
     {
         2 => Constant.Tags.Tag6,
         3 => Constant.Tags.Tag7,
@@ -246,18 +248,18 @@ public sealed partial class LevelControl
         _ => Constant.Tags.Tag5,
     };
 
-    /// <summary>Sets the colour of the camp. The model uses it for the parts that show the owner.</summary>
+    /// <summary>Paints a part of a soldier in the colour of his camp. The model uses this colour for the parts that show the owner.</summary>
     public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
     {
         if (renderer != null) renderer.Colour = GetCampColor(camp);
     }
 
-    /// <summary>Loads nothing: all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
+    /// <summary>Does nothing, because all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
     public void InitSoldierMaterial() { }
 
-    // Towers.
+    // Towers
 
-    /// <summary>Loads the models of the classes that haven't been loaded yet.</summary>
+    /// <summary>Loads the tower models of each class, unless they are already loaded.</summary>
     public void InitBaseTowerMesh()
     {
         (go_defense_bastion, defense_bastion_MeshFilters) = LoadShapes(Constant.Global.DefenseIslandID, go_defense_bastion, defense_bastion_MeshFilters);

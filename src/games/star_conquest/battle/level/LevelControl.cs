@@ -15,9 +15,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>
-    /// Incremented when a level begins, is decided or left, and when the game ends. This cancels what was scheduled before, see <see cref="InThisTurn"/>.
-    /// </summary>
+    /// <summary>Incremented when a level begins, is decided or is left. This cancels what was scheduled before, see <see cref="LimitToTurn"/>.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -27,11 +25,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public int StarSumNum { get; private set; }
     public int ScoreSumNum { get; private set; }
     public bool IsGuideLv { get; private set; }
-    /// <summary>Whether the level has a boss, also when it is a repetition of a boss level.</summary>
+    /// <summary>Whether the level has a boss. True also for a repetition of a boss level.</summary>
     public bool IsBossLv { get; private set; }
     /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }
-    /// <summary>Whether something above the game has paused the battle, for example the question whether to quit. It continues after that.</summary>
+    /// <summary>
+    /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
+    /// </summary>
     bool isCovered;
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
@@ -66,7 +66,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
-            // The player can't see the battle behind another window.
+            // Pause the battle, because the player can't see it behind another window.
             GameModule.UI.Show<Proj_peloPauseUI>();
             isCovered = App.HasFocus;
         }
@@ -77,7 +77,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         }
     }
 
-    /// <summary>Returns the index of the latest tool that the player has, or -1 before the first one.</summary>
+    /// <summary>Returns the index of the tool that the player has unlocked last, or -1 before the first one.</summary>
     public int GetToolIndex()
     {
         var index = -1;
@@ -85,17 +85,17 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return index;
     }
 
-    // States.
+    // States of the level
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, InThisTurn(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitToTurn(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
-    /// <summary>Returns an action that does nothing once another turn has begun.</summary>
-    Action InThisTurn(Action then)
+    /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
+    Action LimitToTurn(Action then)
     {
         var planned = turn;
         return () =>
@@ -125,8 +125,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
                 GameModule.UI.Show<MenuTabUI>();
                 HeroControl.ShowNewHero();
                 break;
-            case Constant.PlayStateEnum.Enter: Enter(); break;
-            case Constant.PlayStateEnum.BeforePlay: PreparePlay(); break;
+            case Constant.PlayStateEnum.Enter: EnterLevel(); break;
+            case Constant.PlayStateEnum.BeforePlay: PrepareBattle(); break;
             case Constant.PlayStateEnum.StartPlay: StartPlay(); break;
             case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
             case Constant.PlayStateEnum.Running:
@@ -134,22 +134,22 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
                 curBoss?.PlayRainSound();
                 break;
             case Constant.PlayStateEnum.Pause: GameModule.Audio.StopBackground(); break;
-            case Constant.PlayStateEnum.Victory: Win(); break;
-            case Constant.PlayStateEnum.Defeat: Lose(); break;
-            case Constant.PlayStateEnum.Again: BeginAgain(); break;
-            case Constant.PlayStateEnum.Exit: Leave(); break;
+            case Constant.PlayStateEnum.Victory: EndWithVictory(); break;
+            case Constant.PlayStateEnum.Defeat: EndWithDefeat(); break;
+            case Constant.PlayStateEnum.Again: RestartLevel(); break;
+            case Constant.PlayStateEnum.Exit: LeaveLevel(); break;
         }
     }
 
-    void Enter()
+    void EnterLevel()
     {
         (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
         turn++;
         LoadLevel(CurLevel);
-        // A level that can't be built has already been left.
+        // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(InThisTurn(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(LimitToTurn(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -157,7 +157,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
-        // Another finger may have opened a window together with the level, which would cover the battle.
+        // Close windows that another finger has opened together with the level, because they would cover the battle.
         foreach (var window in GameModule.UI.UIList.Values.ToArray())
             if (window.UINode > EUINode.UIWindow && window is not TopInfoUI) window.CloseSelf();
     }
@@ -175,7 +175,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
     }
 
-    void PreparePlay()
+    void PrepareBattle()
     {
         if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
         else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
@@ -198,77 +198,77 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
-            GameControl.I.LookClosely(curBoss.StartPos);
-            curBoss.StartAni(InThisTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            GameControl.I.ZoomTo(curBoss.StartPos);
+            curBoss.StartAni(LimitToTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
 
-    void Win()
+    void EndWithVictory()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
-        Celebrate();
+        CelebrateVictory();
         GameModule.LocalData.ResetReplayNum();
-        GameModule.LocalData.NoteVictory(Proj_peloOverUI.RewardOf(CurLevel));
+        GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, InThisTurn(ShowVictory), UpdateManager.Instance);
+        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, LimitToTurn(ShowVictoryWindow), UpdateManager.Instance);
     }
 
-    static void ShowVictory()
+    static void ShowVictoryWindow()
     {
         if (!ADHelper.IsEvaluateLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
     /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>
-    void Celebrate()
+    void CelebrateVictory()
     {
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.After(towers++ * between, InThisTurn(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.After(towers++ * between, LimitToTurn(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
             GameControl.I.Shake();
             return;
         }
-        GameControl.I.LookClosely(boss.StartPos, LookAtBeatenBoss);
-        // On both sides first, so that the smoke doesn't hide his fall.
+        GameControl.I.ZoomTo(boss.StartPos, LookAtBeatenBoss);
+        // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
         Blast(0, LookAtBeatenBoss - 0.4f);
 
         void Blast(float side, float time) =>
             Scheduler.After(time,
-                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
+                LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
     }
 
-    void Lose()
+    void EndWithDefeat()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Fail, CurLevel);
         GameModule.LocalData.AddReplayNum();
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
-        if (LastLost != null) GameControl.I.LookClosely(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.After(LookAtDefeat, InThisTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        if (LastLost != null) GameControl.I.ZoomTo(LastLost.StartPos, LookAtDefeat - 1);
+        Scheduler.After(LookAtDefeat, LimitToTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
-    /// <summary>The latest tower that the player has lost.</summary>
+    /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost { get; set; }
 
-    /// <summary>The smallest share of the boss's health, or of all towers, that the player's enemies have had in this level, in per cent.</summary>
+    /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
     public int LeastLeft { get; private set; }
 
-    void NoteLeastLeft(StarCampInfo player)
+    void UpdateLeastLeft(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
         LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
-    void BeginAgain()
+    void RestartLevel()
     {
         turn++;
         GameModule.LocalData.AddReplayNum();
@@ -279,10 +279,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
-    void Leave()
+    void LeaveLevel()
     {
         turn++;
-        TransitionAnima.I.Hide(InThisTurn(CloseLevel));
+        TransitionAnima.I.Hide(LimitToTurn(CloseLevel));
     }
 
     void CloseLevel()
@@ -293,7 +293,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
         ResetLevel();
-        // On the way to the upgrades, the home menu ends the black screen once their page is open.
+        // If the page of upgrades opens next, the home menu fades the black screen out once that page is ready.
         if (!UpgradeControl.I.isShowUpgradeAfterFail) TransitionAnima.I.Show();
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }
@@ -303,7 +303,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     {
         HeroControl.UnlockHeroes();
         PlayerControl.I.DressSoldiers();
-        ItemBagControl.I.hasShowLimitedUI = false;
         ItemBagControl.I.InitLimitedBag();
         if (PlaySate == Constant.PlayStateEnum.None) return;
         UpgradeControl.I.RefreshUpgradeData(null);
@@ -315,7 +314,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    // The battle.
+    // Battle
 
     public void Updata(float elapse, float realElapse)
     {
@@ -354,7 +353,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
         if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
-            or Constant.PlayStateEnum.Pause) Judge();
+            or Constant.PlayStateEnum.Pause) CheckResult();
     }
 
     StarCampInfo AddCamp(int camp, ref int next)
@@ -367,10 +366,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return free;
     }
 
-    void Judge()
+    void CheckResult()
     {
         if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
-        NoteLeastLeft(player);
+        UpdateLeastLeft(player);
         if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
     }

@@ -10,7 +10,7 @@ public sealed class LevelEditorCfg : BaseConfig
     public bool IsShowGoldfingerBtn;
     public Vector3 CameraEndPos, CameraEndRotate;
     public float StarCollisionRadius;
-    /// <summary>The width that a line needs between towers and obstacles.</summary>
+    /// <summary>Width that a line needs between towers and obstacles, in units.</summary>
     public float LineCollideRadius = 0.1f;
 
     public override object UniqueID => IsEditor;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The layout of a level, as it is stored in Data/LevelCfg. Vectors of whole numbers are in hundredths.</summary>
+/// <summary>The layout of a level, as it is stored in Data/LevelCfg. Positions are integers in hundredths of a unit.</summary>
 public sealed class LevelInfoCfg
 {
     public CampInfoCfg[] CampInfoCfgs = [];
@@ -9,18 +9,18 @@ public sealed class LevelInfoCfg
     public ObstacleInfoCfg[]? ObstacleInfoCfgs;
 }
 
-/// <summary>A camp in a level.</summary>
+/// <summary>A camp that takes part in a level.</summary>
 public sealed class CampInfoCfg
 {
-    /// <summary>0 is nobody, 1 the player, 2 to 4 are computer camps. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
+    /// <summary>The camp's ID: 0 neutral, 1 the player, 2 to 4 the computer. Each boss has a camp of its own, see <see cref="Boss.All"/>.</summary>
     public int CampID;
-    /// <summary>The model of its towers or its boss, a row of <see cref="EntityModelConfig"/>.</summary>
+    /// <summary>ID of the model for the camp's towers or boss, in <see cref="EntityModelConfig"/>.</summary>
     public int EnityID;
-    /// <summary>A row of <see cref="AIConfig"/>.</summary>
+    /// <summary>ID of the camp's row in <see cref="AIConfig"/>.</summary>
     public int AIGrade;
-    /// <summary>A row of <see cref="BossConfig"/>.</summary>
+    /// <summary>ID of the boss's row in <see cref="BossConfig"/>.</summary>
     public int BossActionId;
 }
 
-/// <summary>A vector of whole numbers, for positions in layouts.</summary>
+/// <summary>A vector of integers, for positions in layouts.</summary>
 public record struct Vector3Int(int x, int y, int z);

@@ -1,14 +1,14 @@
 namespace Proj_rivo;
 
-/// <summary>Loads the templates, materials and layouts of the battle, and provides objects, which are used again.</summary>
+/// <summary>Loads the templates, materials and layouts of the battle, and provides objects from pools.</summary>
 [KnownOutside]
 public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
     const string OnlineTestSwitch = "test_control";
-    /// <summary>Added to the ID of a hero for the ID of his tower's template.</summary>
+    /// <summary>Offset from the ID of a hero to the entity ID of the hero's tower.</summary>
     const int HeroTowers = 7000;
 
-    /// <summary>All objects by their entity. An inactive one is free.</summary>
+    /// <summary>All created objects by entity ID. Inactive ones can be reused.</summary>
     readonly Dictionary<int, List<SceneObject>> entityPools = [];
     readonly Dictionary<int, SceneObject> entityRoots = [];
     readonly Dictionary<int, bool> preloadEntities = [];
@@ -32,7 +32,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         instance = null;
     }
 
-    // Preloading, before the home page opens.
+    // Preloading before the home page opens
 
     public void InitPreAsset()
     {
@@ -49,7 +49,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
-        // The loading window waits for this message, also if there is nothing to load.
+        // Send the progress in any case: the loading window waits for this message, also if there is nothing to load.
         if (totalCount == 0) Scheduler.NextFrame(UpdatePreloadProgress);
     }
 
@@ -67,7 +67,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     void OnTemplateLoaded(object?[]? args)
     {
-        // A template that couldn't be loaded counts too, so that the game starts without it.
+        // Count a template that couldn't be loaded too, so that the game starts without it.
         if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
         if (args[0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
@@ -89,7 +89,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         MsgDispatcher.SendMessage(Constant.Event.LogicLoading, IsLoadprePrefab, totalCount == 0 ? 1f : (float)loadedCount / totalCount);
     }
 
-    // Layouts.
+    // Layouts of the levels
 
     /// <summary>
     /// Returns the layout of a level, or null if its file must be read first. Then the message "LevelCfgLoad" follows, with null if the file is damaged.
@@ -112,7 +112,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         MsgDispatcher.SendMessage(Constant.Event.LevelCfgLoad, layout);
     }
 
-    // Objects.
+    // Pooled objects
 
     public SceneObject? GetEntityObject(int entityId)
     {

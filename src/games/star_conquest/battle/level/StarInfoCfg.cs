@@ -7,11 +7,11 @@ public sealed class StarInfoCfg
     public float CollisionRadius;
     public Vector3 CollosionSize, CollosionCenter, PosUp;
     public int CampID;
-    /// <summary>A row of <see cref="DispatchConfig"/>.</summary>
+    /// <summary>ID of the tower's row in <see cref="DispatchConfig"/>, which defines how it grows and sends soldiers.</summary>
     public int DispathchID;
     /// <summary>The number of troops, or the health of a boss.</summary>
     public int StartScore;
-    /// <summary>The <see cref="SoldierClass"/> of its soldiers, a row of <see cref="ShipConfig"/>.</summary>
+    /// <summary>Class of the tower's soldiers (<see cref="SoldierClass"/>), which is also the ID of their row in <see cref="ShipConfig"/>.</summary>
     public int ShipID;
     public int HeroId;
 

@@ -6,25 +6,25 @@ sealed class BlockerShake
     const string Shape = "Shape";
     const float Length = 0.45f, Swing = 8, Waves = 3;
 
-    /// <summary>The visible part of the obstacle. Its collider must stay still, because it could swing into the way of the next line.</summary>
+    /// <summary>The visible part of the obstacle in the way, and the shaking one. Their colliders stay still: they could swing into the next line.</summary>
     SceneObject? met, shaken;
     Quaternion rest;
     float time;
 
     /// <summary>Sets the obstacle that the line ends at, or null if its way is free.</summary>
-    public void Meet(SceneObject? blocker)
+    public void SetBlocker(SceneObject? blocker)
     {
         var shape = blocker?.Find(Shape);
-        if (shape != null && shape != met) Begin(shape);
+        if (shape != null && shape != met) StartShaking(shape);
         met = shape;
     }
 
-    public void Refuse()
+    public void ShakeAgain()
     {
-        if (met != null) Begin(met);
+        if (met != null) StartShaking(met);
     }
 
-    void Begin(SceneObject shape)
+    void StartShaking(SceneObject shape)
     {
         Clear();
         (shaken, rest, time) = (shape, shape.LocalRotation, 0);
@@ -41,7 +41,7 @@ sealed class BlockerShake
         }
     }
 
-    /// <summary>Ends the shaking.</summary>
+    /// <summary>Stops the shaking, and restores the rotation.</summary>
     public void Clear()
     {
         if (shaken is { IsAlive: true }) shaken.LocalRotation = rest;

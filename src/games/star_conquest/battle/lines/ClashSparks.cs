@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The sparks between soldiers who fight. If there are many fights, the oldest sparks are used again.</summary>
+/// <summary>The sparks between fighting soldiers. If there are many fights, the oldest sparks are reused.</summary>
 sealed class ClashSparks
 {
     const int SparksId = 16, MostSparks = 8;
@@ -18,7 +18,7 @@ sealed class ClashSparks
         }
         var shown = sparks[next];
         next = (next + 1) % sparks.Count;
-        // Switching the object off and on starts the effect again.
+        // Deactivate and activate the object, because this restarts the effect.
         shown.SetActive(false);
         shown.Position = place;
         shown.SetActive(true);

@@ -8,20 +8,20 @@ public static class EngineMathfTool
 {
     const float Nothing = 0.00001f;
 
-    /// <summary>Returns the direction, or zero if the vector is too short to have one.</summary>
-    static Vector3 Normalised(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
+    /// <summary>Returns the vector with a length of 1, or zero if it is too short.</summary>
+    static Vector3 Normalise(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
 
     public static Vector3 GetBetweenPointByPer(Vector3 start, Vector3 end, float share) =>
         GetBetweenPointByDis(start, end, Vector3.Distance(start, end) * share);
 
-    public static Vector3 GetBetweenPointByDis(Vector3 start, Vector3 end, float distance) => start + Normalised(end - start) * distance;
+    public static Vector3 GetBetweenPointByDis(Vector3 start, Vector3 end, float distance) => start + Normalise(end - start) * distance;
 
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>
-        centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalised(axis), float.DegreesToRadians(degrees)));
+        centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalise(axis), float.DegreesToRadians(degrees)));
 
-    // Conversion of positions to whole numbers and back. `digits` is the number of decimals that are kept.
+    // Conversion of positions to integers and back, where `digits` is the number of decimals that are kept
 
-    static int PowerOfTen(int digits)
+    static int GetPowerOfTen(int digits)
     {
         var power = 1;
         for (; digits > 0; digits--) power *= 10;
@@ -30,14 +30,14 @@ public static class EngineMathfTool
 
     public static Vector3Int GetVector3IntRoundPoint(Vector3 point, int digits)
     {
-        float power = PowerOfTen(digits);
+        float power = GetPowerOfTen(digits);
         return new((int)(point.X * power), (int)(point.Y * power), (int)(point.Z * power));
     }
 
-    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * PowerOfTen(digits));
-    public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / PowerOfTen(digits);
+    public static int GetFloatToIntRoundPoint(float value, int digits) => (int)(value * GetPowerOfTen(digits));
+    public static Vector3 GetVector3ByVector3Int(Vector3Int point, int digits) => new Vector3(point.x, point.y, point.z) / GetPowerOfTen(digits);
 
-    /// <summary>Puts a label above a point of the world. Each row is higher than the one before.</summary>
+    /// <summary>Moves a label above a point of the world. Each `row` is higher than the one before.</summary>
     public static void Do_SetUIPositionByWorldPos(RectTransform? label, Camera? uiCamera, Camera? worldCamera, Vector3 position, int row)
     {
         if (label == null || uiCamera == null || worldCamera == null) return;
@@ -49,7 +49,7 @@ public static class EngineMathfTool
         target.LocalPosition = target.LocalPosition with { Z = 0 };
     }
 
-    // Curves.
+    // Curves
 
     public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t) => Vector3.Lerp(start, end, Math.Clamp(t, 0, 1));
 
@@ -70,21 +70,23 @@ public static class EngineMathfTool
     public static Vector3 GetBezierPoint(Vector3 start, Vector3 end, float t, float side, float along) =>
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
-    /// <summary>Returns a point beside the way, in shares of its length. For the way back, the point is on the other side.</summary>
+    /// <summary>
+    /// Returns a point beside the way. `side` and `along` are shares of its length. Swapping `start` and `end` puts the point on the other side.
+    /// </summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
-        Beside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
+        GetPointBeside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
-    /// <summary>Returns a point beside the way, on the same side there and back.</summary>
-    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => Beside(start, end, side, along);
+    /// <summary>Returns a point beside the way. `side` and `along` are shares of its length. The side doesn't depend on the direction of the way.</summary>
+    public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => GetPointBeside(start, end, side, along);
 
-    static Vector3 Beside(Vector3 start, Vector3 end, float side, float along)
+    static Vector3 GetPointBeside(Vector3 start, Vector3 end, float side, float along)
     {
         var way = end - start;
         var length = way.Length();
-        return start + Normalised(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalised(way) * (length * along);
+        return start + Normalise(Vector3.Cross(Vector3.Cross(start, end), way)) * (length * side) + Normalise(way) * (length * along);
     }
 
-    /// <summary>Returns points on the curve, without its start but with its end.</summary>
+    /// <summary>Returns `count` points on the curve, including its end but not its start.</summary>
     public static Vector3[] GetBezierPointArray(Vector3 start, Vector3 control, Vector3 end, int count)
     {
         var points = new Vector3[count];
@@ -103,15 +105,14 @@ public static class EngineMathfTool
         return list;
     }
 
-    /// <summary>Returns the time for a way on the screen, without its depth.</summary>
+    /// <summary>Returns the time that the way from `start` to `end` takes on the screen, without regard to depth.</summary>
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
-    // Lists.
+    // Arrays and lists
 
     public static int[]? GetIntArrayFromString(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(separator).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>Shuffles the list.</summary>
     public static void RandomSortList<T>(List<T> list)
     {
         for (var i = 0; i < list.Count; i++)

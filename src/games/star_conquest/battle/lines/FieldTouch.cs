@@ -1,14 +1,14 @@
 namespace Proj_rivo;
 
-/// <summary>Finds what is at a point of the screen, in pixels, in the battle behind it.</summary>
+/// <summary>Finds the tower or the ground of the battle at a point of the screen, in pixels.</summary>
 public static class FieldTouch
 {
     const float RayLength = 1000, FootRadius = 0.2f;
 
-    /// <summary>Returns the tower or boss at the point. The ground at its foot belongs to it.</summary>
+    /// <summary>Returns the tower or boss at a point of the screen, or null. A touch on the ground at its foot counts too.</summary>
     public static StarEntity? FindStar(float x, float y)
     {
-        if (Cast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
+        if (Raycast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!TryGetGround(x, y, out var point)) return null;
         foreach (var star in LevelControl.I.StarEntityList)
             if (star is { IsActive: true, StarObj.IsActive: true } && Vector3.Distance(star.StartPos, point) < FootRadius) return star;
@@ -17,12 +17,12 @@ public static class FieldTouch
 
     public static bool TryGetGround(float x, float y, out Vector3 point)
     {
-        var isHit = Cast(x, y, Constant.Layers.Scenes10, out var hit);
+        var isHit = Raycast(x, y, Constant.Layers.Scenes10, out var hit);
         point = hit.Point;
         return isHit;
     }
 
-    static bool Cast(float x, float y, string layer, out RayHit hit)
+    static bool Raycast(float x, float y, string layer, out RayHit hit)
     {
         hit = default;
         return GameControl.I.GameCamera is { } camera && Physics.Raycast(camera.GetScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);

@@ -8,7 +8,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
 
     /// <summary>Soldiers who have just arrived or fallen are null until the end of the frame, so that the others keep their positions.</summary>
     readonly List<ShipEntity?> soldiers = [];
-    /// <summary>Seconds until each of the additional soldiers leaves, if the sender sends more than one at once.</summary>
+    /// <summary>Seconds until each additional soldier leaves, if the tower sends more than one at once.</summary>
     readonly List<float> followers = [];
     float timer;
 
@@ -16,10 +16,10 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     public StarEntity Receiver => receiver;
     public bool IsOpen { get; set; }
 
-    // Sending.
+    // Sending soldiers
 
     /// <summary>Sends the soldiers that are due.</summary>
-    public void Send(float elapse)
+    public void SendSoldiers(float elapse)
     {
         SendFollowers(elapse);
         if (!IsOpen || sender is not Tower tower || tower.baseState == BaseState.Ice) return;
@@ -49,20 +49,19 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         soldiers.Add(soldier);
     }
 
-    /// <summary>Adds a soldier who is already on the way.</summary>
+    /// <summary>Adds a soldier at his current position on the line.</summary>
     public void AddOnTheWay(ShipEntity soldier) => soldiers.Add(soldier);
 
-    // Walking, fighting and arriving.
+    // Walking, fighting and arriving
 
-    public void Move(Vector3 playersStep, Vector3 enemiesStep)
+    public void MoveSoldiers(Vector3 playersStep, Vector3 enemiesStep)
     {
         foreach (var soldier in soldiers) soldier?.MoveTo(soldier.IsPlayers ? playersStep : enemiesStep);
     }
 
     /// <summary>Hands soldiers who have arrived to the receiver.</summary>
-    public void Deliver()
+    public void DeliverSoldiers()
     {
-        // The receiver may send a soldier back along this line. So the number of soldiers can change meanwhile.
         for (var i = 0; i < soldiers.Count; i++)
         {
             if (soldiers[i] is not { } soldier) continue;
@@ -82,15 +81,15 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         Vector3.Distance(soldier.ShipObjPos, receiver.StartPos) <= receiver.StarRadius || soldier.IsArriveStar;
 
     /// <summary>Lets each soldier fight the first enemy within reach who comes towards him.</summary>
-    public void Fight(Lane oncoming, WayLineEntity line)
+    public void FightOncoming(Lane oncoming, WayLineEntity line)
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
             if (soldiers[i] is not { } soldier || oncoming.FindOpponent(soldier) is not (>= 0 and var index)) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
-            if (soldier.HP <= 0) LetFall(i, line);
-            if (opponent.HP <= 0) oncoming.LetFall(index, line);
+            if (soldier.HP <= 0) RemoveFallen(i, line);
+            if (opponent.HP <= 0) oncoming.RemoveFallen(index, line);
         }
     }
 
@@ -104,16 +103,16 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         return -1;
     }
 
-    void LetFall(int index, WayLineEntity line)
+    void RemoveFallen(int index, WayLineEntity line)
     {
         soldiers[index]!.Clear(false, line);
         soldiers[index] = null;
     }
 
-    /// <summary>Ends the frame: removes the entries of soldiers who have arrived or fallen.</summary>
-    public void RemoveGone() => soldiers.RemoveAll(static soldier => soldier == null);
+    /// <summary>Removes the entries of soldiers who have arrived or fallen. Called at the end of the frame.</summary>
+    public void RemoveEmptyEntries() => soldiers.RemoveAll(static soldier => soldier == null);
 
-    // Clearing.
+    // Removing soldiers
 
     public void RemoveEnemies()
     {

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A swipe over the ground, which ends the player's sending along all lines that it crosses.</summary>
+/// <summary>Handles a swipe over the ground, which closes the player's side of all lines that it crosses.</summary>
 sealed class LineCutting
 {
     const int MarkerId = 12;
@@ -23,10 +23,9 @@ sealed class LineCutting
         ShowMarker();
         Physics.OverlapCapsule(before, current, 0, LineLayer, crossed);
         var isCut = false;
-        // From the end, because cutting a line can remove its collider from the list.
-        for (var i = crossed.Count - 1; i >= 0; i--)
+        foreach (var collider in crossed)
         {
-            if (!IsCrossed(crossed[i], before) || WayLineControl.I.GetWayLineEntity(crossed[i].Object) is not { } line) continue;
+            if (!IsCrossed(collider, before) || WayLineControl.I.GetWayLineEntity(collider.Object) is not { } line) continue;
             line.RemoveLine(Constant.Global.PlayCampID);
             isCut = true;
         }
@@ -47,9 +46,9 @@ sealed class LineCutting
     /// Returns whether the swipe has just reached the line. A line on which the swipe began is crossed when the finger leaves it,
     /// so that a press alone cuts nothing.
     /// </summary>
-    bool IsCrossed(Collider line, Vector3 before) => !IsOn(line, before) || IsOn(line, start) && !IsOn(line, current);
+    bool IsCrossed(Collider line, Vector3 before) => !IsTouching(line, before) || IsTouching(line, start) && !IsTouching(line, current);
 
-    bool IsOn(Collider line, Vector3 point)
+    bool IsTouching(Collider line, Vector3 point)
     {
         Physics.OverlapSphere(point, 0, LineLayer, under);
         return under.Contains(line);

@@ -11,7 +11,7 @@ sealed class LineDrawing
     StarEntity? target;
     bool isBlocked;
 
-    /// <summary>The tower at which the line begins, or null if none is being drawn.</summary>
+    /// <summary>The tower at which the line begins, or null if the player isn't drawing.</summary>
     public StarEntity? Start { get; private set; }
     public bool IsActive => Start != null;
 
@@ -37,7 +37,7 @@ sealed class LineDrawing
         SetTarget(isBlocked ? null : nearest ?? star);
         var shownEnd = isBlocked ? FindPointBefore(blocker!, start.StartPos, end) : nearest?.StartPos ?? ground;
         Preview.DrawParaLine(start.StartPos, shownEnd, GameModule.Config.GetCampColor(start.CampID), !isBlocked, nearest?.StarObj);
-        blockerShake.Meet(isBlocked ? blocker : null);
+        blockerShake.SetBlocker(isBlocked ? blocker : null);
     }
 
     WayLineXZArrow Preview => preview ??= new(LoadPrefabControl.I.GetEntityObject(ArrowId), null, 1, ShortestPreview);
@@ -73,15 +73,15 @@ sealed class LineDrawing
         GameModule.PlaySound(AudioDefine.lineSnaps);
     }
 
-    /// <summary>Lets the tower send to the target, if that is possible.</summary>
+    /// <summary>Opens the line to the target, if that is possible.</summary>
     public void Finish()
     {
         if (isBlocked)
         {
             GameModule.PlaySound(AudioDefine.error01);
-            blockerShake.Refuse();
+            blockerShake.ShakeAgain();
         }
-        // The tower may have lost the player, or lines, while he was drawing.
+        // While the player was drawing, the tower may have been lost, or may have shrunk and have no free line any more.
         if (Start is not { IsPlayers: true, IsAddLine: true } start || target == null || target == start) return;
         if (WayLineControl.I.GetWayLineEntity(start, target) is not { } line) return;
         GameModule.PlaySound(AudioDefine.lineon01);
@@ -95,7 +95,7 @@ sealed class LineDrawing
         target?.SetTouched(false);
         (Start, target) = (null, null);
         preview?.Clear();
-        blockerShake.Meet(null);
+        blockerShake.SetBlocker(null);
     }
 
     public void Updata(float realElapse)

@@ -1,8 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// Turns the touches of the player into lines. A touch that begins at one of his towers draws a line, a swipe over the ground cuts lines.
-/// </summary>
+/// <summary>Lets the player draw and cut lines. A touch that begins at one of his towers draws a line, and a swipe over the ground cuts lines.</summary>
 sealed class LineGesture
 {
     const int VibrationTime = 50;
@@ -10,14 +8,14 @@ sealed class LineGesture
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
 
-    public void Follow(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void FollowTouches(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     /// <summary>Vibrates the phone, with a strength of 1 or 2.</summary>
     public static void Vibrate(int strength) => SDKToolManager.Instance?.VibrateStatic_Override(VibrationTime, strength);
 
     static bool CanTouch => WayLineControl.I.CanDraw && !SkillControl.I.isInHeroSkillUse;
 
-    /// <summary>Returns whether a widget that reacts to presses covers the battle here.</summary>
+    /// <summary>Returns whether a button or another interactive widget covers the battle at this point.</summary>
     static bool IsOnButton(float x, float y) => EventSystem.Current?.HitTest(new(x, y))?.GetInAncestors<Selectable>() != null;
 
     void OnTouchBegin(float x, float y)
@@ -46,13 +44,13 @@ sealed class LineGesture
     void OnTouchEnd(float x, float y)
     {
         if (SkillControl.I.isInHeroSkillUse) return;
-        // A quick swipe can end before a frame has seen it move.
+        // Handle the last position too, because a quick swipe can begin and end within one frame.
         OnTouchMove(x, y);
         if (drawing.IsActive) drawing.Finish();
         Cancel();
     }
 
-    /// <summary>Ends the gesture without a result.</summary>
+    /// <summary>Cancels drawing and cutting.</summary>
     public void Cancel()
     {
         drawing.Cancel();
@@ -66,7 +64,7 @@ sealed class LineGesture
 
     public void Updata(float realElapse) => drawing.Updata(realElapse);
 
-    /// <summary>Ends the gesture, and everything that it has left moving.</summary>
+    /// <summary>Ends the gesture and its animations.</summary>
     public void Clear()
     {
         Cancel();

@@ -1,8 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// The visible line between two towers, with the collider by which a swipe cuts it. A line on which two camps send has a half for each of them.
-/// </summary>
+/// <summary>The visible line between two towers, with a collider for swipes. If both towers send soldiers and are enemies, each has one half.</summary>
 public sealed class LineRendererEntity : Component
 {
     const float Thickness = 0.2f;
@@ -50,7 +48,7 @@ public sealed class LineRendererEntity : Component
         boxCollider.Size = new(Thickness, Thickness, Vector3.Distance(start, end));
     }
 
-    /// <summary>Shows only the coloured band, along these points. It can't be cut.</summary>
+    /// <summary>Shows only the coloured band, along these points. A swipe can't cut it.</summary>
     public void SetLineParabola(List<Vector3> points, Colour colour)
     {
         FindRenderers();
@@ -59,7 +57,7 @@ public sealed class LineRendererEntity : Component
         SetPositions(renderBase1, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), colour);
     }
 
-    /// <summary>Draws the coloured band above all towers, or on the ground.</summary>
+    /// <summary>Draws the coloured band above all towers if `isAbove` is true, and on the ground otherwise.</summary>
     public void SetAboveTowers(bool isAbove)
     {
         if (renderBase1 != null) renderBase1.SortingLayer = isAbove ? Constant.SortingLayers.Top : Constant.SortingLayers.Default;

@@ -1,11 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>Turns an object around another one, and keeps it from tilting to the side.</summary>
+/// <summary>Moves an object in a circle around another one, and keeps it from tilting to the side.</summary>
 public sealed class RotateAround : Component
 {
     public SceneObject? centerObj, roateObj;
     public Vector3 v3;
-    /// <summary>In degrees per second.</summary>
+    /// <summary>Speed in degrees per second.</summary>
     public float speed = 10;
 
     protected override void OnFrame()

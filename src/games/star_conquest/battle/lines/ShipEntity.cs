@@ -1,9 +1,9 @@
 namespace Proj_rivo;
 
-/// <summary>A soldier. The objects are used again for later soldiers.</summary>
+/// <summary>A soldier. The objects are reused for later soldiers.</summary>
 public sealed class ShipEntity
 {
-    /// <summary>Rows of special soldiers: frost guards, heavy ones, whose speed differs, and those who have been revived.</summary>
+    /// <summary>IDs of special soldiers in the table: frost guards, heavy ones with a speed of their own, and revived ones.</summary>
     public const int FrostId = 21, HeavyId = 23, RevivedId = 25;
 
     const string Role = "Role";
@@ -17,17 +17,19 @@ public sealed class ShipEntity
     bool canRevive;
 
     public bool IsActive { get; private set; }
-    /// <summary>The index of the tower that has sent him.</summary>
+    /// <summary>Index of the tower that has sent the soldier.</summary>
     public int StarIndexID;
-    /// <summary>His row in the table of soldiers.</summary>
+    /// <summary>ID of the soldier's row in <see cref="ShipConfig"/>.</summary>
     public int soldierId { get; private set; }
     public int CampID { get; private set; }
-    /// <summary>See <see cref="ShipConfig"/>.</summary>
+    /// <summary>
+    /// Values from the soldier's row in <see cref="ShipConfig"/>. Fights lower the health, and full towers that pass him on lower the voyage.
+    /// </summary>
     public int HP, Attack, Occupy, Reinforce, Voyage;
     public SceneObject? ShipObj { get; private set; }
     public Vector3 StartPos { get; private set; }
     public Vector3 EndPos { get; private set; }
-    /// <summary>Whether he stays where he is.</summary>
+    /// <summary>Whether the soldier stays at his position.</summary>
     public bool isFixed;
 
     public bool IsPlayers => CampID == Constant.Global.PlayCampID;
@@ -47,7 +49,7 @@ public sealed class ShipEntity
         IsActive = true;
     }
 
-    /// <summary>Puts him at the start of his way.</summary>
+    /// <summary>Moves the soldier to the start of his way.</summary>
     public void InitPosInfo(Vector3 from, Vector3 to)
     {
         (StartPos, EndPos) = (from + BesideLine, to + BesideLine);
@@ -57,10 +59,10 @@ public sealed class ShipEntity
         ShipObj.LookAt(EndPos);
     }
 
-    /// <summary>Moves him by a step along his own axes, but not beyond the end of his way.</summary>
+    /// <summary>Moves the soldier by a step along his own axes, but not beyond the end of his way.</summary>
     public void MoveTo(Vector3 step)
     {
-        if (riseLeft > 0) Rise();
+        if (riseLeft > 0) UpdateRise();
         if (isFixed || IsArriveStar) return;
         if (soldierId == HeavyId) step *= SkillControl.I.moveSpeed_stone;
         ShipObj?.Move(step);
@@ -69,7 +71,7 @@ public sealed class ShipEntity
     /// <summary>Lets two soldiers exchange blows until one of them, or both, have no health left.</summary>
     public void Fight(ShipEntity other)
     {
-        // Two soldiers without an attack would fight forever.
+        // Skip the loop for two soldiers without an attack: they would fight forever.
         var canEnd = Attack > 0 || other.Attack > 0;
         while (canEnd && HP > 0 && other.HP > 0)
         {
@@ -77,14 +79,14 @@ public sealed class ShipEntity
             other.HP -= Attack;
         }
         if (IsPlayers || other.IsPlayers) GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.HitShip);
-        WayLineControl.I.ShowClash((ShipObjPos + other.ShipObjPos) / 2);
+        WayLineControl.I.ShowSparks((ShipObjPos + other.ShipObjPos) / 2);
     }
 
-    /// <summary>Removes him, at once or after he has fallen to the ground. Some soldiers can be revived on the line on which they fell.</summary>
+    /// <summary>Removes the soldier, at once or after he has fallen to the ground. Some soldiers can be revived on the line on which they fell.</summary>
     public void Clear(bool immediate, WayLineEntity? line = null)
     {
         if (immediate || ShipObj == null) Remove();
-        else if (!isFalling) Fall(line);
+        else if (!isFalling) StartFalling(line);
     }
 
     void Remove()
@@ -94,19 +96,19 @@ public sealed class ShipEntity
         (ShipObj, animator, IsActive, isFalling) = (null, null, false, false);
     }
 
-    // Falling and rising. Tweens would create garbage, because hundreds of soldiers fall in a battle.
+    // Falling and rising, without tweens: they would create garbage, because hundreds of soldiers fall in a battle
 
     bool isFalling;
     float fallLeft, riseLeft;
     Vector3 fellAt, slide;
     WayLineEntity? fellOn;
 
-    void Fall(WayLineEntity? line)
+    void StartFalling(WayLineEntity? line)
     {
         (isFalling, fallLeft, fellAt, fellOn) = (true, FallTime, ShipObjPos, line);
         slide = new Vector3(Utils.Random(-FallWidth, FallWidth), 0, Utils.Random(-FallWidth, FallWidth)) / FallTime;
         animator?.SetNumber(Role, Falls);
-        WayLineControl.I.KeepFalling(this);
+        WayLineControl.I.AddFallingSoldier(this);
     }
 
     /// <summary>Advances the fall. Returns false once it is over.</summary>
@@ -126,21 +128,21 @@ public sealed class ShipEntity
         return false;
     }
 
-    /// <summary>Puts him below the ground. He rises before he walks.</summary>
-    public void BeginRise()
+    /// <summary>Moves the soldier below the ground, from which he rises before he walks.</summary>
+    public void StartRising()
     {
         (isFixed, riseLeft) = (true, RiseTime);
-        ShowDepth();
+        ApplyDepth();
     }
 
-    void Rise()
+    void UpdateRise()
     {
         riseLeft = MathF.Max(0, riseLeft - WayLineControl.I.GameTimeScale);
         isFixed = riseLeft > 0;
-        ShowDepth();
+        ApplyDepth();
     }
 
-    void ShowDepth()
+    void ApplyDepth()
     {
         if (ShipObj != null) ShipObj.Position = StartPos - new Vector3(0, riseLeft / RiseTime * GroundDepth, 0);
     }

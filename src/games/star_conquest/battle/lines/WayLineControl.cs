@@ -7,9 +7,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     const int GroundId = 1, LineId = 10, DoubleLineId = 11;
     const float ClosestFight = 0.1f;
 
-    /// <summary>The lines of the level, and unused ones, which are kept for the next levels.</summary>
+    /// <summary>All lines. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
     readonly List<WayLineEntity> allLines = [];
-    /// <summary>The lines at each tower, by its index. The shortest is first.</summary>
+    /// <summary>The lines of each tower by its index, sorted by length.</summary>
     readonly Dictionary<int, List<WayLineEntity>> starLines = [];
     /// <summary>Soldiers who are falling to the ground.</summary>
     readonly List<ShipEntity> falling = [];
@@ -25,7 +25,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public float GameTimeScale { get; private set; }
     /// <summary>The step of a soldier in the current frame, along his own axes.</summary>
     public Vector3 SoldierMoveUnit { get; private set; }
-    /// <summary>The speed of the player's enemies. 1 is that of his own soldiers.</summary>
+    /// <summary>Speed of the enemies' soldiers relative to the player's.</summary>
     public float EnemyPace { get; private set; } = 1;
     /// <summary>The distance at which soldiers begin to fight.</summary>
     public float ShipCollideDis { get; private set; } = ClosestFight;
@@ -33,14 +33,14 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public void OnInit()
     {
         MsgDispatcher.AddEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.Follow(true);
+        gesture.FollowTouches(true);
     }
 
     public void OnDispose()
     {
         instance = null;
         MsgDispatcher.RemoveEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.Follow(false);
+        gesture.FollowTouches(false);
         Clear();
     }
 
@@ -51,7 +51,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        // After the last blow, fallen soldiers still have to disappear.
+        // Soldiers who have fallen must also disappear after the battle has been decided.
         for (var i = falling.Count - 1; i >= 0; i--)
             if (!falling[i].UpdateFall(elapse)) falling.RemoveAt(i);
         gesture.Updata(realElapse);
@@ -60,16 +60,16 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         SoldierMoveUnit = new(0, 0, GameTimeScale * ConfigMgr.shipTimeScale);
         ShipCollideDis = MathF.Max(SoldierMoveUnit.Z, ClosestFight);
         EnemyPace = SkillControl.I.isInSkill3 ? 1 - SkillControl.I.StoneSlowdown : 1;
-        // The arrival of a soldier can end the level.
+        // Check the state before each line, because the arrival of a soldier can end the level.
         for (var i = 0; i < allLines.Count && PlaySate == Constant.PlayStateEnum.Running; i++) allLines[i].Updata(GameTimeScale, realElapse);
     }
 
-    public void KeepFalling(ShipEntity ship) => falling.Add(ship);
+    public void AddFallingSoldier(ShipEntity ship) => falling.Add(ship);
 
     /// <summary>Shows sparks where two soldiers fight.</summary>
-    public void ShowClash(Vector3 place) => sparks.Show(place);
+    public void ShowSparks(Vector3 place) => sparks.Show(place);
 
-    // From level to level.
+    // Changes of the level's state
 
     public void OnGamePlayState(Constant.PlayStateEnum state)
     {
@@ -107,9 +107,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         }
     }
 
-    // Lines.
+    // Lines
 
-    /// <summary>Returns the line between two towers, or null if something is in the way.</summary>
+    /// <summary>Returns the line between two towers, which is created if necessary, or null if something is in the way.</summary>
     public WayLineEntity? GetWayLineEntity(StarEntity a, StarEntity b)
     {
         foreach (var line in allLines)
@@ -121,7 +121,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return free;
     }
 
-    /// <summary>Returns the line that this object shows.</summary>
+    /// <summary>Returns the line that this object displays, or null.</summary>
     public WayLineEntity? GetWayLineEntity(SceneObject lineObject)
     {
         foreach (var line in allLines)
@@ -132,7 +132,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public bool AITryConnectLine(StarEntity from, StarEntity to) =>
         from != to && from.IsAddLine && GetWayLineEntity(from, to) is { } line && line.AddLine(from, to);
 
-    /// <summary>Ends the sending of a tower along all its lines.</summary>
+    /// <summary>Closes all lines along which a tower sends soldiers.</summary>
     public void RemoveStarAllLine(StarEntity star)
     {
         foreach (var line in allLines) line.RemoveLine(star);
@@ -143,7 +143,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         foreach (var line in allLines) line.RemoveEnemySoldier();
     }
 
-    /// <summary>Updates the number of lines along which a tower sends.</summary>
+    /// <summary>Updates the number of lines along which a tower sends soldiers.</summary>
     public void SetStarLineNum(StarEntity star)
     {
         if (!star.IsActive) return;
@@ -153,19 +153,19 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         star.SetLineNum(count);
     }
 
-    // Queries. The next call of the same query fills the same list again.
+    // Queries. A returned list is only valid until the next call of the same query
 
     readonly List<WayLineEntity> fromStarLines = [];
     readonly List<StarEntity> targetStars = [], senderStars = [];
 
-    /// <summary>Returns all lines at a tower, the shortest first.</summary>
+    /// <summary>Returns all lines of a tower, sorted by length.</summary>
     public List<WayLineEntity> GetStarAllLine(int index)
     {
         if (!starLines.TryGetValue(index, out var lines)) starLines[index] = lines = [];
         return lines;
     }
 
-    /// <summary>Returns the lines along which a tower sends.</summary>
+    /// <summary>Returns the lines along which a tower sends soldiers.</summary>
     public List<WayLineEntity> GetStarAllLine(StarEntity star)
     {
         fromStarLines.Clear();
@@ -174,9 +174,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return fromStarLines;
     }
 
-    /// <summary>Returns the towers to which this one sends.</summary>
+    /// <summary>Returns the towers to which this one sends soldiers.</summary>
     public List<StarEntity> GetAllStartStarEntity(StarEntity star) => FindNeighbours(star, isSender: true, targetStars);
-    /// <summary>Returns the towers that send to this one.</summary>
+    /// <summary>Returns the towers that send soldiers to this one.</summary>
     public List<StarEntity> GetAllEndStarEntity(StarEntity star) => FindNeighbours(star, isSender: false, senderStars);
 
     List<StarEntity> FindNeighbours(StarEntity star, bool isSender, List<StarEntity> found)
@@ -194,9 +194,9 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return false;
     }
 
-    // Line objects.
+    // Line objects
 
-    /// <summary>Returns a visible line from one tower to another. If both send and belong to different camps, each has its half of the line.</summary>
+    /// <summary>Returns a visible line between two towers. If both send soldiers and belong to different camps, each has its half of the line.</summary>
     public SceneObject? GetLineObj(StarEntity sendingFrom, StarEntity sendingTo, bool both)
     {
         if (sendingFrom == sendingTo) return null;
@@ -216,7 +216,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return line;
     }
 
-    // Obstacles.
+    // Obstacles
 
     readonly List<Collider> overlaps = [];
 

@@ -8,7 +8,7 @@ public sealed class WayLineEntity
 
     static readonly StarEntity[] sortedPair = new StarEntity[2];
 
-    /// <summary>The lane of the tower with the lower index, then that of the other one. Empty while the line isn't in use.</summary>
+    /// <summary>The two directions of the line, that of the tower with the lower index first. Empty while the line isn't in use.</summary>
     Lane[] lanes = [];
 
     /// <summary>The visible line, or null while no tower sends.</summary>
@@ -48,7 +48,7 @@ public sealed class WayLineEntity
     [KnownOutside] public static WayArrowEnum GetStarArrowEnum(StarEntity from, StarEntity to) =>
         from.IndexID < to.IndexID ? WayArrowEnum.ArrowUp : WayArrowEnum.ArrowDown;
 
-    // Towers.
+    // Towers
 
     Lane? FindLane(StarEntity sender)
     {
@@ -70,7 +70,7 @@ public sealed class WayLineEntity
 
     public bool IsOwnGameObject(SceneObject target) => WayLineObj is { IsActive: true } && WayLineObj == target;
 
-    // Opening and closing.
+    // Opening and closing
 
     /// <summary>Lets a tower send to the other one. Between towers of the same camp, this ends the opposite direction.</summary>
     public bool AddLine(StarEntity from, StarEntity to) => Open(from, to, turnsAround: true);
@@ -88,27 +88,27 @@ public sealed class WayLineEntity
         }
         lane.IsOpen = true;
         OnDirectionsChanged();
-        if (IsLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
+        if (IsInLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
         return true;
     }
 
-    /// <summary>Ends the sending of a tower. Soldiers on the way walk on.</summary>
+    /// <summary>Stops a tower from sending soldiers along the line. Those on the way continue.</summary>
     public void RemoveLine(StarEntity star)
     {
         if (FindLane(star) is not { IsOpen: true } lane) return;
         lane.IsOpen = false;
         OnDirectionsChanged();
-        if (IsLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
+        if (IsInLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
     }
 
-    /// <summary>Ends the sending of a camp.</summary>
+    /// <summary>Stops the towers of a camp from sending soldiers along the line.</summary>
     public void RemoveLine(int camp)
     {
         foreach (var lane in lanes)
             if (lane.Sender.CampID == camp) RemoveLine(lane.Sender);
     }
 
-    static bool IsLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
+    static bool IsInLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
 
     void OnDirectionsChanged()
     {
@@ -127,38 +127,38 @@ public sealed class WayLineEntity
         WayLineObj = null;
     }
 
-    // Soldiers.
+    // Soldiers
 
     public void Updata(float elapse, float realElapse)
     {
         if (lanes is not [var up, var down]) return;
-        up.Send(elapse);
-        down.Send(elapse);
+        up.SendSoldiers(elapse);
+        down.SendSoldiers(elapse);
         var step = WayLineControl.I.SoldierMoveUnit;
-        up.Move(step, step * WayLineControl.I.EnemyPace);
-        down.Move(step, step * WayLineControl.I.EnemyPace);
-        up.Deliver();
-        down.Deliver();
-        up.Fight(down, this);
-        up.RemoveGone();
-        down.RemoveGone();
+        up.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
+        down.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
+        up.DeliverSoldiers();
+        down.DeliverSoldiers();
+        up.FightOncoming(down, this);
+        up.RemoveEmptyEntries();
+        down.RemoveEmptyEntries();
     }
 
-    /// <summary>Sends a soldier from this tower, or removes him if the tower doesn't send along the line any more.</summary>
+    /// <summary>Sends a soldier from this tower, or removes the soldier if the tower no longer sends along the line.</summary>
     public void AddShip(StarEntity star, ShipEntity ship)
     {
         if (FindLane(star) is { IsOpen: true } lane) lane.Add(ship);
         else ship.Clear(true);
     }
 
-    /// <summary>Raises a fallen soldier out of the ground. He walks on to where he was going.</summary>
+    /// <summary>Lets a fallen soldier rise out of the ground and continue his way.</summary>
     public void AddDeadShip(int camp, int starIndex, Vector3 from, Vector3 to)
     {
         if (lanes is not [var up, var down]) return;
         var ship = LevelControl.I.GetEmptyShipEntity(ShipEntity.RevivedId, camp, false);
         ship.StarIndexID = starIndex;
         ship.InitPosInfo(from, to);
-        ship.BeginRise();
+        ship.StartRising();
         var isUp = Vector3.DistanceSquared(to, up.Receiver.StartPos) < Vector3.DistanceSquared(to, down.Receiver.StartPos);
         (isUp ? up : down).AddOnTheWay(ship);
     }

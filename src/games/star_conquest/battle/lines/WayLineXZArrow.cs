@@ -36,7 +36,7 @@ public sealed class WayLineXZArrow
         marker.Position = place + AboveGround;
     }
 
-    /// <summary>Shows the line.</summary>
+    /// <summary>Shows the preview of a line.</summary>
     /// <param name="valid">Whether the line is possible.</param>
     /// <param name="endObject">The tower at its end, or null on the ground.</param>
     public void DrawParaLine(Vector3 start, Vector3 end, Colour colour, bool valid, SceneObject? endObject)
@@ -58,7 +58,7 @@ public sealed class WayLineXZArrow
         points.Add(start);
         points.Add(end);
         previewLine?.SetLineParabola(points, valid ? colour : Blocked);
-        // The reason why a line is refused must be visible, also behind a tower.
+        // Draw a blocked line above the towers, so that the player sees why it is refused.
         previewLine?.SetAboveTowers(!valid);
     }
 

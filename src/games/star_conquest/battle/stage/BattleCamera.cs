@@ -6,7 +6,7 @@ sealed class BattleCamera
     const float ReferenceAspect = 720f / 1280, WideGround = 1.2f, FilledSize = 2;
 
     readonly Camera camera;
-    /// <summary>Its position in the scene, and the position from which it shows the current level.</summary>
+    /// <summary>The camera's position in the scene, and the position from which it shows the current level.</summary>
     readonly Vector3 scenePosition;
     Vector3 restPosition;
 
@@ -14,7 +14,7 @@ sealed class BattleCamera
     {
         this.camera = camera;
         restPosition = scenePosition = camera.Object.Position;
-        // The figures on widgets are also somewhere in the world of this camera.
+        // Exclude the UI layer, because the figures on widgets are also in the world that this camera shows.
         camera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
     }
 
@@ -28,14 +28,14 @@ sealed class BattleCamera
         var land = new Vector3(MathF.Max(1, size / FilledSize));
         if (grounds != null) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
         if (!isWide) size *= ReferenceAspect / aspect;
-        restPosition = FindPosition(size);
+        restPosition = FindCameraPosition(size);
         Tween.KillAll(camera);
         Tween.KillAll(camera.Object);
         (camera.Size, camera.Object.Position) = (size, restPosition);
     }
 
-    /// <summary>Returns the position from which all towers are in the middle between the display at the top and the tools at the bottom.</summary>
-    Vector3 FindPosition(float size)
+    /// <summary>Returns the camera position that puts the towers in the middle between the display at the top and the tools at the bottom.</summary>
+    Vector3 FindCameraPosition(float size)
     {
         const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
@@ -44,14 +44,14 @@ sealed class BattleCamera
         var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));
         var (near, far) = (towers.Min(static star => star.StartPos.Z), towers.Max(static star => star.StartPos.Z));
         var covered = LevelControl.I.GetToolIndex() < 0 ? lowerEdge : toolBar;
-        // How far the middle of the screen is above that of the towers, measured on the screen.
+        // Distance between the middle of the towers and the middle of the screen, measured on the screen.
         var lift = (roof * up.Y - label * up.Z) / 2 - (covered - display) * size;
         var middle = new Vector3((left + right) / 2, 0, (near + far) / 2 + lift / up.Z);
         return middle + forward * (scenePosition.Y / forward.Y);
     }
 
     /// <summary>Shows a place from close up, and returns to the whole level after some seconds.</summary>
-    public void LookClosely(Vector3 place, float wait)
+    public void ZoomTo(Vector3 place, float wait)
     {
         const float near = 0.6f, returnTime = 0.8f, chest = 0.4f;
         var size = camera.Size;
@@ -64,7 +64,7 @@ sealed class BattleCamera
             .SetDelay(wait).SetEase(Ease.SineInOut);
     }
 
-    /// <summary>Shakes the picture. A strength of 1 is for the last blow of a battle.</summary>
+    /// <summary>Shakes the camera. A strength of 1 is for the last blow of a battle.</summary>
     public void Shake(float strength)
     {
         const float swingTime = 0.07f, width = 0.045f;

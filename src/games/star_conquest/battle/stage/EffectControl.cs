@@ -4,7 +4,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>Lets coins fly between rewards and the purse, and shoots the support.</summary>
+/// <summary>Lets coins fly between rewards and the gold display, and shows the shots of the support tool.</summary>
 [KnownOutside]
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
@@ -33,9 +33,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         moneyPool?.DestroyObjectPool();
     }
 
-    // Coins.
+    // Flying coins
 
-    /// <summary>Lets coins fly to the purse. Does nothing while others are flying, because a second press must not pay again.</summary>
+    /// <summary>Lets coins fly to the gold display. Does nothing while others are flying, because a second press must not pay again.</summary>
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
     {
         if (isFlyingMoney) return;
@@ -45,12 +45,14 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             FlyMoney(gold, parent, start, text.Object, text, shown, addGold, callback);
             return;
         }
-        if (addGold) Pay(gold);
+        if (addGold) PayOwedGold(gold);
         callback?.Invoke();
     }
 
-    /// <summary>Pays gold that the save has recorded as owed. Both change together, so that each coin counts once, whenever the game is saved.</summary>
-    static void Pay(int gold)
+    /// <summary>
+    /// Pays gold that the save contains as owed. Both numbers change together, so that no coin is lost or counted twice, whenever the game is saved.
+    /// </summary>
+    static void PayOwedGold(int gold)
     {
         GameModule.LocalData.OwedGold -= gold;
         PlayerControl.I.ChangeToolCount(ToolType.Gold, gold);
@@ -63,7 +65,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).Begin();
     }
 
-    /// <summary>One flight of coins. If it ends early, all of the gold is paid nevertheless, and the callback is called once.</summary>
+    /// <summary>One flight of coins. If it ends early, the remaining gold is paid at once. The callback is called exactly once.</summary>
     sealed class CoinFlight(EffectControl owner, int gold, SceneObject parent, Vector3 start, SceneObject target,
         Label goldText, int shown, bool addGold, Action? callback)
     {
@@ -91,16 +93,16 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             coin.SetLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (start, Vector3.One);
             var aside = RandomRingPoint(start.X, start.Y);
-            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyHome(coin));
+            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyToTarget(coin));
         });
 
-        void FlyHome(SceneObject coin)
+        void FlyToTarget(SceneObject coin)
         {
-            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => Arrive(coin));
-            else Arrive(coin);
+            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => OnCoinArrived(coin));
+            else OnCoinArrived(coin);
         }
 
-        void Arrive(SceneObject coin)
+        void OnCoinArrived(SceneObject coin)
         {
             owner.moneyPool!.UnSpawn(coin);
             if (isOver) return;
@@ -112,7 +114,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void Pay(int portion)
         {
             paid += portion;
-            if (addGold) EffectControl.Pay(portion);
+            if (addGold) EffectControl.PayOwedGold(portion);
             else if (goldText.IsAlive) goldText.Text = (shown += portion).ToString();
         }
 
@@ -127,7 +129,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         }
     }
 
-    /// <summary>Shows coins that fly from the purse to a purchase. The gold has already been paid.</summary>
+    /// <summary>Shows coins that fly from the gold display to a purchase. The gold has already been paid.</summary>
     public void SpendMoney(SceneObject target)
     {
         const int coins = 6;
@@ -153,18 +155,18 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         return new Vector2(x, y) + new Vector2(cos, sin) * (RandomHelper.Random(10, 20) / 10f);
     }
 
-    // The support.
+    // Support tool
 
     public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;
-        UpdateManager.Instance.StartRoutine(Shoot(parent, start, [.. stars], ++volley));
+        UpdateManager.Instance.StartRoutine(ShootAll(parent, start, [.. stars], ++volley));
     }
 
     public void StopAllEffect() => isInSupport = false;
 
-    IEnumerator Shoot(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
+    IEnumerator ShootAll(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
     {
         var landed = 0;
         for (var i = 0; i < supportCount && IsRunning(); i++)

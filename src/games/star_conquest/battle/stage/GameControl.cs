@@ -12,7 +12,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     static readonly Vector2 groundRangeX = new(-0.9f, 0.9f), groundRangeY = new(1, 3.3f);
 
-    /// <summary>The towers of heroes in the current level, by hero.</summary>
+    /// <summary>The towers of heroes in the current level, by hero ID.</summary>
     readonly Dictionary<int, SceneObject> heroTowerCache = [];
     BattleCamera? battleCamera;
     UnitShowRoom? showRoom;
@@ -27,20 +27,20 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public Camera? BossCamera { get; private set; }
     /// <summary>The grounds of the battle, one for each skin of the islands.</summary>
     public SceneObject[] arr_groud { get; private set; } = [];
-    /// <summary>The class that the shop for skins showed last.</summary>
+    /// <summary>The soldier class that the skin shop showed last.</summary>
     public int curShopSkinType { get; set; } = 3;
-    /// <summary>The coordinates at which the throws of bosses can land.</summary>
+    /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
-    public float boss1Skill1Hit => NumbersOf<DragonBoss>()?.skill1_Hit ?? 0;
-    public float boss2Skill2First => (float?)NumbersOf<RockBoss>()?.skill2_first ?? 0;
-    public float boss3Skill1First => (float?)NumbersOf<CloudBoss>()?.skill1_first ?? 0;
-    public float boss3Skill1Hit => NumbersOf<CloudBoss>()?.skill1_Hit ?? 0;
-    public float boss5Skill1First => (float?)NumbersOf<GravediggerBoss>()?.skill1_first ?? 0;
-    static BossConfig? NumbersOf<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
+    public float boss1Skill1Hit => GetNumbers<DragonBoss>()?.skill1_Hit ?? 0;
+    public float boss2Skill2First => (float?)GetNumbers<RockBoss>()?.skill2_first ?? 0;
+    public float boss3Skill1First => (float?)GetNumbers<CloudBoss>()?.skill1_first ?? 0;
+    public float boss3Skill1Hit => GetNumbers<CloudBoss>()?.skill1_Hit ?? 0;
+    public float boss5Skill1First => (float?)GetNumbers<GravediggerBoss>()?.skill1_first ?? 0;
+    static BossConfig? GetNumbers<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
 
     public void OnInit()
     {
@@ -74,7 +74,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
         if (GameCamera != null) battleCamera = new(GameCamera);
         showRoom = new(SceneRoot.BossScene);
-        // On narrow screens, the cameras must be higher to show the same.
+        // Raise the cameras on narrow screens, so that they show the same area.
         if (ReferenceAspect - Screen.Size.X / Screen.Size.Y is > 0 and var narrower)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
@@ -83,20 +83,20 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         var isMasked = GameModule.Config.funcSettingConfig.useNewMask && SceneRoot.SceneRootWithMask != null;
         SceneRoot.SceneRoot?.SetActive(!isMasked);
         SceneRoot.SceneRootWithMask?.SetActive(isMasked);
-        arr_groud = ChildrenOf(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);
+        arr_groud = GetChildren(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);
     }
 
-    internal static SceneObject[] ChildrenOf(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
+    internal static SceneObject[] GetChildren(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
 
     public void AfterLoad() => homeCameraAnimation = HomeCamera?.Get<Animator>();
 
-    // The home page and the battle.
+    // Home page and battle
 
     public void ShowStart() => ShowHome();
-    public void ShowHome() => Show(game: false);
-    public void ShowGameScene() => Show(game: true);
+    public void ShowHome() => SwitchScene(game: false);
+    public void ShowGameScene() => SwitchScene(game: true);
 
-    void Show(bool game)
+    void SwitchScene(bool game)
     {
         SceneRoot?.HomeScene?.SetActive(!game);
         SceneRoot?.GameScene?.SetActive(game);
@@ -105,7 +105,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         GameCamera?.Object.SetActive(game);
     }
 
-    /// <summary>Shows the battle after the black screen.</summary>
+    /// <summary>Fades the black screen out, and shows the whole level.</summary>
     public void ShowBattle(int level)
     {
         TransitionAnima.I.Show();
@@ -114,7 +114,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     /// <summary>Shows a place of the battle from close up, and then the whole level again.</summary>
-    public void LookClosely(Vector3 place, float wait = 0.9f) => battleCamera?.LookClosely(place, wait);
+    public void ZoomTo(Vector3 place, float wait = 0.9f) => battleCamera?.ZoomTo(place, wait);
 
     /// <summary>Shakes the battle. A strength of 1 is for its last blow.</summary>
     public void Shake(float strength = 1) => battleCamera?.Shake(strength);
@@ -128,7 +128,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (HomeCamera != null) HomeCamera.Object.LocalPosition = isShop ? cameraStartPos : cameraEndPos;
     }
 
-    /// <summary>Applies a skin of the islands.</summary>
+    /// <summary>Shows this island skin on the home page, in the battle and in the shop.</summary>
     public void ChangeSceneStyle(int skin)
     {
         SceneRoot?.SceneHomeUI?.ShowSkin(skin);
@@ -143,7 +143,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         for (var i = 0; i < arr_groud.Length; i++) arr_groud[i].SetActive(i == index);
     }
 
-    // The show room of the upgrades.
+    // Show room of the upgrades
 
     /// <summary>Shows the soldiers of a class: 0 general, 1 attack, 2 defense. -1 leaves the show room.</summary>
     public void ShowUpgradeScene(int unit)
@@ -156,9 +156,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (isOpen) showRoom?.Show(unit);
     }
 
-    public void CelebrateUpgrade(int unit) => showRoom?.Celebrate(unit);
+    public void CelebrateUpgrade(int unit) => showRoom?.CelebrateUpgrade(unit);
 
-    // Towers of heroes.
+    // Towers of heroes
 
     /// <summary>Returns the tower of a hero for the current level. Creates it if necessary.</summary>
     public SceneObject? GetHeroTower(int hero)
@@ -168,7 +168,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         return heroTowerCache[hero] = made;
     }
 
-    /// <summary>Creates another copy of a hero's tower.</summary>
+    /// <summary>Creates a new copy of a hero's tower.</summary>
     public SceneObject? GetHeroTowerGO(int hero)
     {
         var tower = GameModule.Config.GetHeroTower(hero)?.Instantiate(true);

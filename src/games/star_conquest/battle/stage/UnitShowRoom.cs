@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The room behind the page of upgrades, which shows a soldier of each class in his skin. Upgrades make him larger.</summary>
+/// <summary>The scene behind the page of upgrades, which shows a soldier of each class in his current skin. Upgrades make him larger.</summary>
 sealed class UnitShowRoom
 {
     static readonly string[] standPaths = ["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"];
@@ -12,13 +12,13 @@ sealed class UnitShowRoom
 
     public UnitShowRoom(SceneObject? room)
     {
-        islands = GameControl.ChildrenOf(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
-        groups = GameControl.ChildrenOf(room?.Find("main"));
+        islands = GameControl.GetChildren(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
+        groups = GameControl.GetChildren(room?.Find("main"));
         stands = [.. standPaths.Select(path => room?.Find("main/" + path)).OfType<SceneObject>()];
         if (stands is [var first, ..]) unitSize = first.LocalScale.X;
     }
 
-    /// <summary>Shows one class on the island that the player has chosen.</summary>
+    /// <summary>Shows the soldier of one class on the player's selected island.</summary>
     public void Show(int unit)
     {
         var save = GameModule.LocalData;
@@ -29,7 +29,7 @@ sealed class UnitShowRoom
         {
             ShowSkin(stands[i], skins[i]);
             Tween.KillAll(stands[i]);
-            stands[i].LocalScale = new(FindSize(i));
+            stands[i].LocalScale = new(GetSize(i));
         }
     }
 
@@ -49,7 +49,7 @@ sealed class UnitShowRoom
     }
 
     /// <summary>Returns the size of a soldier, which grows a little with every upgrade.</summary>
-    float FindSize(int unit)
+    float GetSize(int unit)
     {
         const float growth = 0.015f;
         var save = GameModule.LocalData;
@@ -57,12 +57,12 @@ sealed class UnitShowRoom
         return unitSize * (1 + growth * (Math.Min(levels[unit], UpgradeControl.I.MaxLevel) - 1));
     }
 
-    /// <summary>Celebrates an upgrade of the class.</summary>
-    public void Celebrate(int unit)
+    /// <summary>Shows an effect and lets the soldier swell briefly after an upgrade of his class.</summary>
+    public void CelebrateUpgrade(int unit)
     {
         const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;
         if (unit >= stands.Length) return;
-        var (stand, size) = (stands[unit], FindSize(unit));
+        var (stand, size) = (stands[unit], GetSize(unit));
         GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
         Tween.KillAll(stand);
         stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>The fireballs of the player's tool. They fly from its button to random towers, heal his own, and free those of others.</summary>
+/// <summary>The fireballs of the fire tool. They fly from its button to random towers, heal the player's towers, and can free those of others.</summary>
 sealed class FireRain
 {
     const int FlySound = 3121, HitSound = 3122, HealEffect = 404;
@@ -18,15 +18,15 @@ sealed class FireRain
 
     public FireRain() => pool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
 
-    /// <summary>Throws this number of fireballs within some seconds.</summary>
+    /// <summary>Throws `count` fireballs within `seconds`.</summary>
     /// <param name="button">The button from which they seem to come.</param>
     public void Begin(int count, float seconds, int damage, int healing, SceneObject? button)
     {
         (this.damage, this.healing) = (damage, healing);
-        routine = UpdateManager.Instance.StartRoutine(ThrowAll(count, seconds, FindStart(button)));
+        routine = UpdateManager.Instance.StartRoutine(ThrowAll(count, seconds, GetStartPoint(button)));
     }
 
-    static Vector3 FindStart(SceneObject? button)
+    static Vector3 GetStartPoint(SceneObject? button)
     {
         if (GameControl.I.GameCamera is not { } camera || button is not { IsAlive: true }) return default;
         return camera.ScreenToWorld(GameModule.UI.UICamera.WorldToScreen(button.Position) with { Z = StartDepth });
@@ -60,23 +60,23 @@ sealed class FireRain
         ball.GetOrAdd<Bullet>().Init(start, end, ArcHeight, Vector3.Distance(start, end) / Speed + ShortestFlight, () =>
         {
             Recycle(ball);
-            if (target.IsActive) Hit(target);
+            if (target.IsActive) HitTower(target);
         }, 0, true);
     }
 
-    void Hit(StarEntity star)
+    void HitTower(StarEntity star)
     {
         if (star.IsPlayers)
         {
-            star.Help(healing);
+            star.Reinforce(healing);
             GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
-        star.Free(damage);
+        star.AttackAsNeutral(damage);
         GameModule.PlaySound(HitSound);
         GameControl.I.Shake(HitShake);
-        SkillControl.ShowFor(star.boom, BurnTime);
+        SkillControl.ShowTemporarily(star.boom, BurnTime);
     }
 
     void Recycle(SceneObject ball)

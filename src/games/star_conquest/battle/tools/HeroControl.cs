@@ -19,13 +19,13 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public Proj_peloPlayUI? playUI { get; set; }
-    /// <summary>The hero that is being dragged, or 0.</summary>
+    /// <summary>ID of the hero that is being dragged, or 0.</summary>
     public int curDragHeroId { get; set; }
     public List<Tower> playerCampTowers { get; } = [];
     /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
     public int slideDirection { get; private set; }
 
-    /// <summary>Unlocks heroes, because the program may have ended right after a victory.</summary>
+    /// <summary>Unlocks heroes at the start, because the program may have ended right after a victory.</summary>
     public void OnInit() => UnlockHeroes();
     public void Updata(float elapse, float realElapse) { }
 
@@ -35,7 +35,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         BindTouch(false);
     }
 
-    // New heroes.
+    // Newly unlocked heroes
 
     /// <summary>Unlocks all heroes up to the player's level.</summary>
     public static void UnlockHeroes()
@@ -56,7 +56,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             }
     }
 
-    // Placing.
+    // Placing heroes on towers
 
     public void InitTowerInfo()
     {
@@ -69,28 +69,28 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;
         if (isPlacing && !isHeroSetting) BindTouch(isHeroSetting = true);
-        else if (!isPlacing && isHeroSetting) End();
+        else if (!isPlacing && isHeroSetting) EndPlacing();
         if (!isHeroSetting) playerCampTowers.Clear();
         playUI?.SetPreRunning();
     }
 
     public void CloseHeroSetting()
     {
-        End();
+        EndPlacing();
         playerCampTowers.Clear();
     }
 
-    void End()
+    void EndPlacing()
     {
         isHeroSetting = false;
         BindTouch(false);
-        // Another finger may still be dragging a hero.
+        // Another finger may still be dragging a hero. Put it back into the list.
         if (curDragHeroId != 0) CancelDrag();
-        Forget();
+        ClearDrag();
         GameControl.I.ClearHeroCache();
     }
 
-    /// <summary>Returns the heroes on towers, or null if there are none.</summary>
+    /// <summary>Returns the IDs of the heroes on towers, or null if there are none.</summary>
     public List<int>? GetExitedHerosId()
     {
         List<int>? heroes = null;
@@ -125,7 +125,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         if (curDragHeroId != 0)
         {
-            DragOver(x, y);
+            UpdateDrag(x, y);
             return;
         }
         var way = new Vector2(x, y) - touchStart;
@@ -138,12 +138,12 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         CloseCircleMark();
     }
 
-    void DragOver(float x, float y)
+    void UpdateDrag(float x, float y)
     {
         if (towerMarkEffects.Count == 0) ShowTowerMarks();
         playUI?.objdragItem?.SetPosition(x, y);
         var tower = FindOwnTower(x, y);
-        // The tower shows the hero instead of the card.
+        // Hide the card over a tower, because the tower shows the hero.
         playUI?.objdragItem?.gameObject.SetActive(tower == null);
         if (tower == selectedTower) return;
         selectedTower?.CloseSelectedEffect(false);
@@ -165,10 +165,10 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         if (FindOwnTower(x, y) is not { } tower) CancelDrag();
         else
         {
-            Place(tower);
+            PlaceHero(tower);
             playUI?.CancelDragHeroItem();
         }
-        Forget();
+        ClearDrag();
     }
 
     /// <summary>Puts the dragged hero back into the list.</summary>
@@ -179,7 +179,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         playUI?.CancelDragHeroItem();
     }
 
-    void Place(Tower tower)
+    void PlaceHero(Tower tower)
     {
         if (tower != selectedTower) selectedTower?.CloseSelectedEffect(false);
         if (tower.HeroType != curDragHeroId)
@@ -192,14 +192,14 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         MsgDispatcher.SendMessage(Event.PlayPreset);
     }
 
-    void Forget()
+    void ClearDrag()
     {
         (curDragHeroId, selectedTower) = (0, null);
         CloseTowerMarks();
         CloseCircleMark();
     }
 
-    // Marks.
+    // Marks on towers
 
     void ShowTowerMarks()
     {

@@ -20,7 +20,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     readonly ToolDrag drag;
     FireRain fire = null!;
     int fireBallCount, fireDamage, fireHeal, bombDamage, eyeAmount;
-    /// <summary>Incremented when a level ends, to cancel what tools have planned for it.</summary>
+    /// <summary>Incremented when a level ends, to cancel what tools have scheduled in it.</summary>
     int levelCount;
 
     public SkillControl() => drag = new(this);
@@ -28,26 +28,26 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool ActiveUpdate { get; set; }
     /// <summary>Whether the player has used a tool in this level.</summary>
     public bool haveUseSkill { get; private set; }
-    /// <summary>Whether the player is dragging a tool. Meanwhile he can't draw lines.</summary>
+    /// <summary>Whether the player is dragging a tool. Lines can't be drawn during that time.</summary>
     public bool isInHeroSkillUse => drag.IsActive;
-    public bool isInSkill1 => StateOf(ToolType.Ice).IsActive;
-    public bool isInSkill2 => StateOf(ToolType.Fire).IsActive;
-    public bool isInSkill3 => StateOf(ToolType.Stone).IsActive;
-    public bool isInSkill4 => StateOf(ToolType.Boom).IsActive;
-    public bool isInSkill5 => StateOf(ToolType.Eye).IsActive;
-    /// <summary>The share of their speed that enemies lose while the stone has an effect.</summary>
+    public bool isInSkill1 => GetState(ToolType.Ice).IsActive;
+    public bool isInSkill2 => GetState(ToolType.Fire).IsActive;
+    public bool isInSkill3 => GetState(ToolType.Stone).IsActive;
+    public bool isInSkill4 => GetState(ToolType.Boom).IsActive;
+    public bool isInSkill5 => GetState(ToolType.Eye).IsActive;
+    /// <summary>Share of their speed that enemies lose while the stone tool is active.</summary>
     public float StoneSlowdown { get; private set; }
     /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
     public float time_heroSkill { get; private set; }
-    /// <summary>The speed of heavy soldiers. 1 is that of others.</summary>
+    /// <summary>Speed of heavy soldiers relative to others.</summary>
     public float moveSpeed_stone { get; private set; } = 1;
     /// <summary>The chance that a soldier is revived, in per cent.</summary>
     public float rate_changeDead { get; private set; }
-    public SkillItem? item1 => StateOf(ToolType.Ice).Button;
-    public SkillItem? item2 => StateOf(ToolType.Fire).Button;
-    public SkillItem? item3 => StateOf(ToolType.Stone).Button;
-    public SkillItem? item4 => StateOf(ToolType.Boom).Button;
-    public SkillItem? item5 => StateOf(ToolType.Eye).Button;
+    public SkillItem? item1 => GetState(ToolType.Ice).Button;
+    public SkillItem? item2 => GetState(ToolType.Fire).Button;
+    public SkillItem? item3 => GetState(ToolType.Stone).Button;
+    public SkillItem? item4 => GetState(ToolType.Boom).Button;
+    public SkillItem? item5 => GetState(ToolType.Eye).Button;
     /// <summary>Which towers show an arrow, because the player can drop a tool on them. 0 means none.</summary>
     public int effect45Index => drag.Aim;
 
@@ -55,7 +55,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     internal ToolState? FindTool(Predicate<ToolState> condition) => Array.Find(tools, condition);
 
-    ToolState StateOf(ToolType type)
+    ToolState GetState(ToolType type)
     {
         foreach (var tool in tools)
             if (tool.Tool.Type == type) return tool;
@@ -64,7 +64,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void OnInit()
     {
-        Tool.LogMissingParts();
+        Tool.LogMissingData();
         fire = new();
         var (skills, ships) = (GameModule.Config.dicHeroSkill, GameModule.Config.dicShip);
         foreach (var tool in tools) tool.Duration = (float)(RowOf(tool.Tool.Type)?.duration ?? 0);
@@ -76,7 +76,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         moveSpeed_stone = (float)(ships.GetValueOrDefault(ShipEntity.HeavyId)?.param1 ?? 1);
         rate_changeDead = (float)(ships.GetValueOrDefault(ShipEntity.RevivedId)?.param1 ?? 0);
 
-        HeroSkillConfig? RowOf(ToolType type) => skills.GetValueOrDefault(StateOf(type).Tool.Id);
+        HeroSkillConfig? RowOf(ToolType type) => skills.GetValueOrDefault(GetState(type).Tool.Id);
     }
 
     public void OnDispose()
@@ -87,23 +87,23 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Starts or ends the dragging of tools.</summary>
-    public void BindEvent(bool bind) => drag.Follow(bind);
+    public void BindEvent(bool bind) => drag.FollowTouches(bind);
 
-    // Buttons.
+    // Buttons of the tools
 
     public void GetItem(int id, SkillItem item)
     {
         if (FindTool(tool => tool.Tool.Id == id) is { } tool) tool.Button = item;
     }
 
-    public SkillItem? ButtonOf(Tool tool) => StateOf(tool.Type).Button;
+    public SkillItem? GetButton(Tool tool) => GetState(tool.Type).Button;
 
     public void RefreshTool(int toolId)
     {
-        if (Tool.Find((ToolType)toolId) is { } tool) ButtonOf(tool)?.Refresh();
+        if (Tool.Find((ToolType)toolId) is { } tool) GetButton(tool)?.Refresh();
     }
 
-    // The time until tools are ready again.
+    // Time until tools are ready again
 
     public void Updata(float elapse, float realElapse)
     {
@@ -113,17 +113,17 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
             if (!tool.IsActive) continue;
             tool.Timer += elapse;
             tool.Button?.SetProgress(tool.Timer / tool.Duration);
-            if (tool.Timer > tool.Duration) End(tool);
+            if (tool.Timer > tool.Duration) EndTool(tool);
         }
     }
 
-    void End(ToolState tool)
+    void EndTool(ToolState tool)
     {
         (tool.IsActive, tool.Timer) = (false, 0);
         tool.Button?.SetProgress(0);
         tool.Button?.SetMask(false);
         if (tool.Tool.Type == ToolType.Ice && ice.End()) GameModule.PlaySound(AudioDefine.iceAttack2);
-        if (tool.Tool.Type == ToolType.Stone) RefreshSlowness();
+        if (tool.Tool.Type == ToolType.Stone) RefreshSlownessSigns();
     }
 
     /// <summary>Ends everything that the tools do in the current level.</summary>
@@ -137,15 +137,15 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         drag.Cancel();
     }
 
-    /// <summary>Closes the effects whose IDs were collected. Nothing in this game collects any.</summary>
+    /// <summary>Does nothing, because this game collects no effects that would have to be closed.</summary>
     public void ClearPointEffect() { }
 
-    // Uses.
+    // Use of the tools
 
-    /// <summary>Uses up a tool. Returns false if it isn't ready or the battle is over. A tool that a video has paid for is kept then.</summary>
-    bool TryBegin(ToolType type, bool fromVideo)
+    /// <summary>Starts a tool. Returns false if it isn't ready or the battle is over, and then keeps a tool that a video has paid for.</summary>
+    bool TryStartTool(ToolType type, bool fromVideo)
     {
-        var tool = StateOf(type);
+        var tool = GetState(type);
         if (tool.IsActive || LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause))
         {
             if (!fromVideo) return false;
@@ -162,14 +162,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         }
         (tool.IsActive, tool.Timer) = (true, 0);
         tool.Button?.SetMask(true);
-        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowMood(light, tool.Duration);
+        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowTint(light, tool.Duration);
         return true;
     }
 
     /// <summary>Freezes all towers of the player's enemies, and removes their soldiers.</summary>
     public void UseIceSkill(bool fromVideo)
     {
-        if (!TryBegin(ToolType.Ice, fromVideo)) return;
+        if (!TryStartTool(ToolType.Ice, fromVideo)) return;
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive && star.CampID != 0 && !star.IsPlayers) star.Status = ice;
         GameModule.PlaySound(AudioDefine.iceAttack);
@@ -179,17 +179,17 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void UseFireSkill(bool fromVideo)
     {
-        if (TryBegin(ToolType.Fire, fromVideo)) fire.Begin(fireBallCount, StateOf(ToolType.Fire).Duration, fireDamage, fireHeal, item2?.gameObject);
+        if (TryStartTool(ToolType.Fire, fromVideo)) fire.Begin(fireBallCount, GetState(ToolType.Fire).Duration, fireDamage, fireHeal, item2?.gameObject);
     }
 
     /// <summary>Slows the soldiers of the player's enemies down.</summary>
     public void UseStoneSkill(bool fromVideo)
     {
-        if (TryBegin(ToolType.Stone, fromVideo)) RefreshSlowness();
+        if (TryStartTool(ToolType.Stone, fromVideo)) RefreshSlownessSigns();
     }
 
     /// <summary>Shows or hides the sign of slow soldiers at the enemies' towers.</summary>
-    static void RefreshSlowness()
+    static void RefreshSlownessSigns()
     {
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive) star.RefreshRainShow();
@@ -198,17 +198,17 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>Drops a bomb on the tower on which the tool was dropped.</summary>
     public void UseBombSkill(bool fromVideo)
     {
-        if (TryBegin(ToolType.Boom, fromVideo) && TakeTarget(ToolType.Boom) is { } target)
+        if (TryStartTool(ToolType.Boom, fromVideo) && ConsumeTarget(ToolType.Boom) is { } target)
             UpdateManager.Instance.StartRoutine(DropBomb(target, levelCount));
     }
 
     IEnumerator DropBomb(StarEntity target, int level)
     {
         const float fallTime = 0.3f, burnTime = 0.2f;
-        ShowFor(target.hz, fallTime + burnTime);
+        ShowTemporarily(target.hz, fallTime + burnTime);
         yield return Wait.Seconds(fallTime);
         if (level != levelCount) yield break;
-        // The player may have taken the tower while the bomb was falling.
+        // The player may have captured the tower while the bomb was falling.
         if (!target.IsPlayers) target.HurtBy(Global.PlayCampID, bombDamage);
         GameModule.PlaySound(BombSound);
         GameControl.I.Shake(0.8f);
@@ -218,26 +218,26 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public void UseEyeSkill(bool fromVideo)
     {
         const float lookTime = 1.5f;
-        if (!TryBegin(ToolType.Eye, fromVideo)) return;
-        if (TakeTarget(ToolType.Eye) is { IsPlayers: true } target)
+        if (!TryStartTool(ToolType.Eye, fromVideo)) return;
+        if (ConsumeTarget(ToolType.Eye) is { IsPlayers: true } target)
         {
-            ShowFor(target.jx, lookTime);
-            target.Help(eyeAmount);
+            ShowTemporarily(target.jx, lookTime);
+            target.Reinforce(eyeAmount);
         }
         GameModule.PlaySound(EyeSound);
     }
 
-    /// <summary>Returns the tower on which a tool was dropped, and forgets it.</summary>
-    StarEntity? TakeTarget(ToolType type)
+    /// <summary>Returns the tower on which a tool was dropped, and clears it.</summary>
+    StarEntity? ConsumeTarget(ToolType type)
     {
-        var tool = StateOf(type);
+        var tool = GetState(type);
         var target = tool.Target;
         tool.Target = null;
         return target is { IsActive: true } ? target : null;
     }
 
-    /// <summary>Shows an effect from its beginning, and hides it after some seconds.</summary>
-    internal static void ShowFor(SceneObject? effect, float seconds)
+    /// <summary>Restarts an effect, and hides it after `seconds`.</summary>
+    internal static void ShowTemporarily(SceneObject? effect, float seconds)
     {
         if (effect == null) return;
         effect.SetActive(false);

@@ -5,20 +5,20 @@ namespace Proj_rivo.Player;
 /// <summary>How the player uses a tool: by pressing it, or by dragging it onto a tower of others or onto one of his own.</summary>
 public enum ToolUse { Press, DropOnOthers, DropOnOwn }
 
-/// <summary>Returns a reference to a number in the save.</summary>
+/// <summary>Returns a reference to a number in the save, to read or change it.</summary>
 public delegate ref int SavedCount(LocalData save);
 
 /// <summary>
 /// A tool of the player. The tool bar, the shop, offers, rewards and lessons use the list <see cref="All"/>.
-/// Texts and numbers are in its rows of the tables. <see cref="LogMissingParts"/> logs an error for each row that is missing.
+/// Texts and numbers are in its rows of the tables. <see cref="LogMissingData"/> logs an error for each row that is missing.
 /// </summary>
 public sealed class Tool
 {
-    /// <summary>Added to <see cref="Id"/> for the row of the tool's video.</summary>
+    /// <summary>Offset from <see cref="Id"/> to the ID of the tool's video.</summary>
     public const int FirstVideo = 100;
     const int FirstItem = 2000;
 
-    /// <summary>In the order of the tool bar.</summary>
+    /// <summary>All tools, in the order of the tool bar.</summary>
     public static readonly Tool[] All =
     [
         new()
@@ -45,7 +45,7 @@ public sealed class Tool
         new()
         {
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
-            // The name of its part differs between the windows.
+            // The tool's part has different names in the two windows.
             Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
@@ -59,14 +59,14 @@ public sealed class Tool
         },
     ];
 
-    /// <summary>The item.</summary>
+    /// <summary>Type of the tool, which is also the ID of its item.</summary>
     public required ToolType Type { get; init; }
     public required SavedCount Count { get; init; }
     /// <summary>The level in which the player gets the tool, with a lesson.</summary>
     public required int Level { get; init; }
-    /// <summary>In gold.</summary>
+    /// <summary>Price in gold.</summary>
     public required int Price { get; init; }
-    /// <summary>The name in the shop: the button is "btn_" plus this name, the count "txt_".</summary>
+    /// <summary>Name of the tool's widgets in the shop: "btn_" plus this name is the button, "txt_" plus this name the count.</summary>
     public required string Name { get; init; }
     /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers the tool.</summary>
     public required string Offer { get; init; }
@@ -78,12 +78,12 @@ public sealed class Tool
     /// <summary>The colour of the light on the battle while the tool has an effect, or null for none.</summary>
     public required Colour? Light { get; init; }
     public required GuideStageEnum Lesson { get; init; }
-    /// <summary>The message that notifies the lesson of the use.</summary>
+    /// <summary>Name of the message that notifies the lesson when the tool is used.</summary>
     public required string Message { get; init; }
 
-    /// <summary>The row of <see cref="HeroSkillConfig"/>.</summary>
+    /// <summary>ID of the tool's row in <see cref="HeroSkillConfig"/>.</summary>
     public int Id => (int)Type - FirstItem;
-    /// <summary>Whether the player has reached its level.</summary>
+    /// <summary>Whether the player has reached the tool's level.</summary>
     public bool IsOpen => Level <= LevelControl.I.CurLevel;
 
     /// <summary>Returns the tool with this item, or null for gold.</summary>
@@ -95,20 +95,20 @@ public sealed class Tool
     }
 
     /// <summary>Logs an error for each table row that a tool needs and doesn't have.</summary>
-    public static void LogMissingParts()
+    public static void LogMissingData()
     {
         foreach (var type in Enum.GetValues<ToolType>())
             if (type > ToolType.Gold && Find(type) == null) CLog.Error($"The tool {type} isn't in Tool.All.");
-        foreach (var tool in All) tool.LogOwnMissingParts(GameModule.Config);
+        foreach (var tool in All) tool.LogMissingRows(GameModule.Config);
     }
 
-    void LogOwnMissingParts(ConfigMgr tables)
+    void LogMissingRows(ConfigMgr tables)
     {
         var item = (int)Type;
         Require(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
         Require(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Require(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
-        Require(Guide.Proj_peloGuideUI.StageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
+        Require(Guide.Proj_peloGuideUI.GetStageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
         Require(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
 
         void Require(bool isThere, string what)

@@ -2,7 +2,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>Lets the player drag a tool from its button onto a tower: the bomb onto one of the others, the eye onto one of his own.</summary>
+/// <summary>Lets the player drag a tool from its button onto a tower: the bomb onto a tower of another camp, the eye onto one of his own.</summary>
 sealed class ToolDrag(SkillControl skills)
 {
     const int EyeMark = 14, BombMark = 15;
@@ -23,7 +23,7 @@ sealed class ToolDrag(SkillControl skills)
         _ => 0,
     };
 
-    public void Follow(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void FollowTouches(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y)
     {
@@ -57,7 +57,7 @@ sealed class ToolDrag(SkillControl skills)
         SetTarget(star?.IsPlayers == (tool.Tool.Use == ToolUse.DropOnOwn) ? star : null);
         if (tool.Button?.img_cover is not { } picture) return;
         picture.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));
-        // Over a tower, the mark shows the tool instead.
+        // Hide the icon over a tower, where the mark shows the tool instead.
         picture.LocalScale = new(target != null ? 0 : 1);
     }
 
@@ -84,7 +84,7 @@ sealed class ToolDrag(SkillControl skills)
         else tool.Tool.Effect(skills, false);
     }
 
-    /// <summary>Ends the drag and puts the picture of the tool back onto its button.</summary>
+    /// <summary>Ends the drag and moves the tool's icon back onto its button.</summary>
     public void Cancel()
     {
         SetTarget(null);

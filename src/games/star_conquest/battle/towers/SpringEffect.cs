@@ -26,7 +26,7 @@ public sealed class SpringEffect : Component
     {
         var goal = IsHeld ? Swollen : 0;
         if (MathF.Abs(stretch) + MathF.Abs(speed) + MathF.Abs(swelling - goal) + MathF.Abs(swellingSpeed) < Rest) return;
-        // With long steps the spring would never come to rest.
+        // Simulate short steps, because the spring would never come to rest with long ones.
         for (var left = MathF.Min(Clock.Delta, 0.1f); left > 0; left -= Step)
         {
             var time = MathF.Min(left, Step);

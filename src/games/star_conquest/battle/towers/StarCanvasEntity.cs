@@ -1,19 +1,19 @@
 namespace Proj_rivo;
 
-/// <summary>The label of a tower: the number of its troops, and a small circle for each line that it may send along.</summary>
+/// <summary>The label of a tower. It shows the number of troops, and a small circle for each line that the tower may use.</summary>
 public sealed class StarCanvasEntity
 {
     const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
-    /// <summary>Labels of this row are almost at their point instead of above it.</summary>
+    /// <summary>Row for <see cref="EngineMathfTool.Do_SetUIPositionByWorldPos"/>, which places the label almost at its point instead of above it.</summary>
     const int Row = -1;
-    /// <summary>The larger a tower, the farther down its label.</summary>
+    /// <summary>Distance by which the label moves down for each size of the tower.</summary>
     const float DownPerGrade = 0.02f;
     const float JumpHeight = 9, JumpTime = 0.09f;
     const int Jumps = 2;
 
-    // These texts are created once, because the numbers of troops change all the time.
+    // Texts of the numbers below 500. They are created once, because the numbers of troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
 
     readonly List<Image> lineImages = [], lineIcons = [];
@@ -53,7 +53,7 @@ public sealed class StarCanvasEntity
         if (CanvaUI == null) return;
         score = Math.Max(0, score);
         if (scoreText != null) scoreText.Text = isMax ? FullText : score < numbers.Length ? numbers[score] : score.ToString();
-        SetPos(StarEntity.GradeOf(score));
+        SetPos(StarEntity.GetGrade(score));
     }
 
     public void SetLineNum(int lines, int maximum)
@@ -98,12 +98,12 @@ public sealed class StarCanvasEntity
     {
         if (CanvaUI == null) return;
         this.grade = grade;
-        Follow();
+        UpdatePosition();
         CanvaUI.LocalScale = starObjectScale.X > LargeStar ? starObjectScale * LargeStarShare : Vector3.One;
     }
 
-    /// <summary>Moves the label to its tower. Called again whenever the camera has moved.</summary>
-    public void Follow()
+    /// <summary>Moves the label to its tower on the screen. Called whenever the camera has moved.</summary>
+    public void UpdatePosition()
     {
         if (CanvaUI == null) return;
         var foot = worldPos - Vector3.UnitZ * (DownPerGrade * grade);

@@ -1,36 +1,36 @@
 namespace Proj_rivo;
 
-/// <summary>Something on the map that has troops and belongs to a camp: a tower or the boss.</summary>
+/// <summary>A tower or the boss, which has troops and belongs to a camp.</summary>
 public abstract class StarEntity
 {
     protected const int HitEffect = 104, IceBreaksEffect = 109, SupportHitEffect = 204;
     /// <summary>The height of a tower's middle, where effects are shown.</summary>
     protected const float EffectHeight = 0.258f;
-    /// <summary>The troops that one shot of the support adds or takes.</summary>
+    /// <summary>Number of troops that one shot of the support tool adds or removes.</summary>
     const int SupportTroops = 2;
 
     protected SceneObject? ps_ice1, ani_ice1, tran_ice, go_rain, arrow_red, arrow_blue;
 
     public SceneObject? StarObj { get; protected set; }
     public StarType starType { get; protected set; }
-    /// <summary>Whether it belongs to the current level. Others are kept for the next levels.</summary>
+    /// <summary>Whether the tower belongs to the current level. Inactive towers are reused in later levels.</summary>
     public bool IsActive { get; protected set; }
-    /// <summary>Its position in the layout's list, counted from 1.</summary>
+    /// <summary>Position of the tower in the layout's list, counted from 1.</summary>
     public int IndexID { get; protected set; }
     public int CampID { get; protected set; }
     public StarInfoCfg starInfoCfg { get; protected set; } = new();
-    /// <summary>Seconds between two soldiers on each of its lines.</summary>
+    /// <summary>Seconds between two soldiers on each of the tower's lines.</summary>
     public float SpawnTime { get; protected set; }
     public int ScoreMaxNum { get; protected set; }
     /// <summary>The number of troops.</summary>
     public int ScoreNum { get; protected set; }
-    /// <summary>The number of lines along which it sends soldiers.</summary>
+    /// <summary>Number of lines along which the tower sends soldiers.</summary>
     public int LineNum { get; protected set; }
     public int LineMaxNum { get; protected set; }
     public Vector3 StartPos { get; protected set; }
     /// <summary>Soldiers arrive at this distance from <see cref="StartPos"/>.</summary>
     public float StarRadius { get; protected set; }
-    /// <summary>The lines that have already been used to send soldiers on. Once all have been, it is cleared.</summary>
+    /// <summary>The lines along which the tower has already passed soldiers on. Cleared once each line has been used.</summary>
     public List<WayLineEntity> WayLineEntityList { get; } = [];
 
     // Effects of the player's tools: the fireball's, the bomb's and the eye's.
@@ -40,11 +40,11 @@ public abstract class StarEntity
 
     public bool IsPlayers => CampID == Constant.Global.PlayCampID;
     public bool IsMaxScore => ScoreNum >= ScoreMaxNum;
-    /// <summary>Whether it may send along another line.</summary>
+    /// <summary>Whether the tower may send soldiers along another line.</summary>
     public bool IsAddLine => LineNum < LineMaxNum;
 
     /// <summary>Returns the size of a tower with this number of troops: 0, 1 or 2.</summary>
-    public static int GradeOf(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
+    public static int GetGrade(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
 
     public virtual void Init(int index, StarInfoCfg cfg)
     {
@@ -72,24 +72,24 @@ public abstract class StarEntity
         StopEffect();
     }
 
-    // Troops.
+    // Number of troops
 
     /// <summary>Adds troops, up to the maximum.</summary>
-    public void Help(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
+    public void Reinforce(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
 
-    /// <summary>Takes troops, but leaves the tower to its camp, also without troops.</summary>
+    /// <summary>Removes troops. The tower stays with its camp, even without troops.</summary>
     public void Hurt(int troops) => HurtBy(CampID, troops);
 
-    /// <summary>Like <see cref="Hurt"/>, and shows the hit of another camp.</summary>
+    /// <summary>Like <see cref="Hurt"/>, but also shows that another camp has hit the tower.</summary>
     public void HurtBy(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);
 
-    /// <summary>Takes troops. If none are left, the attacking camp takes the tower.</summary>
+    /// <summary>Removes troops. If none are left, the attacking camp takes the tower.</summary>
     public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
 
-    /// <summary>Takes troops. If none are left, the tower becomes neutral.</summary>
-    public void Free(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
+    /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
+    public void AttackAsNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
-    /// <summary>Changes the troops. The calls above name what the parameters stand for; derived classes override only this method.</summary>
+    /// <summary>Changes the number of troops. Derived classes override this method, but callers use the methods above, whose names are clearer.</summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
     {
         if (camp != CampID) ShowEffect(HitEffect, EffectHeight);
@@ -98,18 +98,18 @@ public abstract class StarEntity
         RefreshDispatchValues();
     }
 
-    /// <summary>Handles the arrival of a soldier: a friend adds troops, an enemy takes some.</summary>
+    /// <summary>Handles the arrival of a soldier. Soldiers of the same camp add troops, and enemies remove some.</summary>
     public virtual void ShipCollide(ShipEntity ship)
     {
-        if (ship.CampID == CampID) Help(ship.Reinforce);
+        if (ship.CampID == CampID) Reinforce(ship.Reinforce);
         else Attack(ship.CampID, ship.Occupy);
         ship.Clear(true);
     }
 
-    /// <summary>Handles a shot of the support, which helps the player's towers and harms all others.</summary>
+    /// <summary>Handles a shot of the support tool, which adds troops to the player's towers and removes them from all others.</summary>
     public void GetSupportSoldier()
     {
-        if (IsPlayers) Help(SupportTroops);
+        if (IsPlayers) Reinforce(SupportTroops);
         else
         {
             Hurt(SupportTroops);
@@ -141,7 +141,7 @@ public abstract class StarEntity
         LineMaxNum = GameModule.Config.GetDispatchLineNum(starInfoCfg.DispathchID, ScoreNum);
     }
 
-    // Status effects.
+    // Status effects
 
     public StatusEffect Status
     {
@@ -154,7 +154,7 @@ public abstract class StarEntity
         }
     } = StatusEffect.None;
 
-    /// <summary>The kind of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
+    /// <summary>The state of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
     public BaseState baseState { get => Status.State; set => Status = new(value); }
 
     protected virtual void OnStatusChanged(BaseState before)
@@ -164,26 +164,26 @@ public abstract class StarEntity
         RefreshRainShow();
     }
 
-    /// <summary>Shows the sign of slowed-down enemies, and the rain of a boss.</summary>
+    /// <summary>Shows or hides the sign that the tower's soldiers are slowed down, or the rain of a boss.</summary>
     public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
 
     public virtual void PlayIceEffect() => ps_ice1?.SetActive(true);
 
-    /// <summary>Shows how the ice breaks.</summary>
+    /// <summary>Shows the breaking ice.</summary>
     public virtual void PlayIceEffect2()
     {
         ShowEffect(IceBreaksEffect);
         ps_ice1?.SetActive(false);
     }
 
-    // Other effects.
+    // Other effects
 
     protected void ShowEffect(int effect, float height = 0)
     {
         if (StarObj != null) GameModule.Effect.Show(effect, StarObj.Position + Vector3.UnitY * height, null, -1, -1);
     }
 
-    /// <summary>Shows whether the finger is on it.</summary>
+    /// <summary>Shows whether the player's finger is on the tower.</summary>
     public virtual void SetTouched(bool touched) { }
 
     public virtual void StopEffect()

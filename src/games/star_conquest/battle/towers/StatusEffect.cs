@@ -1,11 +1,9 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// Something that a boss or a tool does to towers until the boss or tool ends it, for all of them at once: fire, rain, dizziness or ice.
-/// </summary>
+/// <summary>An effect on towers: fire, rain, dizziness or ice. The boss or tool that causes it also ends it, for all towers at once.</summary>
 public sealed class StatusEffect(BaseState state, int lossPerSecond = 0)
 {
-    /// <summary>The state of a tower that nothing happens to.</summary>
+    /// <summary>The status of towers without an effect.</summary>
     public static readonly StatusEffect None = new(BaseState.Normal);
 
     public BaseState State => state;

@@ -1,15 +1,13 @@
 namespace Proj_rivo;
 
-/// <summary>
-/// A tower. It grows while it sends no soldiers, belongs to the camp that took it last, and sends soldiers on once it is full.
-/// </summary>
+/// <summary>A tower. It gains troops while it sends no soldiers. When it is full, it passes arriving soldiers on.</summary>
 public sealed class Tower : StarEntity
 {
-    /// <summary>This hero's soldiers can stand up again after a fight.</summary>
+    /// <summary>ID of the hero whose soldiers can be revived after a fight.</summary>
     const int ReviverHero = 5;
     const float Radius = 0.1f, BetweenLosses = 1;
 
-    /// <summary>The label is at the tower's foot, because the colour of the roof shows the owner.</summary>
+    /// <summary>Offset of the label, which is at the tower's foot, because the colour of the roof shows the owner.</summary>
     static readonly Vector3 canvasOffset = new(0, 0, -0.17f);
 
     TowerLook? look;
@@ -23,9 +21,9 @@ public sealed class Tower : StarEntity
     public StarCanvasEntity? StarCanva { get; private set; }
     /// <summary>The <see cref="SoldierClass"/> of its soldiers.</summary>
     public int towerType { get; private set; }
-    /// <summary>Whether it may grow.</summary>
+    /// <summary>Whether the tower may grow by itself.</summary>
     public bool IsAutoAddScore { get; set; } = true;
-    /// <summary>The most troops of its current stage.</summary>
+    /// <summary>Maximum number of troops in the tower's current stage.</summary>
     public int CurScoreMaxNum { get; private set; }
     /// <summary>The hero on the tower, or 0.</summary>
     public int HeroType { get; set; }
@@ -38,7 +36,7 @@ public sealed class Tower : StarEntity
         towerType = GameModule.Config.GetShipType(cfg.ShipID);
         (IsAutoAddScore, HeroType) = (true, 0);
         StarObj = GetTowerObj(CampID);
-        if (StarObj?.Get<TowerBase>() is { } parts) TakeParts(parts);
+        if (StarObj?.Get<TowerBase>() is { } parts) SetParts(parts);
         RefreshStarCanvas(true);
         cfg.SetTransform(StarObj, 0, 0, 0);
         RefreshDispatchValues();
@@ -46,9 +44,9 @@ public sealed class Tower : StarEntity
 
     public SceneObject? GetTowerObj(int camp) => LevelControl.I.GetCampModel(camp);
 
-    void TakeParts(TowerBase parts)
+    void SetParts(TowerBase parts)
     {
-        look = new(parts, towerType, GradeOf(ScoreNum));
+        look = new(parts, towerType, GetGrade(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
@@ -58,16 +56,16 @@ public sealed class Tower : StarEntity
         arrow_blue?.SetActive(false);
     }
 
-    // Troops.
+    // Number of troops
 
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        ChangeScore(CampID, CountGrowth(elapse) - CountLosses(elapse), floorAtZero: true, toNeutral: false);
+        ChangeScore(CampID, UpdateGrowth(elapse) - UpdateLosses(elapse), floorAtZero: true, toNeutral: false);
     }
 
-    /// <summary>Returns 1 each time the tower has grown.</summary>
-    int CountGrowth(float elapse)
+    /// <summary>Advances the time until the tower grows. Returns 1 if it grows in this frame, and 0 otherwise.</summary>
+    int UpdateGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
         addScoreTimer += elapse;
@@ -76,7 +74,7 @@ public sealed class Tower : StarEntity
         return 1;
     }
 
-    int CountLosses(float elapse)
+    int UpdateLosses(float elapse)
     {
         if (Status.LossPerSecond == 0) return 0;
         drainTimer += elapse;
@@ -134,7 +132,7 @@ public sealed class Tower : StarEntity
         if (wasPlayers) LevelControl.I.LastLost = this;
         PlayTakenSound(wasPlayers);
         if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
-        // Ice is for the player's enemies alone, all other effects for the player.
+        // Remove an effect that doesn't fit the new owner: ice only affects the player's enemies, and all other effects only the player.
         if (IsPlayers && baseState == BaseState.Ice)
         {
             Status = StatusEffect.None;
@@ -156,20 +154,20 @@ public sealed class Tower : StarEntity
 
     public void Celebrate() => look?.Celebrate(Colour);
 
-    // Soldiers.
+    // Soldiers
 
     public override void ShipCollide(ShipEntity ship)
     {
         if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
         if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
-        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassOn(ship)) ship.Clear(true);
+        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassSoldierOn(ship)) ship.Clear(true);
     }
 
-    /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if it has none.</summary>
-    bool PassOn(ShipEntity ship)
+    /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
+    bool PassSoldierOn(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
-        var next = FindUnused(lines);
+        var next = FindUnusedLine(lines);
         if (next == null)
         {
             WayLineEntityList.Clear();
@@ -181,7 +179,7 @@ public sealed class Tower : StarEntity
         return true;
     }
 
-    WayLineEntity? FindUnused(List<WayLineEntity> lines)
+    WayLineEntity? FindUnusedLine(List<WayLineEntity> lines)
     {
         foreach (var line in lines)
             if (!WayLineEntityList.Contains(line)) return line;
@@ -201,34 +199,34 @@ public sealed class Tower : StarEntity
         RefreshStarCanvas(false);
     }
 
-    // The look.
+    // Appearance
 
-    /// <summary>Shows the size that fits the number of troops.</summary>
+    /// <summary>Updates the size of the tower to the number of troops.</summary>
     public void CheckGradeChange()
     {
-        var grade = GradeOf(ScoreNum);
+        var grade = GetGrade(ScoreNum);
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
     [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
 
     /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
-    public void RefreshTowerStyle(int sceneSkin) => look?.Dress(sceneSkin);
+    public void RefreshTowerStyle(int sceneSkin) => look?.ShowDecoration(sceneSkin);
 
-    // Heroes.
+    // Heroes
 
     /// <summary>Shows the tower of this hero, or the plain tower for 0.</summary>
     public void SetTowerHeroType(int hero)
     {
-        if (hero == 0) look?.ShowPlain();
+        if (hero == 0) look?.ShowPlainTower();
         else if (GameControl.I.GetHeroTower(hero) is { } tower)
         {
             heroConfig = GameModule.Config.dicHero.GetValueOrDefault(hero);
-            look?.ShowHero(tower, Colour);
+            look?.ShowHeroTower(tower, Colour);
         }
     }
 
-    /// <summary>Shows a hero on the tower while his card is dragged over it, or for good.</summary>
+    /// <summary>Shows a hero on the tower: permanently if `keep` is true, and otherwise while the hero's card is dragged over it.</summary>
     public void PlaySelectedEffect(int hero, bool keep)
     {
         if (keep) HeroType = hero;
@@ -242,7 +240,7 @@ public sealed class Tower : StarEntity
         SetTowerHeroType(HeroType);
     }
 
-    // Effects.
+    // Effects
 
     public override void SetTouched(bool touched) => look?.SetHeld(touched);
 
@@ -272,7 +270,7 @@ public sealed class Tower : StarEntity
 
     public void SetDizzyEffectShow(bool show) => look?.ShowDizzy(show, StartPos);
 
-    // The label.
+    // Label
 
     public void RefreshStarCanvas(bool withColour)
     {
@@ -296,7 +294,7 @@ public sealed class Tower : StarEntity
 
     public override void Clear()
     {
-        look?.ShowPlain();
+        look?.ShowPlainTower();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);

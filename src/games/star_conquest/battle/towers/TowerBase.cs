@@ -10,16 +10,16 @@ public sealed class TowerBase : Component
     /// <summary>The flags of the three sizes. Only towers of the general class show them.</summary>
     public SceneObject[] flags = [];
     public SceneObject? go_groud, ps_ice1, ani_ice1, tran_ice, effect_jx, effect_boom, effect_hz, go_boss1_6, go_rain, arrow_red, arrow_blue;
-    /// <summary>The part that jumps. The tower's own object stays still, because lines and labels use its position.</summary>
+    /// <summary>The elastic part of the tower. The tower's own object doesn't move, because lines and labels use its position.</summary>
     public SpringEffect? body;
-    /// <summary>Casts the shadow of the tower. It doesn't jump, so that the shadow needn't be drawn again each time.</summary>
+    /// <summary>The part that casts the tower's shadow. It doesn't jump, so the shadow needn't be redrawn.</summary>
     public MeshRenderer? shade;
-    /// <summary>The burst in the colour of a new owner.</summary>
+    /// <summary>The effect that is shown in the colour of a new owner.</summary>
     public SceneObject? burst;
 
-    /// <summary>The stones at its foot while its soldiers are slowed down.</summary>
+    /// <summary>The stones at the tower's foot, which are visible while its soldiers are slowed down.</summary>
     public SceneObject? stones;
-    /// <summary>A rim and a banner in the colour of the owner, which is hardly visible on the towers of heroes.</summary>
+    /// <summary>A rim and a banner in the owner's colour, because this colour is hardly visible on the towers of heroes.</summary>
     public SceneObject? heroMarks;
 
     readonly List<ParticleRenderer> scraps = [];
@@ -30,7 +30,7 @@ public sealed class TowerBase : Component
         if (shade != null && grade < towerObjs.Length) shade.Mesh = towerObjs[grade].Get<MeshRenderer>()?.Mesh;
     }
 
-    public void Burst(Colour colour)
+    public void ShowBurst(Colour colour)
     {
         if (burst == null) return;
         if (scraps.Count == 0) burst.GetAllInDescendants(scraps, inactiveToo: true);

@@ -2,10 +2,10 @@ using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo;
 
-/// <summary>The look of a tower: its shape by class and size, or the tower of a hero, its colour, its effects, and its jumps.</summary>
+/// <summary>The appearance of a tower: its model by class, size or hero, its colour, effects and jumps.</summary>
 sealed class TowerLook
 {
-    /// <summary>Strengths for <see cref="Push"/>: the arrival of a friend, a hit, and a success.</summary>
+    /// <summary>Strengths for <see cref="Push"/> when a friend arrives, when the tower is hit, and when it grows or is captured.</summary>
     public const float Nudge = 1.6f, Blow = -2.4f, Leap = 5;
 
     const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
@@ -27,23 +27,23 @@ sealed class TowerLook
         (this.parts, this.towerType, Grade) = (parts, towerType, grade);
         shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshRenderer>()).OfType<MeshRenderer>()];
         parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
-        ShowPlain();
+        ShowPlainTower();
     }
 
-    /// <summary>The size: 0, 1 or 2.</summary>
+    /// <summary>The tower's size: 0, 1 or 2.</summary>
     public int Grade { get; private set; }
 
-    // Shape.
+    // Shape and size
 
-    public void ShowPlain()
+    public void ShowPlainTower()
     {
-        Replace(null);
-        LoadShapes();
+        ReplaceTower(null);
+        ApplyShapes();
         ShowGrade();
     }
 
-    /// <summary>Takes the meshes of the tower's class.</summary>
-    void LoadShapes()
+    /// <summary>Applies the meshes of the tower's class.</summary>
+    void ApplyShapes()
     {
         LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
@@ -57,9 +57,9 @@ sealed class TowerLook
         foreach (var flag in parts.flags) flag.SetActive(towerType == General);
     }
 
-    public void ShowHero(SceneObject tower, Colour colour)
+    public void ShowHeroTower(SceneObject tower, Colour colour)
     {
-        Replace(tower);
+        ReplaceTower(tower);
         if (parts.tran_hero == null) return;
         tower.SetActive(true);
         (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
@@ -69,7 +69,7 @@ sealed class TowerLook
     }
 
     /// <summary>Shows the tower of a hero instead of the plain one, or the plain one again for null.</summary>
-    void Replace(SceneObject? tower)
+    void ReplaceTower(SceneObject? tower)
     {
         if (parts.tran_hero is not { } place) return;
         foreach (var old in place.Children) GameControl.I.RecycleHero(old);
@@ -87,7 +87,7 @@ sealed class TowerLook
         for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == Grade);
     }
 
-    /// <summary>Shows another size, with a celebration if it is larger.</summary>
+    /// <summary>Changes the tower's size, with an effect if it grows.</summary>
     public void ChangeGrade(int grade, Vector3 middle)
     {
         if (grade > Grade)
@@ -108,14 +108,14 @@ sealed class TowerLook
     }
 
     /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
-    public void Dress(int sceneSkin)
+    public void ShowDecoration(int sceneSkin)
     {
         var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
         foreach (var size in parts.towerObjs)
             for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
     }
 
-    // Events.
+    // Reactions to events
 
     public void Push(float strength) => parts.body?.Push(strength);
 
@@ -124,11 +124,11 @@ sealed class TowerLook
         if (parts.body is { } body) body.IsHeld = held;
     }
 
-    /// <summary>Jumps, with a burst in the colour of its owner.</summary>
+    /// <summary>Lets the tower jump, with a burst in the colour of its owner.</summary>
     public void Celebrate(Colour colour)
     {
         Push(Leap);
-        parts.Burst(colour);
+        parts.ShowBurst(colour);
     }
 
     public void Freeze()

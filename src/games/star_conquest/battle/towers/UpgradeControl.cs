@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Calculates how fast towers grow and send soldiers. This depends on the player's upgrades, of which the computer camps get a share.</summary>
+/// <summary>Calculates how fast towers grow and send soldiers. The player's upgrades count, and the computer camps get a share of them.</summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
     const int RowsPerClass = 100, WonWithoutTools = 2;
@@ -35,11 +35,11 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public void RefreshUpgradeData(object?[]? args)
     {
         var save = GameModule.LocalData;
-        (normal, attack, defense) = (Row(1, save.level_normal), Row(2, save.level_attack), Row(3, save.level_defense));
+        (normal, attack, defense) = (GetRow(1, save.level_normal), GetRow(2, save.level_attack), GetRow(3, save.level_defense));
     }
 
     /// <summary>Returns the row of an upgrade level. A save can have a higher level than the table.</summary>
-    UpgradeConfig Row(int unit, int level) =>
+    UpgradeConfig GetRow(int unit, int level) =>
         GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
 
     public void RefreshReplayFactor(int replays) => replayFactor = GameModule.Config.GetAIReplayFactor(replays);
@@ -54,17 +54,18 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
         newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
     /// <summary>Returns the upgrades of a <see cref="SoldierClass"/>, or null for other numbers.</summary>
-    UpgradeConfig? RowOf(int type) => type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
-    float FactorOf(bool isEnemy) => isEnemy ? AIFactor : 1;
+    UpgradeConfig? GetUpgrades(int type) =>
+        type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
+    float GetFactor(bool isEnemy) => isEnemy ? AIFactor : 1;
 
-    public float GetRiseRate(int type, bool isEnemy) => RowOf(type) is { } row ? FactorOf(isEnemy) * (float)row.riseRate : 1;
+    public float GetRiseRate(int type, bool isEnemy) => GetUpgrades(type) is { } row ? GetFactor(isEnemy) * (float)row.riseRate : 1;
 
     public float GetSpawnRate(StarEntity star) =>
-        star is Tower tower && RowOf(tower.towerType) is { } row ? FactorOf(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
+        star is Tower tower && GetUpgrades(tower.towerType) is { } row ? GetFactor(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
 
-    /// <summary>Draws how many soldiers a tower sends at once.</summary>
+    /// <summary>Returns how many soldiers a tower sends at once, which depends on chance.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>
-        RowOf(type) is { } row ? RollSpawnNum(FactorOf(isEnemy) * row.SpawnX2, FactorOf(isEnemy) * row.SpawnX3) : 1;
+        GetUpgrades(type) is { } row ? RollSpawnNum(GetFactor(isEnemy) * row.SpawnX2, GetFactor(isEnemy) * row.SpawnX3) : 1;
 
     static int RollSpawnNum(float doubleChance, float tripleChance) =>
         !RandomHelper.RandomPercent((int)doubleChance) ? 1 : RandomHelper.RandomPercent((int)tripleChance) ? 3 : 2;

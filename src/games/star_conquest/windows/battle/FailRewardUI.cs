@@ -2,7 +2,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>Offers two tools before the battle that was lost the last time.</summary>
+/// <summary>Shown before the player repeats a lost level. Offers two tools for watching a video.</summary>
 public sealed class FailRewardUI : BaseUI
 {
     const int ToolsForVideo = 2;
@@ -17,7 +17,7 @@ public sealed class FailRewardUI : BaseUI
         Get<Button>("btn_exit").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.popup);
-            Leave();
+            StartBattle();
         });
         LevelControl.I.haveCheck_failReward = true;
 
@@ -38,11 +38,11 @@ public sealed class FailRewardUI : BaseUI
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
             GameModule.LocalData.OnSave();
         }
-        Leave();
+        StartBattle();
     }
 
-    /// <summary>The battle begins.</summary>
-    void Leave()
+    /// <summary>Closes the window and starts the battle.</summary>
+    void StartBattle()
     {
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
         GameModule.LocalData.DefeatState = 0;

@@ -1,10 +1,10 @@
 namespace Proj_rivo.Battle;
 
-/// <summary>The card of a hero that can be dragged onto a tower. Dimmed while the hero is under way or stands on one.</summary>
+/// <summary>The card of a hero that can be dragged onto a tower. It is dimmed while the hero is being dragged or stands on a tower.</summary>
 public sealed class HeroDragbleItem : BaseItem
 {
     const float LargestScale = 1.2f, DimmedAlpha = 0.5f;
-    /// <summary>How high the finger is when the card has shrunk to half.</summary>
+    /// <summary>Height of the pointer above the panel's origin at which the card has shrunk to half its size, in canvas units.</summary>
     const float shrinkHeight = 300;
 
     readonly Proj_peloPlayUI? ownerWindow = GameModule.UI.GetUI<Proj_peloPlayUI>();
@@ -28,14 +28,14 @@ public sealed class HeroDragbleItem : BaseItem
 
     void OnPressed() => ownerWindow?.SelectedHeroItem(heroId);
 
-    public void OpenItem() => Show(true);
+    public void OpenItem() => SetClickable(true);
 
     public void CloseItem()
     {
-        if (CanClickItem) Show(false);
+        if (CanClickItem) SetClickable(false);
     }
 
-    void Show(bool free)
+    void SetClickable(bool free)
     {
         CanClickItem = free;
         frameImage.SetAlpha(free ? 1 : DimmedAlpha);
@@ -45,7 +45,7 @@ public sealed class HeroDragbleItem : BaseItem
     public void BeginDragHeroItem() => CloseItem();
     public void CancelDragHeroItem() => OpenItem();
 
-    /// <summary>Puts the card under the finger. Towards the towers it shrinks to the size of what stands there.</summary>
+    /// <summary>Moves the card to a screen position. The card shrinks on its way up, until it has the size of the heroes on the towers.</summary>
     public void SetPosition(float x, float y)
     {
         if (gameObject.Parent?.RectTransform is not { } panel) return;

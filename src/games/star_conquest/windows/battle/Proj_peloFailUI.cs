@@ -2,10 +2,10 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The defeat: once more, better soldiers, or two tools for a video.</summary>
+/// <summary>The defeat window. The player can retry the level, open the upgrades, or watch a video for two tools.</summary>
 public sealed class Proj_peloFailUI : BaseUI
 {
-    /// <summary>Who had left the enemies this many hundredths or less has nearly won.</summary>
+    /// <summary>A defeat counts as close if the enemies have had this percentage of the boss's health, or of the towers, or less.</summary>
     const int Close = 20;
     const int ToolsForVideo = 2;
 
@@ -17,7 +17,7 @@ public sealed class Proj_peloFailUI : BaseUI
         Get("objNewMaskBg").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
         GameModule.PlaySound(AudioDefine.fail01);
-        Get<Button>("btn_again").AddClick(TryAgain);
+        Get<Button>("btn_again").AddClick(RetryLevel);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
 
         ShowDefeatReason();
@@ -48,27 +48,27 @@ public sealed class Proj_peloFailUI : BaseUI
         if (success)
         {
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
-            // Nobody is asked twice.
+            // Clear the defeat, so that FailRewardUI doesn't offer tools again before the next attempt.
             GameModule.LocalData.DefeatState = 0;
             GameModule.LocalData.OnSave();
         }
-        TryAgain();
+        RetryLevel();
     }
 
-    void TryAgain()
+    void RetryLevel()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        Leave(Constant.PlayStateEnum.Again);
+        CloseWithState(Constant.PlayStateEnum.Again);
     }
 
     void ShowUpgrades()
     {
         GameModule.PlaySound(AudioDefine.popup);
         UpgradeControl.I.isShowUpgradeAfterFail = true;
-        Leave(Constant.PlayStateEnum.Exit);
+        CloseWithState(Constant.PlayStateEnum.Exit);
     }
 
-    void Leave(Constant.PlayStateEnum next)
+    void CloseWithState(Constant.PlayStateEnum next)
     {
         LevelControl.I.SetPlaySate(next, false);
         CloseSelf();

@@ -5,7 +5,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The victory window: the level's gold, plain or multiplied for a video, and after one of the levels a gift.</summary>
+/// <summary>The victory window. Pays the level's gold, multiplied if the player watches a video, and offers a gift after one of the levels.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
     const int Attackers = 3, WheelSteps = 7;
@@ -32,7 +32,7 @@ public sealed class Proj_peloOverUI : BaseUI
         (txt_rewardGold, txt_rewardGold2) = (Get<Label>("txt_rewardGold"), Get<Label>("txt_rewardGold2"));
         (btn_normalGold, btn_normalGold2) = (Get<Button>("btn_normalGold"), Get<Button>("btn_normalGold2"));
         btn_moreGold = Get<UIVideoBtn>("btn_moreGold");
-        FindGift();
+        FindGiftWidgets();
     }
 
     protected override void Awake()
@@ -43,12 +43,12 @@ public sealed class Proj_peloOverUI : BaseUI
         GameModule.PlaySound(AudioDefine.victory01);
         HideGift();
         btn_moreGold.RemoveVideoBtnListeners();
-        UpdateManager.Instance.StartRoutine(ArrangeLayers());
+        UpdateManager.Instance.StartRoutine(SetSortingOrders());
         localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
     }
 
-    /// <summary>Sets the sorting orders of soldier, panel and effects within the window.</summary>
-    IEnumerator ArrangeLayers()
+    /// <summary>Shows the soldier, and sets the sorting orders of the panel and the effects within the window.</summary>
+    IEnumerator SetSortingOrders()
     {
         yield return AwaitIEnumerator();
         yield return Wait.EndOfFrame();
@@ -56,14 +56,14 @@ public sealed class Proj_peloOverUI : BaseUI
         ShowSoldier();
         GameModule.UI.UIWindowCanvasSortingOrderBy300 = true;
         var order = window.Get<Canvas>()!.SortingOrder;
-        if (go_victory.Get<Canvas>() is { } canvas) Place(canvas, order);
+        if (go_victory.Get<Canvas>() is { } canvas) RaiseSortingOrder(canvas, order);
         if (rivo_effect_win.Children is [var effect, ..])
-            foreach (var part in effect.GetAllInDescendants<Renderer>(inactiveToo: true)) Place(part, order);
+            foreach (var part in effect.GetAllInDescendants<Renderer>(inactiveToo: true)) RaiseSortingOrder(part, order);
     }
 
     const int SoldierOrder = 4;
 
-    static void Place(Renderer part, int order)
+    static void RaiseSortingOrder(Renderer part, int order)
     {
         part.SortingOrder += order;
         part.SortingLayer = Constant.SortingLayers.UIWindow;
@@ -77,51 +77,51 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.LocalPosition = new(-0.84f, -66, 361);
         soldier.WorldAngles = new(0, 202, 0);
         soldier.LocalScale = new(1200);
-        Dress(soldier);
+        PaintSoldier(soldier);
         soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
         // Turn the face towards the light.
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
-    /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
-    void Dress(SceneObject soldier)
+    /// <summary>Paints a soldier in the player's colour, and draws the soldier above the window's background.</summary>
+    void PaintSoldier(SceneObject soldier)
     {
         soldier.SetLayer(Layers.GetOrCreate(Constant.Layers.UI));
         foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
             part.SortingOrder = SoldierOrder;
-            Place(part, gameObject.Get<Canvas>()!.SortingOrder);
+            RaiseSortingOrder(part, gameObject.Get<Canvas>()!.SortingOrder);
         }
     }
 
     protected override void OpenLater()
     {
         base.OpenLater();
-        btn_normalGold.AddClick(() => TakeGold(btn_normalGold));
-        btn_normalGold2.AddClick(() => TakeGold(btn_normalGold2));
+        btn_normalGold.AddClick(() => CollectGold(btn_normalGold));
+        btn_normalGold2.AddClick(() => CollectGold(btn_normalGold2));
         btn_moreGold.AddVideoBtnEvent(plays =>
         {
             wheelRunning = false;
-            // The video pays in any case. It begins a moment later, and a press on the plain gold until then would make it pay nothing.
+            // The video starts a moment later. Disable the plain gold until then: taking it first would make the video pay nothing.
             if (plays) btn_normalGold.IsInteractable = false;
         });
-        btn_moreGold.AddVideoPlayCallBack(TakeMoreGold);
-        WireGift();
+        btn_moreGold.AddVideoPlayCallBack(CollectMultipliedGold);
+        BindGiftButtons();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
-        ChooseReward();
-        // From here on, the next level stays open even if the program is closed, and the next start pays the plain gold.
+        ShowReward();
+        // Save before the player takes the gold. If the program is closed now, the next level stays open, and the next start pays the plain gold.
         wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
     }
 
-    // The gold and its wheel.
+    // Gold and the multiplier wheel
 
     static bool IsSpecial(int level) => level % 2 == 0;
-    public static int RewardOf(int level) => IsSpecial(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+    public static int GetLevelGold(int level) => IsSpecial(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
 
-    void ChooseReward()
+    void ShowReward()
     {
         var isSpecial = IsSpecial(LevelControl.I.CurLevel);
         rewardMultiple = 1;
@@ -155,35 +155,35 @@ public sealed class Proj_peloOverUI : BaseUI
         foreach (var (index, mark) in multipleMarks) mark.SetActive(index == wheelIndex);
     }
 
-    void TakeGold(Button from)
+    void CollectGold(Button from)
     {
         if (goldTaken) return;
         wheelRunning = false;
         rewardMultiple = 1;
-        Fly(rewardGold, from);
+        PayGold(rewardGold, from);
     }
 
-    /// <summary>Pays the plain gold if the video wasn't watched to its end.</summary>
-    void TakeMoreGold(bool success)
+    /// <summary>Pays the multiplied gold, or the plain gold if the video wasn't watched to its end.</summary>
+    void CollectMultipliedGold(bool success)
     {
         if (goldTaken) return;
         if (!success) rewardMultiple = 1;
-        Fly(rewardGold * rewardMultiple, btn_moreGold);
+        PayGold(rewardGold * rewardMultiple, btn_moreGold);
     }
 
-    void Fly(int gold, Component from)
+    void PayGold(int gold, Component from)
     {
         (goldTaken, wheelRunning) = (true, false);
-        // A second reward would pay nothing.
+        // Disable both gold buttons, because the reward is paid only once.
         (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
-        // The video pays more than was saved with the victory.
+        // The victory has saved only the plain gold as owed. Save the larger amount, in case the program is closed while the coins fly.
         if (gold > rewardGold) localData.OnSave();
         GameModule.PlaySound(AudioDefine.goldFly);
-        EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, Finish);
+        EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, OnGoldPaid);
     }
 
-    void Finish()
+    void OnGoldPaid()
     {
         localData.OwedGold = 0;
         localData.OnSave();
@@ -199,11 +199,11 @@ public sealed class Proj_peloOverUI : BaseUI
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
         GameModule.ADHelper.ShowEvaluate(wonLevel);
-        if (localData.IsGiftDue && FindGiftSkins()) Run(BringGift());
+        if (localData.IsGiftDue && FindGiftSkins()) StartWindowRoutine(ShowGift());
         else CloseSelf();
     }
 
-    // The gift: a skin, and another one for a video
+    // Gift: one skin for free, and another one for watching a video
 
     const int GiftClass = 1, ExtraGiftClass = 3;
 
@@ -213,7 +213,7 @@ public sealed class Proj_peloOverUI : BaseUI
     Button btn_open = null!, btn_receive = null!, btn_receive2 = null!, btn_thanks = null!;
     UIVideoBtn btn_another = null!;
 
-    void FindGift()
+    void FindGiftWidgets()
     {
         (root_gift, root_model, lihe_light) = (Get("root_gift"), Get("root_model"), Get("lihe_light"));
         (rivo_lihe_eff01, rivo_lihe_eff02) = (Get<Animator>("rivo_lihe_eff01"), Get<Animator>("rivo_lihe_eff02"));
@@ -222,25 +222,25 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_another = Get<UIVideoBtn>("btn_another");
     }
 
-    static SceneObject BoxOf(Animator box) => box.Object.Parent!;
+    static SceneObject GetBox(Animator box) => box.Object.Parent!;
 
-    void HideGift() => Switch(false, root_gift, btn_open.Object, btn_receive.Object, btn_another.Object, btn_thanks.Object, btn_receive2.Object,
-        lihe_light, BoxOf(rivo_lihe_eff01), BoxOf(rivo_lihe_eff02), root_model);
+    void HideGift() => SetAllActive(false, root_gift, btn_open.Object, btn_receive.Object, btn_another.Object, btn_thanks.Object, btn_receive2.Object,
+        lihe_light, GetBox(rivo_lihe_eff01), GetBox(rivo_lihe_eff02), root_model);
 
-    static void Switch(bool on, params ReadOnlySpan<SceneObject> parts)
+    static void SetAllActive(bool on, params ReadOnlySpan<SceneObject> parts)
     {
         foreach (var part in parts) part.SetActive(on);
     }
 
-    void WireGift()
+    void BindGiftButtons()
     {
-        btn_open.AddClick(() => Run(OpenGift()));
+        btn_open.AddClick(() => StartWindowRoutine(OpenGift()));
         btn_receive.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
-            Run(TakeGift());
+            StartWindowRoutine(CollectGift());
         });
-        btn_another.AddVideoPlayCallBack(success => Run(OpenExtraGift(success)));
+        btn_another.AddVideoPlayCallBack(success => StartWindowRoutine(OpenExtraGift(success)));
         btn_receive2.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
@@ -250,13 +250,13 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_thanks.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
-            BoxOf(rivo_lihe_eff02).SetActive(false);
+            GetBox(rivo_lihe_eff02).SetActive(false);
             CloseSelf();
         });
     }
 
     /// <summary>Runs a routine that stops when the window is closed.</summary>
-    void Run(IEnumerator steps) => Routine.Start(steps, gameObject);
+    void StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
 
     bool FindGiftSkins()
     {
@@ -269,11 +269,11 @@ public sealed class Proj_peloOverUI : BaseUI
         return giftSkins.Count > 0;
     }
 
-    IEnumerator BringGift()
+    IEnumerator ShowGift()
     {
-        Switch(true, BoxOf(rivo_lihe_eff01), root_gift);
+        SetAllActive(true, GetBox(rivo_lihe_eff01), root_gift);
         yield return Wait.Seconds(1);
-        Switch(true, lihe_light, btn_open.Object);
+        SetAllActive(true, lihe_light, btn_open.Object);
     }
 
     IEnumerator OpenGift()
@@ -288,27 +288,27 @@ public sealed class Proj_peloOverUI : BaseUI
         localData.showShopEnter = 1;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
         yield return Wait.Seconds(0.5);
-        BoxOf(rivo_lihe_eff01).SetActive(false);
+        GetBox(rivo_lihe_eff01).SetActive(false);
     }
 
-    IEnumerator TakeGift()
+    IEnumerator CollectGift()
     {
-        Switch(false, lihe_light, btn_receive.Object, root_model);
+        SetAllActive(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
-        Unlock(giftSkins[0]);
-        // The page "Skins" opens with the class of the gift.
-        ShopUI.ChooseClass(giftSkins[0].skinType);
+        UnlockSkin(giftSkins[0]);
+        // Let the skins page open with the gift's class of skins.
+        ShopUI.SelectClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {
             CloseSelf();
             yield break;
         }
         ShowSkin(extraGiftSkins[0]);
-        BoxOf(rivo_lihe_eff02).SetActive(true);
+        GetBox(rivo_lihe_eff02).SetActive(true);
         yield return Wait.Seconds(1);
-        Switch(true, lihe_light, btn_another.Object);
+        SetAllActive(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // The player may have opened the second box since then.
+        // Offer to decline only while the second box is closed: the player may have opened it during the wait.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
@@ -319,17 +319,17 @@ public sealed class Proj_peloOverUI : BaseUI
             CloseSelf();
             yield break;
         }
-        Unlock(extraGiftSkins[0]);
-        Switch(false, btn_thanks.Object, btn_another.Object);
+        UnlockSkin(extraGiftSkins[0]);
+        SetAllActive(false, btn_thanks.Object, btn_another.Object);
         GameModule.PlaySound(AudioDefine.unlockSkin);
         rivo_lihe_eff02.SetNumber("gift", 1);
         yield return Wait.Seconds(1);
-        Switch(true, root_model, btn_receive2.Object);
+        SetAllActive(true, root_model, btn_receive2.Object);
         yield return Wait.Seconds(2);
-        BoxOf(rivo_lihe_eff02).SetActive(false);
+        GetBox(rivo_lihe_eff02).SetActive(false);
     }
 
-    void Unlock(PlayerSkinData skin)
+    void UnlockSkin(PlayerSkinData skin)
     {
         (skin.isUnlock, skin.isNew) = (true, true);
         localData.OnSave();
@@ -341,16 +341,16 @@ public sealed class Proj_peloOverUI : BaseUI
         if (GameModule.Config.dicSkin.GetValueOrDefault(skin.skinId) is not { } row || GameModule.Resources.GetPrefab(row.prefabId) is not { } model) return;
         model.SetParent(root_model);
         (model.LocalPosition, model.LocalAngles, model.LocalScale) = (Vector3.Zero, new(0, 180, 0), new(1300));
-        Dress(model);
+        PaintSoldier(model);
         if (model.Get<Animator>() is { } own) own.Enabled = false;
     }
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore()
     {
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Exit, false);
-        if (gameObject is { IsAlive: true }) Switch(false, lihe_light, go_common, go_special, root_model);
+        if (gameObject is { IsAlive: true }) SetAllActive(false, lihe_light, go_common, go_special, root_model);
     }
 
     public override void Dispose()

@@ -3,12 +3,12 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>What lies over a battle: level, shares of the camps, labels of the towers, and the heroes to place.</summary>
+/// <summary>The battle's HUD: level number, each camp's share of the troops, labels of the towers, and the heroes that the player can place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
     const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
-    /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
+    /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
     const float ShareLag = 0.002f;
 
     readonly List<Slider> progressSliders = [];
@@ -46,23 +46,25 @@ public sealed class Proj_peloPlayUI : BaseUI
         Get("imgMask").SetActive(GameModule.Config.funcSettingConfig.useNewMask && save.SceneSkinID == IslandWithVeil);
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
-        TakeSegments();
+        FindShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
         MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
-        WireButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
+        BindButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
 
         StarInfoRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowStarScore);
         TopRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowScoreSlider);
         gameObject.Get<Animator>()?.Play(AnimStart);
         Get<Image>("TipMeBg").Colour = GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID);
         ShowLevel();
-        TakeHeroes();
+        CreateHeroCards();
         frameHandle = UpdateManager.AddHandle(OnFrame);
     }
 
-    /// <summary>The last one is drawn over the others: each reaches from the left end to the sum of all before it.</summary>
-    void TakeSegments()
+    /// <summary>
+    /// Collects the segments of the share bar, topmost first: each one starts at the left end, so the shorter ones must cover the longer ones.
+    /// </summary>
+    void FindShareSegments()
     {
         for (var i = progressCount - 1; i >= 0; i--)
         {
@@ -72,7 +74,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         }
     }
 
-    void WireButtons(bool showsTests)
+    void BindButtons(bool showsTests)
     {
         btn_again.AddClick(OnAgain);
         PauseBtn.AddClick(OnPause);
@@ -105,7 +107,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         slider_boss.Value = boss.ScoreMaxNum;
     }
 
-    // The labels of the towers, used again from level to level.
+    // Labels of the towers, which are reused from level to level
 
     StarCanvasEntity GetFreeLabel()
     {
@@ -123,7 +125,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         return free;
     }
 
-    // Who is winning.
+    // Shares of the camps
 
     void OnStarCampChange(object?[]? args) => ShowShares(atOnce: false);
 
@@ -145,14 +147,14 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnFrame()
     {
-        MoveShares();
-        // Labels stay at their towers while the camera moves.
+        AnimateShares();
+        // The tower labels only have to move if the camera has moved.
         if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
         seenFrom = view;
-        foreach (var label in starCanvasEntities) label.Follow();
+        foreach (var label in starCanvasEntities) label.UpdatePosition();
     }
 
-    void MoveShares()
+    void AnimateShares()
     {
         var left = MathF.Pow(ShareLag, Clock.Delta);
         for (var i = 0; i < progressCount; i++)
@@ -166,17 +168,17 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (args is not [int health, ..]) return;
         slider_boss.Value = health;
-        // The player is doing what the hint says.
+        // Hide the hint as soon as the boss's health changes: the player is already doing what it says.
         Get("BossHint").SetActive(false);
     }
 
-    // Buttons.
+    // Buttons
 
-    /// <summary>The result is about to come.</summary>
+    /// <summary>Whether the battle has been won or lost. The result window opens a moment later.</summary>
     static bool IsDecided => LevelControl.I.PlaySate is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat;
 
-    /// <summary>The purse takes the place of the level's number and buttons.</summary>
-    public void LeaveTop() => gameObject?.Get<Animator>()?.Play(AnimEnd);
+    /// <summary>Moves the level number and the buttons out of the screen, to make room for the gold display.</summary>
+    public void HideTopBar() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
     void OnAgain()
     {
@@ -212,9 +214,9 @@ public sealed class Proj_peloPlayUI : BaseUI
         PauseBtn.Object.SetActive(show);
     }
 
-    // Heroes to place before the battle.
+    // Heroes that the player places before the battle
 
-    void TakeHeroes()
+    void CreateHeroCards()
     {
         heroScroll = scvHerosContent.Parent?.Parent?.Get<ScrollView>();
         SetPreRunning();
@@ -258,7 +260,7 @@ public sealed class Proj_peloPlayUI : BaseUI
             if (heroItems.TryGetValue(hero, out var card)) card.CloseItem();
     }
 
-    /// <summary>0 means the card that was pressed last.</summary>
+    /// <summary>Starts to drag the card of `hero`. 0 stands for the card that was pressed last.</summary>
     public void DragHeroItem(int hero)
     {
         GameModule.PlaySound(AudioDefine.button01);
@@ -283,7 +285,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     public void RestoreDragHeroItem(int hero) => heroItems.GetValueOrDefault(hero)?.CancelDragHeroItem();
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore() => GameModule.UI.Close<SkillUI>();
 

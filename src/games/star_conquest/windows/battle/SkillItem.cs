@@ -3,7 +3,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The button of a tool.</summary>
+/// <summary>The button of a tool in a battle. It offers a video when the player has no more tools of this type.</summary>
 public sealed class SkillItem : BaseItem
 {
     Tool tool = null!;
@@ -13,7 +13,7 @@ public sealed class SkillItem : BaseItem
     Image img_progress = null!;
     SceneObject go_num = null!, mask = null!;
 
-    /// <summary>The picture that a drag moves.</summary>
+    /// <summary>The tool's icon, which follows the pointer while the player drags the tool.</summary>
     public SceneObject? img_cover { get; private set; }
 
     protected override void InitializeComponent()
@@ -67,7 +67,7 @@ public sealed class SkillItem : BaseItem
         if (img_cover != null) img_cover.LocalPosition = default;
     }
 
-    /// <summary>As if the player had pressed the button's video sign.</summary>
+    /// <summary>Simulates a click on the video button.</summary>
     public void VideoClick() => btn_ad.OnPointerClick(new());
 
     protected override void VisibleImp(bool visible) => gameObject.SetActive(visible);

@@ -2,13 +2,13 @@ using GameCollection;
 
 namespace Proj_rivo.Guide;
 
-/// <summary>Darkens everything but one button. Takes the button's area.</summary>
+/// <summary>Darkens the screen except for one button, whose RectTransform is the window's first argument.</summary>
 public sealed class GuideMaskUI : BaseUI
 {
-    /// <summary>How far the words stay away from the ends of the screen.</summary>
+    /// <summary>Minimum distance of the tip's text from the top of the screen, in canvas units.</summary>
     const float Edge = 120;
 
-    /// <summary>From the right end of the button: its word stays readable.</summary>
+    /// <summary>Offset of the pointing hand from the button's right end, so that the button's caption stays readable.</summary>
     static readonly Vector3 fingerPlace = new(40, -44, 0);
     const float TipHeight = 400;
 

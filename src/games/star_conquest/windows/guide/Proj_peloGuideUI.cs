@@ -4,10 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Guide;
 
-/// <summary>
-/// The lessons of a battle: a card, then a hand that shows it, until the player has done it. The level stands
-/// still below the card.
-/// </summary>
+/// <summary>The lessons of a battle. A card explains each lesson while the level is paused. Then a hand demonstrates it until the player has done it.</summary>
 public sealed class Proj_peloGuideUI : BaseUI
 {
     const int GuideLevel_PlayPreSet = 15, RestTime = 1, TapCount = 15;
@@ -58,13 +55,13 @@ public sealed class Proj_peloGuideUI : BaseUI
         .. Tool.All.Select(tool => (tool.Message, (MsgDispatcher.EventHandler)(_ => OnToolUsed(tool)))),
     ];
 
-    // From lesson to lesson.
+    // Sequence of the lessons
 
     public void EnterNextStage()
     {
         stage = stage switch
         {
-            GuideStageEnum.None => FirstStage(Level.CurLevel),
+            GuideStageEnum.None => GetFirstStage(Level.CurLevel),
             GuideStageEnum.LineTie => GuideStageEnum.LineCut,
             GuideStageEnum.LineCut => GuideStageEnum.Win,
             GuideStageEnum.Reinforce => GuideStageEnum.MaxGrade,
@@ -75,25 +72,25 @@ public sealed class Proj_peloGuideUI : BaseUI
         else Close();
     }
 
-    static GuideStageEnum FirstStage(int level) =>
-        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? StageWithoutTool(level);
+    static GuideStageEnum GetFirstStage(int level) =>
+        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetStageWithoutTool(level);
 
-    /// <summary>None where a tool's lesson finds room.</summary>
-    public static GuideStageEnum StageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
+    /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
+    public static GuideStageEnum GetStageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
-        // A level without a lesson of its own begins like any other.
+        // A level without a lesson still waits in StartPlay. Start it like any other.
         if (Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, false);
         CloseSelf();
     }
 
-    /// <summary>The card, or afterwards the hand.</summary>
+    /// <summary>Pauses the level and shows the lesson's card. If `show` is false, closes the card, continues the level and starts the demonstration.</summary>
     public void ShowStage(bool show)
     {
         if (show && stage == GuideStageEnum.PlayPreset)
         {
-            ShowPreset();
+            DemonstrateHeroPlacing();
             return;
         }
         HideHand();
@@ -128,7 +125,7 @@ public sealed class Proj_peloGuideUI : BaseUI
             okCountdown--;
             ShowCountdown();
         });
-        // Towers don't grow while the player learns to fill one by soldiers, and grow again when the card says that they do.
+        // Towers don't gain troops by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth.
         if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
     }
 
@@ -157,38 +154,38 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         switch (stage)
         {
-            case GuideStageEnum.LineTie: ShowFirstLine(); break;
-            case GuideStageEnum.LineCut: ShowCut(); break;
-            case GuideStageEnum.Reinforce: ShowReinforcement(); break;
+            case GuideStageEnum.LineTie: DemonstrateFirstLine(); break;
+            case GuideStageEnum.LineCut: DemonstrateCut(); break;
+            case GuideStageEnum.Reinforce: DemonstrateReinforcement(); break;
             case GuideStageEnum.Win or GuideStageEnum.ShipShield or GuideStageEnum.ShipWing or GuideStageEnum.Camp: Close(); break;
             default:
-                if (Array.Find(Tool.All, tool => tool.Lesson == stage) is { } tool) ShowTool(tool);
+                if (Array.Find(Tool.All, tool => tool.Lesson == stage) is { } tool) DemonstrateTool(tool);
                 break;
         }
     }
 
-    // Lines.
+    // Lessons about lines
 
-    /// <summary>To the farthest neighbour. The others come back after the lesson, so that there is only one way.</summary>
-    void ShowFirstLine()
+    /// <summary>Demonstrates a line from the player's tower to the farthest neighbour. The others are hidden, so that only one line is possible.</summary>
+    void DemonstrateFirstLine()
     {
         if (Level.GetCampAllStar(Level.PlayerCampID) is not [var first, ..]) return;
         fromTower = first;
         AddNeighbours(first);
         toTower = neighbourTowers.MaxBy(static star => star.StartPos.Z);
-        ShowOnly(toTower);
-        StrokeBetweenTowers();
+        ShowOnlyNeighbours(toTower);
+        AnimateHandBetweenTowers();
     }
 
-    void ShowCut()
+    void DemonstrateCut()
     {
         var middle = EngineMathfTool.GetBetweenPointByPer(handFrom, handTo, 0.5f);
         handFrom = EngineMathfTool.RotateRound(handFrom, middle, Vector3.UnitZ, -90);
         handTo = EngineMathfTool.RotateRound(handTo, middle, Vector3.UnitZ, -90);
-        Stroke(-1);
+        AnimateHand(-1);
     }
 
-    void ShowReinforcement()
+    void DemonstrateReinforcement()
     {
         var own = Level.GetCampAllStar(Level.PlayerCampID);
         if (own.Count == 0) return;
@@ -199,8 +196,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         toTower = neighbourTowers.FirstOrDefault();
         if (toTower == null) return;
         AddNeighbours(toTower);
-        ShowOnly(fromTower, toTower);
-        StrokeBetweenTowers();
+        ShowOnlyNeighbours(fromTower, toTower);
+        AnimateHandBetweenTowers();
         checkTimerId = GameModule.Time.AddLoopTimer(1, CheckReinforced, true, true);
     }
 
@@ -210,25 +207,25 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (line.GetOtherStarEntity(star) is { } other) neighbourTowers.Add(other);
     }
 
-    void ShowOnly(params ReadOnlySpan<StarEntity?> shown)
+    void ShowOnlyNeighbours(params ReadOnlySpan<StarEntity?> shown)
     {
-        foreach (var star in neighbourTowers) Show(star, shown.Contains(star));
+        foreach (var star in neighbourTowers) ShowTower(star, shown.Contains(star));
     }
 
     void ShowNeighbours()
     {
         foreach (var star in neighbourTowers)
-            if (star.IsActive) Show(star, true);
+            if (star.IsActive) ShowTower(star, true);
     }
 
-    /// <summary>Lets a tower shrink or grow, because a sudden change looks like a fault.</summary>
-    static void Show(StarEntity star, bool show)
+    /// <summary>Shows or hides a tower by letting it grow or shrink, because a sudden change looks like a fault.</summary>
+    static void ShowTower(StarEntity star, bool show)
     {
         const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
         if (star.StarObj is not { } model) return;
         Tween.KillAll(model);
-        // Its shadow can't shrink, because it isn't drawn again for a change of size.
+        // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
         model.Get<TowerBase>()?.shade?.Object.SetActive(show);
         if (show) model.SetActive(true);
         if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
@@ -237,11 +234,11 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnStarOccupy(object?[]? args)
     {
-        if (stage == GuideStageEnum.LineTie) Rest(EnterNextStage);
+        if (stage == GuideStageEnum.LineTie) RunAfterPause(EnterNextStage);
     }
 
-    /// <summary>What the player has just done is seen before the next card covers it. A pause holds the card back.</summary>
-    void Rest(Action then)
+    /// <summary>Calls `then` after a moment, so that players see the result of their action before the next card. A pause stops the wait.</summary>
+    void RunAfterPause(Action then)
     {
         if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>
         {
@@ -261,14 +258,14 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void OnLineCut(object?[]? args)
     {
-        // Whoever cuts the line that he was to draw is shown it once more.
-        if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) StrokeBetweenTowers();
+        // The player has cut the line that the lesson asked for. Demonstrate it again.
+        if (stage is GuideStageEnum.LineTie or GuideStageEnum.Reinforce) AnimateHandBetweenTowers();
         if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
         HideHand();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        Rest(() =>
+        RunAfterPause(() =>
         {
             WayLineControl.I.CanDraw = true;
             EnterNextStage();
@@ -278,28 +275,28 @@ public sealed class Proj_peloGuideUI : BaseUI
     void CheckReinforced(int seconds)
     {
         if (toTower is not { IsMaxScore: true } || checkTimerId == 0) return;
-        StopCheck();
+        StopReinforcementCheck();
         ShowNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        Rest(EnterNextStage);
+        RunAfterPause(EnterNextStage);
     }
 
-    void StopCheck()
+    void StopReinforcementCheck()
     {
         if (checkTimerId != 0) GameModule.Time.RemoveLoopTimer(checkTimerId);
         checkTimerId = 0;
     }
 
-    // Tools and heroes.
+    // Lessons about tools and heroes
 
-    void ShowTool(Tool tool)
+    void DemonstrateTool(Tool tool)
     {
-        var button = SkillControl.I.ButtonOf(tool);
-        if (tool.Use == ToolUse.Press) TapOn(button);
-        else DragFrom(button, tool.Use == ToolUse.DropOnOwn ? Level.PlayerCampID : 0);
+        var button = SkillControl.I.GetButton(tool);
+        if (tool.Use == ToolUse.Press) DemonstrateTap(button);
+        else DemonstrateDrag(button, tool.Use == ToolUse.DropOnOwn ? Level.PlayerCampID : 0);
     }
 
-    void TapOn(SkillItem? button)
+    void DemonstrateTap(SkillItem? button)
     {
         if (button?.gameObject is not { } target) return;
         guideHand.Position = target.Position;
@@ -307,12 +304,12 @@ public sealed class Proj_peloGuideUI : BaseUI
         handTween = guideHand.TweenScale(1.2f, TapTime).From(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
     }
 
-    /// <summary>To the first tower of a camp. Without one there is nothing to show.</summary>
-    void DragFrom(SkillItem? button, int camp)
+    /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
+    void DemonstrateDrag(SkillItem? button, int camp)
     {
         if (button?.gameObject is not { } start || Level.StarEntityList.Find(star => star.IsActive && star.CampID == camp) is not { } target) return;
-        (handFrom, handTo) = (start.Position, PlaceOf(target));
-        Stroke(TapCount);
+        (handFrom, handTo) = (start.Position, GetUiPosition(target));
+        AnimateHand(TapCount);
     }
 
     void OnToolUsed(Tool tool)
@@ -320,13 +317,13 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage == tool.Lesson) EnterNextStage();
     }
 
-    void ShowPreset()
+    void DemonstrateHeroPlacing()
     {
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() == null || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
         mainbg.SetActive(false);
         imageBg.SetActive(false);
         objPlayPreset.Parent!.SetActive(true);
-        var (start, end) = (objPlayPreset.Position, PlaceOf(tower));
+        var (start, end) = (objPlayPreset.Position, GetUiPosition(tower));
         presetSequence ??= TweenSequence.Create(guideHand)
             .Then(guideHand.TweenScale(1, 0.5f).From(new(2))).ThenWait(0.2f)
             .Then(guideHand.TweenPosition(end, 0.8f).From(start)).ThenWait(0.2f)
@@ -340,25 +337,25 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (Level.CurLevel == GuideLevel_PlayPreSet && stage == GuideStageEnum.PlayPreset) CloseSelf();
     }
 
-    // The hand.
+    // Demonstrating hand
 
-    /// <summary>Where the foot of a tower is seen, between the widgets.</summary>
-    static Vector3 PlaceOf(StarEntity star)
+    /// <summary>Returns the UI position of a tower's foot, as seen by the battle camera.</summary>
+    static Vector3 GetUiPosition(StarEntity star)
     {
         if (GameControl.I.GameCamera is not { } camera) return default;
         var seen = camera.WorldToScreen(star.StartPos);
         return GameModule.UI.UICamera.ScreenToWorld(seen with { Z = GameModule.UI.Canvas.Distance });
     }
 
-    void StrokeBetweenTowers()
+    void AnimateHandBetweenTowers()
     {
         if (fromTower == null || toTower == null) return;
-        (handFrom, handTo) = (PlaceOf(fromTower), PlaceOf(toTower));
-        Stroke(-1);
+        (handFrom, handTo) = (GetUiPosition(fromTower), GetUiPosition(toTower));
+        AnimateHand(-1);
     }
 
-    /// <summary>Presses, draws a trail and lets go, again and again.</summary>
-    void Stroke(int times)
+    /// <summary>Lets the hand press at handFrom, draw a trail to handTo and let go. Repeats this `times` times, or forever if `times` is -1.</summary>
+    void AnimateHand(int times)
     {
         trail.Position = handFrom;
         var way = handTo - handFrom;
@@ -391,7 +388,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         trail.SetActive(false);
     }
 
-    // The end.
+    // Closing
 
     protected override void CloseBefore()
     {
@@ -404,7 +401,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     void StopAll()
     {
         foreach (var (name, handler) in Listeners) MsgDispatcher.RemoveEventListener(name, handler);
-        StopCheck();
+        StopReinforcementCheck();
         foreach (var timer in (int[])[okTimerId, restTimerId])
             if (timer != 0) GameModule.Time.RemoveEngineTimer(timer);
         (okTimerId, restTimerId) = (0, 0);

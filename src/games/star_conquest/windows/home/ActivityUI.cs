@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The ways to the activities.</summary>
+/// <summary>The buttons that open the activities.</summary>
 [KnownOutside]
 public sealed class ActivityUI : BaseUI
 {

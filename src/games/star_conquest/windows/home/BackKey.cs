@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>As long as a window holds it, Escape leaves the window instead of the game.</summary>
+/// <summary>Makes the Escape key leave a window instead of the game, until this object is disposed.</summary>
 sealed class BackKey : IDisposable
 {
     readonly int handle;

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>A cell of the level list.</summary>
+/// <summary>A cell of the level list in SelectStageUI.</summary>
 public sealed class CellData(Label levelText, SceneObject lockObj)
 {
     const string Open = Constant.Tags.Tag8, Closed = "Untagged";
@@ -12,7 +12,7 @@ public sealed class CellData(Label levelText, SceneObject lockObj)
         Level = level;
         levelText.Text = level.ToString();
         lockObj.SetActive(level > LevelControl.I.RealLevel);
-        // Only what bears the tag can be chosen.
+        // SelectStageUI only accepts taps on labels with this tag.
         levelText.Object.Tag = level <= LevelControl.I.CurLevel ? Open : Closed;
     }
 }

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>What the reward box held.</summary>
+/// <summary>The window that shows the contents of an opened reward box.</summary>
 [KnownOutside("The reward box belongs to an activity that isn't running.")]
 public sealed class GetGrandRewardUI : BaseUI
 {

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The activity of the reward box.</summary>
+/// <summary>The window of the reward box activity.</summary>
 [KnownOutside("The reward box belongs to an activity that isn't running.")]
 public sealed class GrandActivityUI : BaseUI
 {

@@ -3,7 +3,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The page where tools are bought.</summary>
+/// <summary>The page of the home menu that sells tools.</summary>
 public sealed class MainTabItemUI : BaseUI
 {
     readonly List<(Label Label, int Gold)> prices = [];
@@ -14,8 +14,8 @@ public sealed class MainTabItemUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        TellLevels();
-        foreach (var tool in Tool.All) prices.Add((ButtonOf(tool).GetInDescendants<Label>()!, tool.Price));
+        ShowRequiredLevels();
+        foreach (var tool in Tool.All) prices.Add((GetButton(tool).GetInDescendants<Label>()!, tool.Price));
         RefreshItemNum(null);
     }
 
@@ -23,27 +23,27 @@ public sealed class MainTabItemUI : BaseUI
     {
         base.OpenLater();
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, RefreshItemNum);
-        foreach (var tool in Tool.All) Sell(tool);
+        foreach (var tool in Tool.All) BindBuyButton(tool);
     }
 
-    /// <summary>It may be bought before, but whoever buys it shall know.</summary>
-    void TellLevels()
+    /// <summary>Locks each tool until its level is reached, and shows that level.</summary>
+    void ShowRequiredLevels()
     {
         foreach (var tool in Tool.All)
         {
-            var cover = ButtonOf(tool).Parent!.Find("Sign/Lock")!;
+            var cover = GetButton(tool).Parent!.Find("Sign/Lock")!;
             var isLocked = !tool.IsOpen;
             cover.SetActive(isLocked);
-            ButtonOf(tool).Get<Button>()!.IsInteractable = !isLocked;
+            GetButton(tool).Get<Button>()!.IsInteractable = !isLocked;
             cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + tool.Level;
         }
     }
 
-    SceneObject ButtonOf(Tool tool) => Get("btn_" + tool.Name);
+    SceneObject GetButton(Tool tool) => Get("btn_" + tool.Name);
 
-    void Sell(Tool tool)
+    void BindBuyButton(Tool tool)
     {
-        var button = ButtonOf(tool);
+        var button = GetButton(tool);
         button.Get<Button>()!.AddClick(() =>
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;

@@ -4,7 +4,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The tab bar of the home menu. Each page is made when its tab is first chosen, and only hidden afterwards.</summary>
+/// <summary>The tab bar of the home menu. Creates a page when its tab is first chosen, and only hides it afterwards.</summary>
 public sealed class MenuTabUI : BaseUI
 {
     const float switchDelay = 0.5f;
@@ -16,15 +16,15 @@ public sealed class MenuTabUI : BaseUI
     UpgradeUI? upgradePage;
     MainTabItemUI? toolsPage;
     LocalDataManager localData = null!;
-    /// <summary>Not while a new page is coming.</summary>
+    /// <summary>Whether another page can be opened. False for a moment after a new page has been created.</summary>
     bool canSwitch = true;
     Tab shop, skin, main, hero, other;
     SceneObject imgHeroLock = null!;
 
-    /// <summary>The two looks of a tab; the first takes the presses.</summary>
+    /// <summary>The unselected and the selected version of a tab. Only the unselected one reacts to clicks.</summary>
     readonly record struct Tab(SceneObject UnSelected, SceneObject Selected)
     {
-        public void Choose(bool isChosen)
+        public void SetSelected(bool isChosen)
         {
             UnSelected.SetActive(!isChosen);
             Selected.SetActive(isChosen);
@@ -51,37 +51,37 @@ public sealed class MenuTabUI : BaseUI
     {
         base.OpenLater();
         GameModule.ADHelper.LeaveLevelMode();
-        shop.UnSelected.AddClick(ChooseShop);
-        skin.UnSelected.AddClick(() => Choose(skin, ref shopPage));
-        main.UnSelected.AddClick(ChooseMain);
-        hero.UnSelected.AddClick(ChooseHero);
-        other.UnSelected.AddClick(() => Choose(other, ref toolsPage, waits: true));
+        shop.UnSelected.AddClick(SelectShopTab);
+        skin.UnSelected.AddClick(() => TrySelectTab(skin, ref shopPage));
+        main.UnSelected.AddClick(SelectMainTab);
+        hero.UnSelected.AddClick(SelectHeroTab);
+        other.UnSelected.AddClick(() => TrySelectTab(other, ref toolsPage, waits: true));
         ResetTabs();
-        if (UpgradeControl.I.isShowUpgradeAfterFail) ChooseHero();
+        if (UpgradeControl.I.isShowUpgradeAfterFail) SelectHeroTab();
         else
         {
-            ChooseMain();
+            SelectMainTab();
             CheckShowUpgradeGuideUI();
         }
     }
 
     void ResetTabs()
     {
-        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.Choose(false);
+        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.SetSelected(false);
         foreach (var page in Pages) page.SetVisible(false);
     }
 
     IEnumerable<BaseUI> Pages => new BaseUI?[] { startPage, shopPage, storePage, upgradePage, toolsPage }.OfType<BaseUI>();
 
-    /// <summary>False when nothing has changed.</summary>
-    bool Choose<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
+    /// <summary>Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be yet.</summary>
+    bool TrySelectTab<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsOwnActive) return false;
         GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
         ResetTabs();
-        tab.Choose(true);
-        // A page may have closed itself.
+        tab.SetSelected(true);
+        // Create the page again if it has closed itself since the last visit.
         if (page is { m_isDispose: false } && GameModule.UI.GetUI<T>() == page) page.SetVisible(true);
         else
         {
@@ -90,20 +90,20 @@ public sealed class MenuTabUI : BaseUI
             TimeHelper.Delay(switchDelay, () =>
             {
                 canSwitch = gameObject != null;
-                // A page that can't be had leads back.
-                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) ChooseMain();
+                // Return to the home page if the new page couldn't be opened.
+                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) SelectMainTab();
             });
         }
         return true;
     }
 
-    void ChooseShop()
+    void SelectShopTab()
     {
         var wasThere = storePage != null;
-        if (Choose(shop, ref storePage) && wasThere) GameModule.UI.Refresh<StorePurchaseUI>();
+        if (TrySelectTab(shop, ref storePage) && wasThere) GameModule.UI.Refresh<StorePurchaseUI>();
     }
 
-    void ChooseMain()
+    void SelectMainTab()
     {
         if (main.Selected.IsOwnActive) return;
         if (UpgradeControl.I.isInGuide)
@@ -111,12 +111,12 @@ public sealed class MenuTabUI : BaseUI
             GameModule.UI.Close<GuideMaskUI>();
             UpgradeControl.I.isInGuide = false;
         }
-        Choose(main, ref startPage);
+        TrySelectTab(main, ref startPage);
     }
 
-    void ChooseHero()
+    void SelectHeroTab()
     {
-        if (!Choose(hero, ref upgradePage, waits: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
+        if (!TrySelectTab(hero, ref upgradePage, waits: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
         TransitionAnima.I.Show();
         UpgradeControl.I.isShowUpgradeAfterFail = false;
     }
@@ -124,18 +124,18 @@ public sealed class MenuTabUI : BaseUI
     public void OpenShopUICoinPage()
     {
         if (!IsReady || !canSwitch) return;
-        ChooseShop();
+        SelectShopTab();
         storePage?.ShowCoinPack();
     }
 
-    /// <summary>The way back from a page that has a button for it.</summary>
-    public void ReturnToMain() => ChooseMain();
+    /// <summary>Returns to the home page. Pages with a back button call it.</summary>
+    public void ReturnToMain() => SelectMainTab();
 
     public RectTransform? GetMainBtnRect() => main.UnSelected?.RectTransform;
 
     [KnownOutside] public void CloseLockHeroUI() => imgHeroLock.SetActive(!localData.UnlockHeroUI);
 
-    /// <summary>Points at the upgrades as soon as the player can pay the first one.</summary>
+    /// <summary>Starts the lesson that points at the upgrades, if the player can pay for the first one.</summary>
     public void CheckShowUpgradeGuideUI()
     {
         UpgradeControl.I.isInGuide = false;
@@ -145,18 +145,18 @@ public sealed class MenuTabUI : BaseUI
     bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
         && GameModule.Config.dicUpgrade.TryGetValue(FirstUpgrade, out var first) && localData.goldNum >= (int)first.price;
 
-    /// <summary>Not beside another window: each would cover the only button of the other.</summary>
+    /// <summary>Shows the upgrade lesson once no other window is open, because each would cover the other's only active button.</summary>
     IEnumerator ShowUpgradeLesson()
     {
         while (true)
         {
             while (startPage is not { IsReady: true, IsVisible: true } || !IsAlone) yield return null;
-            // Whoever starts the next level first learns it after that.
+            // If the player has started the next level instead, the lesson follows after that level.
             if (!IsUpgradeLessonDue || LevelControl.I.PlaySate != Constant.PlayStateEnum.StartUI) yield break;
             UpgradeControl.I.isInGuide = true;
             yield return GameModule.UI.Show<GuideMaskUI>(hero.UnSelected.RectTransform!).AwaitIEnumerator();
             if (IsAlone) yield break;
-            // Something was opened while the lesson came.
+            // Another window was opened while the lesson was loading. Close the lesson and wait again.
             GameModule.UI.Close<GuideMaskUI>();
             UpgradeControl.I.isInGuide = false;
         }
@@ -172,7 +172,7 @@ public sealed class MenuTabUI : BaseUI
         }
     }
 
-    /// <summary>Also closes the pages.</summary>
+    /// <summary>Closes the tab bar and its pages.</summary>
     public void DoClose()
     {
         ClosePages();
@@ -181,7 +181,7 @@ public sealed class MenuTabUI : BaseUI
 
     void ClosePages()
     {
-        // It points at a button that goes, and would cover the whole battle.
+        // The upgrade lesson points at a button of this window. If it stayed open, it would cover the whole battle.
         GameModule.UI.Close<GuideMaskUI>();
         foreach (var page in Pages) page.CloseSelf();
         (startPage, shopPage, storePage, upgradePage, toolsPage) = (null, null, null, null, null);

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>Shows how far the start has come, and leads to the home page.</summary>
+/// <summary>The loading screen. Shows the loading progress, and then opens the home page.</summary>
 public sealed class Proj_peloLoadingUI : BaseUI
 {
     bool logicLoaded, sceneLoaded;
@@ -29,17 +29,17 @@ public sealed class Proj_peloLoadingUI : BaseUI
         logicLoaded = finished;
         loadingProcess.Value = Math.Clamp(share, 0, 1);
         loadingNum.Text = $"{loadingProcess.Value:p0}";
-        GoOn();
+        ContinueIfLoaded();
     }
 
     void OnSceneLoaded(object?[]? args)
     {
         GameControl.I.InitScene();
         sceneLoaded = true;
-        GoOn();
+        ContinueIfLoaded();
     }
 
-    void GoOn()
+    void ContinueIfLoaded()
     {
         if (!sceneLoaded) return;
         GameControl.I.AfterLoad();

@@ -2,7 +2,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The pause of a battle.</summary>
+/// <summary>The pause menu of a battle.</summary>
 public sealed class Proj_peloPauseUI : BaseUI
 {
     PlayStateEnum stateBeforePause;
@@ -22,7 +22,7 @@ public sealed class Proj_peloPauseUI : BaseUI
         }
         else CloseSelf();
 
-        SwitchButton.ForSound(Get<Button>("btn_sound"));
+        SwitchButton.CreateForSound(Get<Button>("btn_sound"));
         _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
         Get<Button>("btn_again").AddClick(Restart);
         Get<Button>("btn_home").AddClick(GoHome);

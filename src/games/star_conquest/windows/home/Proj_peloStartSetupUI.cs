@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The settings.</summary>
+/// <summary>The settings window.</summary>
 public sealed class Proj_peloStartSetupUI : BaseUI
 {
     BackKey? backKey;
@@ -13,19 +13,19 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         Get("objNewMask").SetActive(isNew);
         Get("imageBg").SetActive(!isNew);
         Get("SetPanel").SetActive(true);
-        Bind("ResBtn", CloseSelf);
+        BindButton("ResBtn", CloseSelf);
         backKey = new(CloseSelf);
-        SwitchButton.ForSound(Get<Button>("Sound"));
-        Bind("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
+        SwitchButton.CreateForSound(Get<Button>("Sound"));
+        BindButton("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
             SDKOpenFunction.ShowShare);
-        Bind("Feedback", null, SDKOpenFunction.ShowFeedback);
-        Bind("EUAgreement", null, SDKOpenFunction.GDPRUser);
-        Bind("PrivacyAgreement", null, SDKOpenFunction.ShowPolicy);
-        Bind("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
+        BindButton("Feedback", null, SDKOpenFunction.ShowFeedback);
+        BindButton("EUAgreement", null, SDKOpenFunction.GDPRUser);
+        BindButton("PrivacyAgreement", null, SDKOpenFunction.ShowPolicy);
+        BindButton("UserAgreement", null, SDKOpenFunction.ShowUserProtocol);
     }
 
-    /// <summary>The SDK hides the buttons of what it doesn't offer, and does the rest for the others.</summary>
-    void Bind(string name, Action? action, SDKOpenFunction? function = null)
+    /// <summary>Binds an action or a function of the SDK to a button. The SDK hides buttons of functions that it doesn't offer.</summary>
+    void BindButton(string name, Action? action, SDKOpenFunction? function = null)
     {
         var button = Get<Button>(name);
         button.AddClick(() =>

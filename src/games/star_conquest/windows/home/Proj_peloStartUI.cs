@@ -2,7 +2,7 @@ using Proj_rivo.Shop;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The home page: from here the player starts the next level.</summary>
+/// <summary>The home page, from which the player starts the next level.</summary>
 public sealed class Proj_peloStartUI : BaseUI
 {
     const string NoAds = "Proj_rivo.ads", OtherGame = "Proj_serka";
@@ -60,7 +60,7 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshAds);
         BindButtons();
         VisibleImp(true);
-        Enter();
+        NotifyHomeEntered();
         isOpened = true;
         RefreshLimitedBagInfo();
     }
@@ -72,8 +72,8 @@ public sealed class Proj_peloStartUI : BaseUI
             LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
             GameModule.PlaySound(AudioDefine.popup);
         });
-        SetBtn.AddClick(static () => Open<Proj_peloStartSetupUI>());
-        btn_limitedBag.AddClick(static () => Open<LimitedItemBagUI>());
+        SetBtn.AddClick(static () => OpenWindow<Proj_peloStartSetupUI>());
+        btn_limitedBag.AddClick(static () => OpenWindow<LimitedItemBagUI>());
         btn_ads.AddClick(static () =>
         {
             GameModule.PlaySound(AudioDefine.popup);
@@ -88,7 +88,7 @@ public sealed class Proj_peloStartUI : BaseUI
         SetLevelBtn.AddClick(JumpToLevel);
     }
 
-    static void Open<T>() where T : BaseUI, new()
+    static void OpenWindow<T>() where T : BaseUI, new()
     {
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.UI.Show<T>();
@@ -97,17 +97,17 @@ public sealed class Proj_peloStartUI : BaseUI
     protected override void VisibleImp(bool visible)
     {
         base.VisibleImp(visible);
-        // The first time comes before the window knows its data.
+        // The first call comes before Awake has set localData.
         if (!visible || localData == null) return;
         SetLevelDisplay();
         RefreshParty();
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
-        Enter();
+        NotifyHomeEntered();
         RefreshLimitedBagInfo();
     }
 
-    void Enter()
+    void NotifyHomeEntered()
     {
         ReportPayShow();
         GameFrameEntry.EnterHomeUI();
@@ -119,22 +119,22 @@ public sealed class Proj_peloStartUI : BaseUI
     {
         var level = LevelControl.I.CurLevel;
         LevelInputField.Text = level.ToString();
-        txt_level.Text = level == 0 ? "" : LevelName(level);
-        // A new player finds the name of the game in its place.
+        txt_level.Text = level == 0 ? "" : GetLevelName(level);
+        // New players see the game's logo instead of a level number.
         Logo.SetActive(level == 0);
         bossSign.SetActive(GameModule.Config.IsBossLevel(level));
     }
 
-    static string LevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
+    static string GetLevelName(int level) => GameModule.Lang.Get("startUI/level") + level;
 
-    // The other game, from a certain level on.
+    // The other game, which opens at a certain level
 
     bool IsPartyOpen => localData.LevelID >= LevelControl.I.SerkaOpenLevel;
 
     void RefreshParty()
     {
         objLock.SetActive(!IsPartyOpen);
-        objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = LevelName(LevelControl.I.SerkaOpenLevel);
+        objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = GetLevelName(LevelControl.I.SerkaOpenLevel);
         txt_party.Object.SetActive(IsPartyOpen);
     }
 
@@ -147,11 +147,11 @@ public sealed class Proj_peloStartUI : BaseUI
             return;
         }
         GameModule.UI.Close<MenuTabUI>();
-        // No menu scene of its own: the way back from there leads to the first screen.
+        // Pass no menu scene, so that the way back from the other game leads to the first screen.
         GameFrameEntry.StartGame(OtherGame, "");
     }
 
-    // What is sold here.
+    // Purchases
 
     void RefreshAds(object?[]? args) => btn_ads.Object.SetActive(!AdsManager.Instance!.IsOpenRemoveAds_Override());
     void RefreshShopTip(object?[]? args) => go_shopTip.SetActive(localData.showShopEnter == 1);
@@ -178,7 +178,7 @@ public sealed class Proj_peloStartUI : BaseUI
             return;
         }
         btn_limitedBag.Object.SetActive(true);
-        // It waits for the end of a lesson.
+        // The limited offer opens by itself only once, and not during the upgrade lesson.
         if (!ItemBagControl.I.hasShowLimitedUI && !UpgradeControl.I.isInGuide) GameModule.UI.Show<LimitedItemBagUI>();
         RefreshLimitTime("");
     }
@@ -190,7 +190,7 @@ public sealed class Proj_peloStartUI : BaseUI
 
     public void CloseLimitedBag() => btn_limitedBag.Object.SetActive(false);
 
-    // For developers.
+    // For developers
 
     void JumpToLevel()
     {

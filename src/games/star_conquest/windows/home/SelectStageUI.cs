@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The list of all levels. It is only hidden when the player leaves it.</summary>
+/// <summary>The level selection. When the player leaves it, the window is only hidden.</summary>
 public sealed class SelectStageUI : BaseUI
 {
     const int columns = 4, minCells = 500, LastAtTop = 20, RowsAbove = 17;
@@ -8,10 +8,10 @@ public sealed class SelectStageUI : BaseUI
     readonly Dictionary<SceneObject, CellData> cells = [];
     RecyclingList scrollList = null!;
     BackKey? backKey;
-    /// <summary>Nobody holds his finger quite still; from here on he scrolls.</summary>
-    const float Steadiness = 10;
+    /// <summary>Distance that a touch may move and still count as a tap, in screen pixels. Longer movements scroll the list.</summary>
+    const float TapTolerance = 10;
 
-    /// <summary>A touch has begun and hasn't moved.</summary>
+    /// <summary>Whether the current touch still counts as a tap.</summary>
     bool touchArmed;
     Vector2 touchStart;
 
@@ -19,9 +19,9 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void InitializeComponent() => scrollList = Get<RecyclingList>("svContent");
 
-    protected override void Awake() => Get<Button>("btnClose").AddClick(Leave);
+    protected override void Awake() => Get<Button>("btnClose").AddClick(HideWindow);
 
-    void Leave()
+    void HideWindow()
     {
         GameModule.PlaySound(AudioDefine.button01);
         SetVisible(false);
@@ -31,7 +31,7 @@ public sealed class SelectStageUI : BaseUI
     {
         base.OpenLater();
         scrollList.Columns = columns;
-        scrollList.Fill = Fill;
+        scrollList.Fill = FillCell;
         ShowLevels();
     }
 
@@ -42,7 +42,7 @@ public sealed class SelectStageUI : BaseUI
         scrollList.ScrollTo(current <= LastAtTop ? 1 : current - RowsAbove + 1);
     }
 
-    void Fill(SceneObject cell, int position)
+    void FillCell(SceneObject cell, int position)
     {
         if (!cells.TryGetValue(cell, out var data)) cells[cell] = data = new(cell.Children[1].Get<Label>()!, cell.Children[2]);
         data.SetLevel(position - 1);
@@ -51,11 +51,11 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void VisibleImp(bool visible)
     {
-        Listen(false);
-        if (visible) Listen(true);
+        FollowInput(false);
+        if (visible) FollowInput(true);
         if (gameObject == null) return;
         gameObject.SetActive(visible);
-        // Levels may have been won since the last visit.
+        // Update the cells, because levels may have been won since the last visit.
         if (visible && scrollList.Fill != null)
         {
             scrollList.Refresh();
@@ -63,22 +63,22 @@ public sealed class SelectStageUI : BaseUI
         }
     }
 
-    void Listen(bool on)
+    void FollowInput(bool on)
     {
         InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
         backKey?.Dispose();
-        backKey = on ? new(Leave) : null;
+        backKey = on ? new(HideWindow) : null;
     }
 
     void OnTouchBegin(float x, float y) => (touchArmed, touchStart) = (true, new(x, y));
-    void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < Steadiness;
+    void OnTouchMove(float x, float y) => touchArmed &= Vector2.Distance(touchStart, new(x, y)) < TapTolerance;
 
     void OnTouchEnd(float x, float y)
     {
         if (!touchArmed || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
         events.Select(null);
         if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
-        // The next level comes as it does from the home page, with its lesson.
+        // The player's next level isn't a repetition: it starts as from the home page, with its lesson.
         LevelControl.I.IsStageSelect = cell.Level != LevelControl.I.RealLevel;
         LevelControl.I.CurLevel = cell.Level;
         GameModule.PlaySound(AudioDefine.button01);
@@ -89,6 +89,6 @@ public sealed class SelectStageUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        Listen(false);
+        FollowInput(false);
     }
 }

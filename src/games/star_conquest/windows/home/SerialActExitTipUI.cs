@@ -2,7 +2,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The question before a level of the activity is left.</summary>
+/// <summary>Asks whether to restart or to continue when the player leaves a level of the activity for consecutive victories.</summary>
 [KnownOutside("Its activity isn't running.")]
 public sealed class SerialActExitTipUI : BaseUI
 {
@@ -10,8 +10,8 @@ public sealed class SerialActExitTipUI : BaseUI
 
     protected override void Awake()
     {
-        Get<Button>("btn_again").AddClick(() => Leave(PlayStateEnum.Again));
-        Get<Button>("btn_continue").AddClick(() => Leave(PlayStateEnum.Running));
+        Get<Button>("btn_again").AddClick(() => CloseWithState(PlayStateEnum.Again));
+        Get<Button>("btn_continue").AddClick(() => CloseWithState(PlayStateEnum.Running));
     }
 
     protected override void OpenLater()
@@ -20,7 +20,7 @@ public sealed class SerialActExitTipUI : BaseUI
         LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
     }
 
-    void Leave(PlayStateEnum state)
+    void CloseWithState(PlayStateEnum state)
     {
         GameModule.PlaySound(AudioDefine.popup);
         LevelControl.I.SetPlaySate(state, false);

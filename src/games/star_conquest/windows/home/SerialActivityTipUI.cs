@@ -3,7 +3,7 @@ using Proj_rivo.Battle;
 
 namespace Proj_rivo.Home;
 
-/// <summary>Three tools fly in when a level of the activity begins.</summary>
+/// <summary>The window in which three tools fly in when a level of the activity for consecutive victories begins.</summary>
 [KnownOutside("For an activity of several levels.")]
 public sealed class SerialActivityTipUI : BaseUI
 {
@@ -11,12 +11,12 @@ public sealed class SerialActivityTipUI : BaseUI
 
     public SerialActivityTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    /// <summary>Whoever runs the activity starts this once the window is open.</summary>
+    /// <summary>Waits until the window is open, lets the tools fly in and starts the battle. The activity has to start this routine.</summary>
     public IEnumerator ShowTools()
     {
         yield return AwaitIEnumerator();
         if (gameObject == null) yield break;
-        LieOverBattle();
+        SetSortingAboveBattle();
         yield return Wait.Seconds(OpeningTime);
         if (gameObject == null) yield break;
 
@@ -38,7 +38,7 @@ public sealed class SerialActivityTipUI : BaseUI
         CloseSelf();
     }
 
-    void LieOverBattle()
+    void SetSortingAboveBattle()
     {
         var order = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Canvas>()?.SortingOrder ?? 0;
         var back = Get<Canvas>("BG_img");

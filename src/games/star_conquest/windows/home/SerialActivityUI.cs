@@ -1,12 +1,12 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The activity of victories in a row: a way with three gifts.</summary>
+/// <summary>The window of the activity for consecutive victories: a progress bar with three gifts.</summary>
 [KnownOutside("Its activity isn't running.")]
 public sealed class SerialActivityUI : BaseUI
 {
     const string giftTextKey = "serialAct/gift1";
 
-    /// <summary>How far so many victories lead along the way, which is 100 long.</summary>
+    /// <summary>Value of the progress bar, from 0 to 100, by the number of consecutive victories.</summary>
     static readonly int[] progressTable = [0, 4, 8, 21, 41, 59, 76, 80, 84, 88, 100];
     static readonly int[] victories = [3, 5, 10];
 

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>A button with one picture for on and one for off. Each press turns it.</summary>
+/// <summary>A toggle button with one icon for on and one for off.</summary>
 sealed class SwitchButton
 {
     readonly SceneObject on, off;
@@ -9,21 +9,21 @@ sealed class SwitchButton
     public SwitchButton(Button button, string picture, Func<bool> isOn, Action<bool> turn)
     {
         (on, off, this.isOn) = (button.Object.FindDescendant($"img_{picture}_on")!, button.Object.FindDescendant($"img_{picture}_off")!, isOn);
-        Show();
+        ShowState();
         button.AddClick(() =>
         {
             GameModule.Audio.PlayerVoice(AudioCompositeType.Single, AudioDefine.button01);
             turn(!isOn());
             UserDataPrefs.OnSave();
-            Show();
+            ShowState();
         });
     }
 
-    /// <summary>Sounds and music at once.</summary>
-    public static SwitchButton ForSound(Button button) =>
+    /// <summary>Creates the switch for sounds and music, which are turned on and off together.</summary>
+    public static SwitchButton CreateForSound(Button button) =>
         new(button, "sound", static () => GameModule.LocalData.IsSoundEffect, static on => GameModule.LocalData.IsSoundEffect = on);
 
-    void Show()
+    void ShowState()
     {
         on.SetActive(isOn());
         off.SetActive(!isOn());

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The bar with the purse. A press on it leads to the coins of the store.</summary>
+/// <summary>The bar that shows the player's gold. A click on it opens the coin packs in the store.</summary>
 public sealed class TopInfoUI : BaseUI
 {
     LocalDataManager localData = null!;

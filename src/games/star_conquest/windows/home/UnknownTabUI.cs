@@ -1,5 +1,5 @@
 namespace Proj_rivo.Home;
 
-/// <summary>A page for something that is still to come.</summary>
-[KnownOutside("Holds the place of pages that a game adds later.")]
+/// <summary>An empty page for a feature that doesn't exist yet.</summary>
+[KnownOutside("A placeholder for pages that a game adds later.")]
 public sealed class UnknownTabUI : BaseUI;

@@ -1,7 +1,7 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A cell with a picture that tells its touches.</summary>
-[KnownOutside("For whoever tries a list out.")]
+/// <summary>A list cell with an image, which calls onClick when it is clicked.</summary>
+[KnownOutside("For trying out lists.")]
 public sealed class GCTestItem : BaseItem
 {
     public Action<GCTestItem>? onClick;

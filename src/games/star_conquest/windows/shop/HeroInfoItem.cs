@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A hero in the gallery.</summary>
+/// <summary>The card of a hero in the gallery.</summary>
 public sealed class HeroInfoItem : BaseItem
 {
     HerosDetailUI owner = null!;
@@ -29,7 +29,7 @@ public sealed class HeroInfoItem : BaseItem
         Get("objLock").SetActive(!IsUnlocked);
     }
 
-    /// <summary>A locked hero can't be chosen.</summary>
+    /// <summary>Selects the hero and shows its details. Does nothing while the hero is locked.</summary>
     public void SelectedHero()
     {
         if (!IsUnlocked) return;

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A new hero. Takes the hero's id.</summary>
+/// <summary>Announces a newly unlocked hero, whose ID is the window's first argument.</summary>
 public sealed class HeroUnlockUI : BaseUI
 {
     public HeroUnlockUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
@@ -20,9 +20,9 @@ public sealed class HeroUnlockUI : BaseUI
         GameModule.PlaySound(AudioDefine.unlockSkin);
         if (GameModule.LocalData.dic_heroData.GetValueOrDefault(hero) is { } record) record.isNew = false;
         Get<Label>("textUnlockInfo").Text = GameModule.Lang.Get($"HeroUnlockUI.UnlockHero{hero}");
-        Get<Label>("textSkillDetail").Text = HeroTexts.Skill(hero);
-        Get<Label>("textHeroDetail").Text = HeroTexts.Army(hero);
-        Get<Label>("textTowerDetail").Text = HeroTexts.Tower(hero);
+        Get<Label>("textSkillDetail").Text = HeroTexts.GetSkillText(hero);
+        Get<Label>("textHeroDetail").Text = HeroTexts.GetArmyText(hero);
+        Get<Label>("textTowerDetail").Text = HeroTexts.GetTowerText(hero);
         Get<Image>("imgBg").SetTexturesSprite($"HeroUnlockUI/beijing0{hero}");
     }
 }

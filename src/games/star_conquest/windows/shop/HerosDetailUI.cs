@@ -2,18 +2,18 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The heroes and what they can do.</summary>
+/// <summary>The gallery of all heroes, with descriptions of their abilities.</summary>
 public sealed class HerosDetailUI : BaseUI
 {
     readonly Dictionary<int, HeroInfoItem> heroItems = [];
     LocalDataManager localMgr = null!;
-    /// <summary>0 before the first one is chosen.</summary>
+    /// <summary>ID of the selected hero, or 0 before a hero is selected.</summary>
     int selectedHeroId;
     SceneObject[] panels = [], buttons = [];
 
     public HerosDetailUI() => OpenAnim = EUIAnim.FadeIn;
 
-    /// <summary>It has fully come.</summary>
+    /// <summary>Whether the window has finished opening.</summary>
     public bool LoadOver { get; private set; }
 
     protected override void InitializeComponent()
@@ -42,10 +42,10 @@ public sealed class HerosDetailUI : BaseUI
             if (selectedHeroId == 0) selectedHeroId = id;
         }
         Get("objComeSoon").Clone(content).MoveToEnd();
-        ShowChosen();
+        ShowSelectedHero();
     }
 
-    void ShowChosen()
+    void ShowSelectedHero()
     {
         if (heroItems.TryGetValue(selectedHeroId, out var chosen)) chosen.SelectedHero();
     }
@@ -60,17 +60,17 @@ public sealed class HerosDetailUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        if (Get("objHeroInfo").IsOwnActive) Choose(panels[0]);
+        if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
         LoadOver = true;
     }
 
     void ShowPanel(SceneObject? chosen)
     {
         if (chosen != null) GameModule.PlaySound(AudioDefine.popup);
-        Choose(chosen);
+        SelectPanel(chosen);
     }
 
-    void Choose(SceneObject? chosen)
+    void SelectPanel(SceneObject? chosen)
     {
         foreach (var (button, panel) in buttons.Zip(panels))
         {
@@ -82,7 +82,7 @@ public sealed class HerosDetailUI : BaseUI
     protected override void VisibleImp(bool visible)
     {
         base.VisibleImp(visible);
-        if (visible) ShowChosen();
+        if (visible) ShowSelectedHero();
         else
         {
             GameControl.I.SelectedHero(0);
@@ -112,9 +112,9 @@ public sealed class HerosDetailUI : BaseUI
         if (tool != null && items.TryGetValue((int)tool.Type, out var toolItem)) Get<Image>("objItemNum").SetSprite(toolItem.ItemIcon, UIAtlas.PublicIcon);
         Get("objItemNum").SetActive(tool != null);
         Get<Label>("textItemNum").Text = tool == null ? "" : localMgr.CountOf(tool).ToString();
-        Show("Skill", HeroTexts.Title(hero, "Skill"), HeroTexts.Skill(hero));
-        Show("Army", HeroTexts.Title(hero, "Hero"), HeroTexts.Army(hero));
-        Show("Building", HeroTexts.Title(hero, "Tower"), HeroTexts.Tower(hero));
+        Show("Skill", HeroTexts.GetTitle(hero, "Skill"), HeroTexts.GetSkillText(hero));
+        Show("Army", HeroTexts.GetTitle(hero, "Hero"), HeroTexts.GetArmyText(hero));
+        Show("Building", HeroTexts.GetTitle(hero, "Tower"), HeroTexts.GetTowerText(hero));
 
         void Show(string what, string name, string detail)
         {

@@ -2,7 +2,7 @@ using Proj_rivo.Home;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The offer that ends soon.</summary>
+/// <summary>The window of the limited-time offer.</summary>
 public sealed class LimitedItemBagUI : BaseUI
 {
     Label textLimitTime = null!;
@@ -29,8 +29,8 @@ public sealed class LimitedItemBagUI : BaseUI
         textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();
         if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
             || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
-        Pack.Sell(product, Get<Button>("btnBuy"));
-        Pack.Fill(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
+        Pack.BindBuyButton(product, Get<Button>("btnBuy"));
+        Pack.AddItems(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
         IapManager.Instance?.IapImp?.ReportPayShow([product.price]);
     }
 

@@ -2,18 +2,18 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>What all packs of the store have in common.</summary>
+/// <summary>Functions that all packs in the store share.</summary>
 static class Pack
 {
-    /// <summary>Which of the images of a copy shows the thing.</summary>
+    /// <summary>Index of the image that shows the item, among the images of a copy.</summary>
     const int iconImageIndex = 1;
 
-    /// <summary>Nobody pays for tools that he can't use yet.</summary>
-    public static bool IsOfUse(GameProductConfig product) =>
+    /// <summary>Returns false for a product with tools that the player hasn't unlocked yet.</summary>
+    public static bool IsUsable(GameProductConfig product) =>
         !Array.Exists(Tool.All, tool => tool.Level > LevelControl.I.RealLevel && product.itemConfig.Contains($"{(int)tool.Type}_"));
 
-    /// <summary>Copies the pattern for each item of a text such as "1001_500;2001_2".</summary>
-    public static void Fill(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
+    /// <summary>Adds a copy of `pattern` to `parent` for each item of a text such as "1001_500;2001_2" (item ID and count).</summary>
+    public static void AddItems(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
     {
         foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -26,8 +26,8 @@ static class Pack
         }
     }
 
-    /// <summary>The button bears the price.</summary>
-    public static void Sell(GameProductConfig product, Button buy)
+    /// <summary>Shows the product's price on a button, and requests the purchase when the button is clicked.</summary>
+    public static void BindBuyButton(GameProductConfig product, Button buy)
     {
         buy.Object.GetInDescendants<Label>()!.Text = product.priceText.Value;
         buy.AddClick(() =>

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>Prices in gold on golden buttons: red as long as the player can't pay them.</summary>
+/// <summary>Shows prices in gold on buttons. Prices that the player can't pay are red.</summary>
 static class PriceLook
 {
     static readonly Colour dear = new(1, 0, 0, 1), usualEdge = Colour.Rgb(0xB85A10);

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>A pack in the store.</summary>
+/// <summary>The entry of a pack in the store.</summary>
 public sealed class SalesPackItem : BaseItem
 {
     const int NoAdsOffer = 4, IconOrder = 16;
@@ -14,7 +14,7 @@ public sealed class SalesPackItem : BaseItem
         if (product.storeType == NoAdsOffer) ShowNoAds(product);
         else
         {
-            Pack.Fill(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
+            Pack.AddItems(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
                 static (item, count) => item == ItemHelper.CoinItemId ? count : "x" + count);
             Get<Image>("imgPackIcon").SetSprite(product.icon, UIAtlas.StorePurchaseUI);
             Get("imgPackIcon").SetActive(true);
@@ -23,7 +23,7 @@ public sealed class SalesPackItem : BaseItem
         Get("imgPackTag").SetActive(product.PackTag.key != "");
         if (product.PackTag.key != "") Get("imgPackTag").GetInDescendants<Label>()!.Text = product.PackTag.Value;
         ShowEffects(product.detail.key);
-        Pack.Sell(product, Get<Button>("btnBuy"));
+        Pack.BindBuyButton(product, Get<Button>("btnBuy"));
     }
 
     void ShowFrame(GameProductConfig product)
@@ -48,7 +48,7 @@ public sealed class SalesPackItem : BaseItem
         Get<Button>("btnBuy").IsInteractable = !AdsManager.Instance!.IsOpenRemoveAds_Override();
     }
 
-    /// <summary>One number is an effect before the picture, two with ";" between are one behind it and one before it.</summary>
+    /// <summary>Shows the effect with this ID in front of the icon. Of two IDs separated by ";", the first effect is behind the icon.</summary>
     void ShowEffects(string numbers)
     {
         if (numbers == "") return;

@@ -40,8 +40,8 @@ public sealed class ShopUI : BaseUI
         contentByType[Attack] = Get("Content_attack");
     }
 
-    /// <summary>Chooses the class that the page shows, now or when it opens next.</summary>
-    public static void ChooseClass(int unit)
+    /// <summary>Selects the soldier class that the page shows, now or when it opens next.</summary>
+    public static void SelectClass(int unit)
     {
         GameControl.I.curShopSkinType = unit;
         MsgDispatcher.SendMessage(GlobalEventType.RotateSoldier, unit);
@@ -50,24 +50,24 @@ public sealed class ShopUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        // The home page has announced a new skin, perhaps before the program was started again.
+        // Show the class of a new skin that the home page has announced, also after a restart of the program.
         if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
-            ChooseClass(gift.skinType);
+            SelectClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
-        ToggleOf(GameControl.I.curShopSkinType).IsOn = true;
+        GetToggle(GameControl.I.curShopSkinType).IsOn = true;
         Get("toolGroup").SetActive(false);
-        loadRoutine = UpdateManager.Instance.StartRoutine(MakeItems());
+        loadRoutine = UpdateManager.Instance.StartRoutine(CreateItems());
         shopAnimation = btn_back.Object.Parent!.Get<Animator>();
         shopAnimation?.Play(Entry);
         localData.showShopEnter = 0;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
     }
 
-    Toggle ToggleOf(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
+    Toggle GetToggle(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
     /// <summary>Creates one item per frame, so that the window opens without delay. The visible page is filled first.</summary>
-    IEnumerator MakeItems()
+    IEnumerator CreateItems()
     {
         PlayerControl.I.InitFirstAdsItem(0);
         foreach (var skin in localData.dic_playerskin.Values.OrderBy(static skin => skin.skinType != GameControl.I.curShopSkinType))
@@ -107,11 +107,11 @@ public sealed class ShopUI : BaseUI
             else SetShopUIFalse();
         });
         foreach (var unit in (ReadOnlySpan<int>)[General, Defense, Attack])
-            ToggleOf(unit).AddChange((on, _) =>
+            GetToggle(unit).AddChange((on, _) =>
             {
                 if (!on) return;
                 GameModule.PlaySound(AudioDefine.popup);
-                ChooseClass(unit);
+                SelectClass(unit);
             });
         foreach (var page in (ReadOnlySpan<Toggle>)[tog_tool, tog_MapSkin])
             page.AddChange(static (on, _) =>
@@ -155,16 +155,16 @@ public sealed class ShopUI : BaseUI
         localData.OnSave();
     }
 
-    /// <summary>Selects the class that the player has turned to the front.</summary>
+    /// <summary>Selects the soldier class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
         if (args is not [int unit, ..]) return;
-        ToggleOf(unit).IsOn = true;
+        GetToggle(unit).IsOn = true;
         GameControl.I.curShopSkinType = unit;
     }
 
     /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
-    internal void Celebrate(int unit)
+    internal void ShowNewSkinEffect(int unit)
     {
         var scene = GameControl.I.SceneRoot;
         var stand = unit switch { Attack => scene?.AttackGroup, Defense => scene?.DefenseGroup, _ => scene?.NormalGroup };

@@ -3,7 +3,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The tool bar of a battle, and the light in which everything lies while a tool works on the whole field.</summary>
+/// <summary>The tool bar of a battle. Also tints the whole screen while a tool affects the entire field.</summary>
 public sealed class SkillUI : BaseUI
 {
     const float MoodComes = 0.2f, MoodGoes = 0.6f, Edge = 24;
@@ -28,7 +28,7 @@ public sealed class SkillUI : BaseUI
             SkillControl.I.GetItem(tool.Id, item);
         }
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
-        // However many there are, they stay on the screen.
+        // Shrink the bar if its tools don't fit the screen's width.
         bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
         MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
     }
@@ -38,7 +38,7 @@ public sealed class SkillUI : BaseUI
         if (args is [ToolType tool, ..]) SkillControl.I.RefreshTool((int)tool);
     }
 
-    public void ShowMood(Colour colour, float seconds)
+    public void ShowTint(Colour colour, float seconds)
     {
         Tween.KillAll(mood);
         mood.Object.SetActive(true);

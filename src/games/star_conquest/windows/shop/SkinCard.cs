@@ -1,14 +1,14 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>What the cards of soldiers and islands in the shop have in common.</summary>
+/// <summary>Base class of the shop's cards for soldier skins and island skins.</summary>
 public abstract class SkinCard : BaseItem
 {
-    /// <summary>The kind of thing, for the analytics.</summary>
+    /// <summary>Item type of skins in analytics reports.</summary>
     protected const int Skin = 3;
 
     protected Button btn_choose = null!, btn_goldUnlock = null!;
     protected UIVideoBtn btn_adUnlock = null!;
-    /// <summary>What is locked shows itself behind its price.</summary>
+    /// <summary>Images of the card. `img_lockedPoster` shows a locked skin behind its price.</summary>
     protected Image img_poster = null!, img_lockedPoster = null!, img_using = null!, imgRedDot = null!;
     protected Label txt_gold = null!, txt_name = null!;
     protected SceneObject imgTag = null!;

@@ -14,12 +14,12 @@ public sealed class SkinItem : SkinCard
 
     protected override void Awake()
     {
-        btn_choose.AddClick(Choose);
+        btn_choose.AddClick(OnChooseClick);
         btn_goldUnlock.AddClick(BuyForGold);
         btn_adUnlock.RemoveVideoBtnListeners();
         btn_adUnlock.AddVideoPlayCallBack(watched =>
         {
-            if (watched) Unlock(Global.WatchAD);
+            if (watched) UnlockSkin(Global.WatchAD);
         });
     }
 
@@ -50,7 +50,7 @@ public sealed class SkinItem : SkinCard
         txt_gold.ShowPrice(price);
     }
 
-    void Choose()
+    void OnChooseClick()
     {
         if (curItemState != SkinItemState.Normal) return;
         GameModule.PlaySound(AudioDefine.popup);
@@ -65,7 +65,7 @@ public sealed class SkinItem : SkinCard
 
     void BuyForGold()
     {
-        // It may have come with a pack since.
+        // A pack from the store may have unlocked the skin since the last refresh.
         if (playerSkinData.isUnlock)
         {
             Refresh();
@@ -73,16 +73,16 @@ public sealed class SkinItem : SkinCard
         }
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         EffectControl.I.SpendMoney(gameObject);
-        Unlock(Global.CoinCost);
+        UnlockSkin(Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
     }
 
-    void Unlock(string economy)
+    void UnlockSkin(string economy)
     {
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
-        GameModule.UI.GetUI<ShopUI>()?.Celebrate(skinClass);
+        GameModule.UI.GetUI<ShopUI>()?.ShowNewSkinEffect(skinClass);
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>The store: packs above, coins below.</summary>
+/// <summary>The store, with packs at the top and coins below them.</summary>
 public sealed class StorePurchaseUI : BaseUI
 {
     const int NoAdsOffer = 4, FirstOffer = 100301, PackHeight = 560, CanvasOrder = 13;
@@ -14,7 +14,7 @@ public sealed class StorePurchaseUI : BaseUI
     SceneObject objSalesPackContent = null!, objCoinPackContent = null!;
     ScrollView objScvContent = null!;
 
-    static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values.Where(Pack.IsOfUse);
+    static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values.Where(Pack.IsUsable);
     static bool AreAdsRemoved => AdsManager.Instance!.IsOpenRemoveAds_Override();
 
     public StorePurchaseUI() => OpenAnim = EUIAnim.FadeIn;
@@ -28,7 +28,7 @@ public sealed class StorePurchaseUI : BaseUI
 
     protected override void Awake()
     {
-        buildRoutine = UpdateManager.Instance.StartRoutine(MakeItems());
+        buildRoutine = UpdateManager.Instance.StartRoutine(CreateItems());
         Get<Canvas>("objSalesPackTitle").SortingLayer = Constant.SortingLayers.UIWindow;
     }
 
@@ -38,7 +38,7 @@ public sealed class StorePurchaseUI : BaseUI
         gameObject.Get<Canvas>()!.SortingOrder = CanvasOrder;
     }
 
-    IEnumerator MakeItems()
+    IEnumerator CreateItems()
     {
         var packs = 0;
         foreach (var product in Products.Where(static product => product.isActive == 1).ToArray())
@@ -66,18 +66,18 @@ public sealed class StorePurchaseUI : BaseUI
             }
         }
         yield return Wait.EndOfFrame();
-        SetPackRoom(packs);
+        SetPackAreaHeight(packs);
         storeLoaded = true;
         Refresh();
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
     }
 
-    void SetPackRoom(int packs) => objSalesPackContent.RectTransform!.SetSize(objSalesPackContent.RectTransform.Size with { Y = PackHeight * packs });
+    void SetPackAreaHeight(int packs) => objSalesPackContent.RectTransform!.SetSize(objSalesPackContent.RectTransform.Size with { Y = PackHeight * packs });
 
-    [KnownOutside] public void RefreshContentSize() => SetPackRoom(Products.Count(static product =>
+    [KnownOutside] public void RefreshContentSize() => SetPackAreaHeight(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
 
-    /// <summary>Whoever has just bought something isn't asked to pay against adverts as well.</summary>
+    /// <summary>Removes the offers against adverts after a purchase: players who have just paid aren't asked to pay for that as well.</summary>
     void OnBought(object?[]? args)
     {
         if (adOfferItems.Count == 0) return;
@@ -96,7 +96,7 @@ public sealed class StorePurchaseUI : BaseUI
         if (payShowKeys.Length > 0) IapManager.Instance?.IapImp?.ReportPayShow(payShowKeys);
     }
 
-    /// <summary>Begins at the top again.</summary>
+    /// <summary>Scrolls back to the top.</summary>
     public override void Refresh() => objScvContent.Position = Vector2.One;
 
     public void ShowCoinPack()

@@ -1,7 +1,7 @@
 namespace Proj_rivo.Shop;
 
-/// <summary>Offers one product. Takes its store key.</summary>
-[KnownOutside("Opened by whoever sells a product of his own.")]
+/// <summary>Offers one product, whose store key is the window's first argument.</summary>
+[KnownOutside("For games that offer a single product in a window.")]
 public sealed class TipsUI : BaseUI
 {
     string? productId;

@@ -18,7 +18,7 @@ public sealed class UpgradeUI : BaseUI
     Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!;
     Label txt_upgradelevel = null!, txt_health = null!, txt_attack = null!, txt_occupy = null!, txt_reinforce = null!;
     Label txt_spawn = null!, txt_rise = null!, txt_spawnX2 = null!, txt_spawnX3 = null!, txt_price = null!;
-    /// <summary>What the next level adds.</summary>
+    /// <summary>Labels that show how much the next level adds to each figure.</summary>
     Label txt_moreSpawn = null!, txt_moreRise = null!, txt_moreX2 = null!, txt_moreX3 = null!;
     Button btn_upgrade = null!, btn_heroes = null!;
     ParticleRenderer shengji_1 = null!, shengji_2 = null!, shengji_3 = null!, shengji_4 = null!;
@@ -104,7 +104,7 @@ public sealed class UpgradeUI : BaseUI
         RefreshUpgradeInfo(false);
         GameControl.I.ShowUpgradeScene(selectedClass - 1);
         if (!UpgradeControl.I.isInGuide) return;
-        // The lesson is about this class, and covers the tabs that could select it.
+        // Select the class of the lesson, because the lesson covers the tabs.
         tog_normal.IsOn = true;
         GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.RectTransform!, 1);
     }
@@ -148,8 +148,8 @@ public sealed class UpgradeUI : BaseUI
             txt_occupy.Text = ((int)soldier.occupy).ToString();
             txt_reinforce.Text = ((int)soldier.reinforce).ToString();
         }
-        txt_spawn.Text = Number(row.spawnRate);
-        txt_rise.Text = Number(row.riseRate);
+        txt_spawn.Text = FormatNumber(row.spawnRate);
+        txt_rise.Text = FormatNumber(row.riseRate);
         txt_spawnX2.Text = $"{row.SpawnX2}%";
         txt_spawnX3.Text = $"{row.SpawnX3}%";
         ShowNextLevel(row, isHighest ? null : config.dicUpgrade.GetValueOrDefault(upgradeKey + 1));
@@ -165,7 +165,7 @@ public sealed class UpgradeUI : BaseUI
         static void Shine(ParticleRenderer particles, string before, Label now) => particles.Object.SetActive(now.Text != before);
     }
 
-    static string Number(double value) => value.ToString(CultureInfo.InvariantCulture);
+    static string FormatNumber(double value) => value.ToString(CultureInfo.InvariantCulture);
 
     void ShowNextLevel(UpgradeConfig now, UpgradeConfig? next)
     {
@@ -175,16 +175,16 @@ public sealed class UpgradeUI : BaseUI
         Show(txt_moreX2, next.SpawnX2 - now.SpawnX2, "%");
         Show(txt_moreX3, next.SpawnX3 - now.SpawnX3, "%");
 
-        static void Show(Label label, double more, string unit) => label.Text = more > 0 ? $"+{Number(more)}{unit}" : "";
+        static void Show(Label label, double more, string unit) => label.Text = more > 0 ? $"+{FormatNumber(more)}{unit}" : "";
     }
 
     // Input
 
-    public void OnNormalToggle(bool on, Toggle toggle) => Choose(on, General);
-    public void OnAttackToggle(bool on, Toggle toggle) => Choose(on, Attack);
-    public void OnDefenseToggle(bool on, Toggle toggle) => Choose(on, Defense);
+    public void OnNormalToggle(bool on, Toggle toggle) => SelectClass(on, General);
+    public void OnAttackToggle(bool on, Toggle toggle) => SelectClass(on, Attack);
+    public void OnDefenseToggle(bool on, Toggle toggle) => SelectClass(on, Defense);
 
-    void Choose(bool on, int unit)
+    void SelectClass(bool on, int unit)
     {
         if (!on) return;
         selectedClass = unit;
@@ -194,7 +194,7 @@ public sealed class UpgradeUI : BaseUI
     }
 
     /// <summary>Points at the home tab after <see cref="LookAtUpgrade"/> seconds, in which the player sees the first upgrade.</summary>
-    void ShowWayHome()
+    void PointAtHomeTab()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);
         Scheduler.After(LookAtUpgrade, static () =>
@@ -212,7 +212,7 @@ public sealed class UpgradeUI : BaseUI
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
-        if (selectedClass == General && UpgradeControl.I.isInGuide) ShowWayHome();
+        if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTab();
         GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);

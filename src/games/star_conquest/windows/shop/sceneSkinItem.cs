@@ -24,7 +24,7 @@ public sealed class sceneSkinItem : SkinCard
 
     protected override void Awake()
     {
-        btn_choose.AddClick(Choose);
+        btn_choose.AddClick(OnChooseClick);
         btn_goldUnlock.AddClick(BuyForGold);
     }
 
@@ -49,13 +49,13 @@ public sealed class sceneSkinItem : SkinCard
         txt_gold.ShowPrice(Row.skinPrice);
     }
 
-    /// <summary>The battles take place on it.</summary>
+    /// <summary>Shows whether this island skin is in use.</summary>
     public void setSelectedStatus(bool selected) => img_using.Object.SetActive(selected);
 
     void BuyForGold()
     {
         GameModule.PlaySound(AudioDefine.button01);
-        // It may have come with a pack since.
+        // A pack from the store may have unlocked the skin since the last refresh.
         if (IsOwned)
         {
             Refresh();
@@ -69,17 +69,17 @@ public sealed class sceneSkinItem : SkinCard
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, Constant.Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         Refresh();
-        Use();
+        ApplySkin();
     }
 
-    void Choose()
+    void OnChooseClick()
     {
         if (sceneSkinId == localData.SceneSkinID || !IsOwned) return;
         GameModule.PlaySound(AudioDefine.button01);
-        Use();
+        ApplySkin();
     }
 
-    void Use()
+    void ApplySkin()
     {
         localData.SceneSkinID = sceneSkinId;
         GameControl.I.ChangeSceneStyle(sceneSkinId);

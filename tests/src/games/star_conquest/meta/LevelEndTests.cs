@@ -6,7 +6,7 @@ namespace Tests.Games.StarConquest;
 public sealed class LevelEndTests : AnalyticsGame
 {
     [Fact]
-    public void A_level_that_is_left_for_the_home_page_ends_for_the_analytics()
+    public void Returning_to_the_home_page_ends_the_reported_play_time_of_a_level()
     {
         ReportManager.useReportType = UseReportType.ALL;
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, 5);

@@ -3,7 +3,7 @@ using Proj_rivo.Player;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>Gold, tools, rewards and skins, in the game itself.</summary>
+/// <summary>Tests gold, tools, rewards and skins in the running game.</summary>
 public sealed class PlayerControlTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -15,7 +15,7 @@ public sealed class PlayerControlTests : IDisposable
     static LocalDataManager Save => GameModule.LocalData;
 
     [Fact]
-    public void Gold_is_never_spent_twice_and_rewards_are_read_item_by_item()
+    public void Gold_never_becomes_negative_and_invalid_reward_items_are_skipped()
     {
         Save.goldNum = 20;
         var changes = new List<object?>();
@@ -44,13 +44,13 @@ public sealed class PlayerControlTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_counts_down_ends_and_survives_a_crash()
+    public void The_limited_offer_counts_down_survives_a_crash_and_ends()
     {
         Assert.False(ItemBagControl.I.CheckoutLimitedItemBag(7));
         Assert.True(ItemBagControl.I.CheckoutLimitedItemBag(8));
         ItemBagControl.I.InitLimitedBag();
         Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
-        // As if the clock had been set back.
+        // Simulate a clock that was set back.
         Save.dic_limitedBagConfig[1].LimitedTime += 5 * 3600 * 1000;
         Assert.Equal("24:00:00", ItemBagControl.I.GetLimitedLeftTime());
         var product = GameModule.Config.dicGameProduct[Save.dic_limitedBagConfig[1].ItemBagId];
@@ -69,7 +69,7 @@ public sealed class PlayerControlTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_arrives_in_the_game_is_shown_as_a_whole()
+    public void A_save_that_is_loaded_during_the_game_updates_heroes_skins_and_offers()
     {
         player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
         var soon = ServerTimeModule.GetNowTimestampLong() + 3000;
@@ -84,7 +84,7 @@ public sealed class PlayerControlTests : IDisposable
     }
 
     [Fact]
-    public void Each_level_brings_one_break_of_a_kind()
+    public void Each_kind_of_interstitial_is_shown_at_most_once_per_level()
     {
         var helper = ADHelper.Instance;
         Assert.False(helper.ShowADInterst(4, ADInterstType.LeveOver));
@@ -96,7 +96,7 @@ public sealed class PlayerControlTests : IDisposable
     }
 
     [Fact]
-    public void Soldiers_at_home_show_off_also_after_a_battle()
+    public void Soldiers_on_the_home_page_keep_their_showcase_animation_after_a_battle()
     {
         player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
         var home = GameControl.I.SceneRoot!.HomeScene!;

@@ -27,7 +27,7 @@ public sealed class ProgressTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>What the game finds when its file holds this text.</summary>
+    /// <summary>Loads the progress from a save file with this text.</summary>
     static LocalDataManager Open(string text)
     {
         FileCryptoHelper.SaveLocalDataFile(nameof(LocalDataManager), text, autoSyn: false);
@@ -49,7 +49,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void What_the_tables_have_and_the_file_has_come_together()
+    public void Saved_progress_is_combined_with_the_tables()
     {
         var soon = TimeHelper.ToTimestampLong(Clock.Now.AddHours(1));
         var progress = Open(Text(new()
@@ -69,7 +69,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(101, 101)]
     [InlineData(1, 101)]
     [InlineData(150, 100)]
-    public void Who_wears_what_the_tables_have_lost_wears_the_plain_skin(int worn, int expected)
+    public void Skins_that_are_missing_in_the_tables_are_replaced_by_the_plain_ones(int worn, int expected)
     {
         var progress = Open(Text(new() { skinNo_normal = worn, skinNo_attack = 399, sceneMapSkinId = 77 }));
         Assert.Equal((expected, 300, 1), (progress.skinNo_normal, progress.skinNo_attack, progress.SceneSkinID));
@@ -80,7 +80,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData("{\"LevelID\": 3, \"goldNum\"")]
     [InlineData("[1, 2]")]
     [InlineData("{\"list_playerskin\": null, \"dataDic\": null, \"heroDatas\": [null]}")]
-    public void A_damaged_file_begins_anew_and_is_not_written_over(string text)
+    public void A_damaged_save_starts_new_progress_and_is_kept(string text)
     {
         var progress = Open(text);
         Assert.Equal((0, 2, 100), (progress.LevelID, progress.iceNum, progress.skinNo_normal));
@@ -90,7 +90,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_value_leaves_an_entry_alone()
+    public void Setting_an_empty_value_keeps_the_old_one()
     {
         var progress = Open("");
         progress.SetLocalData("key", "1");

@@ -2,7 +2,7 @@ using Proj_rivo;
 
 namespace Tests.Games.StarConquest.Tables;
 
-/// <summary>Questions to tables that the tests fill themselves.</summary>
+/// <summary>Tests lookups in tables that the tests fill themselves.</summary>
 public sealed class LookupTests : IDisposable
 {
     readonly HeadlessGame game = new(new());
@@ -24,14 +24,14 @@ public sealed class LookupTests : IDisposable
     [InlineData(59, 72, 38)]
     [InlineData(37, 38, 37)]
     [InlineData(9, 25, 9)]
-    public void Endless_play_repeats_levels_that_exist(int last, int level, int real)
+    public void After_the_last_level_existing_levels_are_repeated(int last, int level, int real)
     {
         save.MaxLevelID = last;
         Assert.Equal(real, Tables.GetLevelRealID(level));
     }
 
     [Fact]
-    public void A_tower_is_as_strong_as_the_stage_of_its_troops()
+    public void The_number_of_troops_selects_the_stage_of_a_tower()
     {
         int[] Stage(int most) => [most, most / 10, most * 100, 700, 800, 900];
         Tables.dicDispatch[1] = new()
@@ -50,7 +50,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void A_computer_does_what_its_troops_are_enough_for_by_weight()
+    public void The_computer_chooses_actions_by_troops_and_weight()
     {
         Tables.dicAI[1] = new() { id = 1, Protect = [0, 0], Defend = [50, 30], Reinforce = [20], Occupy = [90, 70] };
         Assert.All(Draws(20), static action => Assert.Equal(AIActionEnum.None, action));
@@ -67,7 +67,7 @@ public sealed class LookupTests : IDisposable
     [InlineData(13, 0.7f)]
     [InlineData(14, 0.8f)]
     [InlineData(500, 0.8f)]
-    public void The_last_row_counts_for_all_further_levels(int level, float factor)
+    public void The_last_row_applies_to_all_higher_levels(int level, float factor)
     {
         Tables.dicAILevelFactor[1] = new() { id = 1, MaxLevel = 13, LevelFactor = 0.7f };
         Tables.dicAILevelFactor[2] = new() { id = 2, MaxLevel = 21, LevelFactor = 0.8f };

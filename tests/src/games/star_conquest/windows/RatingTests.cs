@@ -7,7 +7,7 @@ namespace Tests.Games.StarConquest;
 public sealed class RatingTests
 {
     [Fact]
-    public void The_question_for_a_rating_waits_until_the_reward_of_its_level_is_taken()
+    public void The_player_is_asked_for_a_rating_after_taking_the_levels_reward()
     {
         using var player = new ScriptedPlayer();
         player.Play(12);
@@ -16,6 +16,6 @@ public sealed class RatingTests
         player.Run(1.5f);
         Assert.Equal(0, GlobalData.ShowEvaluateUICount);
         player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
-        player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the question for a rating");
+        player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the request for a rating");
     }
 }

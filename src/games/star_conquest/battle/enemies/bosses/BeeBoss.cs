@@ -9,11 +9,11 @@ public sealed class BeeBoss : Boss
     const int BombCount = 2;
     const float BeforeBombs = 1, BombHeight = 2, BombTime = 1.4f, BombRadius = 1;
     const float BeeHeight = 1.5f, BeeTime = 1.2f, RoofHeight = 0.2f;
-    /// <summary>Bombs and bees need longer for longer ways, but not much.</summary>
+    /// <summary>Units per second. Flights last a fixed time plus the distance divided by this speed, so long ways take only a little longer.</summary>
     const float Speed = 10;
 
     Projectiles bombs = null!, bees = null!;
-    /// <summary>The hives in his hands.</summary>
+    /// <summary>The hives in the boss's hands, from which bombs and bees start.</summary>
     SceneObject rightHive = null!, leftHive = null!;
 
     int bombDamage, beeDamage;
@@ -23,7 +23,7 @@ public sealed class BeeBoss : Boss
 
     protected override void FindParts()
     {
-        // The second model throws everything from one point.
+        // The second model throws bombs and bees from a single point.
         rightHive = FindPart(HasSecondModel ? "bomnPos" : "QM4_bossJZ_04_1/Bone001/Bone002");
         leftHive = HasSecondModel ? rightHive : FindPart("QM4_bossJZ_04_1/Bone001/Bone003");
         bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);
@@ -43,7 +43,7 @@ public sealed class BeeBoss : Boss
         yield return Wait.Seconds(BeforeBombs);
         foreach (var hive in (SceneObject[])[rightHive, leftHive])
         {
-            ThrowBomb(hive.Position, BossTargets.DrawGroundPoint());
+            ThrowBomb(hive.Position, BossTargets.PickRandomPoint());
             yield return PauseBetween(throwingTime, BombCount);
         }
         SetPose(Pose.Idle);
@@ -56,7 +56,7 @@ public sealed class BeeBoss : Boss
         {
             GameModule.Effect.Show(BombLandsEffect, place, null, -1, -1);
             GameModule.PlaySound(BombLandsSound);
-            BossTargets.HurtAround(target, BombRadius, bombDamage);
+            BossTargets.HurtTowersAround(target, BombRadius, bombDamage);
         });
     }
 
@@ -65,7 +65,7 @@ public sealed class BeeBoss : Boss
     {
         SetPose(Pose.Skill2);
         var start = (rightHive.Position + leftHive.Position) / 2;
-        for (var i = 0; i < beeCount && BossTargets.DrawPlayersTower() is { } tower; i++)
+        for (var i = 0; i < beeCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
             SendBee(start, tower);
             yield return PauseBetween(sendingTime, beeCount);

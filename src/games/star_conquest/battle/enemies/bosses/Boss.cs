@@ -21,7 +21,7 @@ public abstract class Boss : StarEntity
         new(9, BossSkill.skill5_1, BossSkill.skill5_2, static () => new GravediggerBoss()),
     ];
 
-    /// <summary>The values of "skill" in the animations of all bosses.</summary>
+    /// <summary>Values of the number "skill" in the bosses' animators, which selects the animation.</summary>
     protected enum Pose { Idle, Skill1, Skill2, Beaten }
 
     const int EntranceEffect = 307, FirstSecondModel = 810;
@@ -36,9 +36,9 @@ public abstract class Boss : StarEntity
 
     /// <summary>The entry for this boss in <see cref="All"/>.</summary>
     public BossKind Kind { get; private set; } = All[0];
-    /// <summary>The numbers of the skills in the current level.</summary>
+    /// <summary>The row of the table with the skills' numbers in the current level.</summary>
     public BossConfig Numbers { get; private set; } = new();
-    /// <summary>The parent of everything that the boss throws.</summary>
+    /// <summary>Parent of the projectiles that the boss throws.</summary>
     protected SceneObject BulletRoot { get; private set; } = null!;
     /// <summary>Whether the level uses the second model of this boss, whose parts have other names.</summary>
     protected bool HasSecondModel { get; private set; }
@@ -53,7 +53,7 @@ public abstract class Boss : StarEntity
                 CLog.Error($"The boss of camp {kind.Camp} needs the colours of this camp in GlobalValueConfig.");
     }
 
-    // The model.
+    // Model and animations
 
     public override void Init(int index, StarInfoCfg cfg)
     {
@@ -73,14 +73,14 @@ public abstract class Boss : StarEntity
         animator = StarObj?.Get<Animator>();
         (BulletRoot, floorDecal, figure) = (FindPart("bulletRoot"), FindPart("QM4_DK"), FindPart(FigurePath));
         floorDecal.SetActive(false);
-        // Hidden until the entrance.
+        // Hide the figure until the boss's entrance.
         figure.SetActive(false);
         (ps_ice1, ani_ice1, tran_ice) = (FindPart("iceRoot/rivo_effect_bk"), FindPart("rivo_effect_bkboom"), FindPart("iceRoot/rivo_effect_bk/iceRoot"));
         ps_ice1.LocalScale = new(1.5f);
         (go_rain, arrow_red, arrow_blue) = (FindPart("heroBossSkill_slowDown"), FindPart("hero_sanjiao_red"), FindPart("hero_sanjiao_blue"));
     }
 
-    /// <summary>The path of the visible figure in the model.</summary>
+    /// <summary>Path of the visible figure in the model.</summary>
     protected virtual string FigurePath => "Figure";
 
     /// <summary>Finds the parts of the model that the skills need.</summary>
@@ -94,7 +94,7 @@ public abstract class Boss : StarEntity
         return new(path, StarObj);
     }
 
-    /// <summary>Shows the arrival of the boss, and calls back after it.</summary>
+    /// <summary>Shows the arrival of the boss, and calls `callback` at its end.</summary>
     public void StartAni(Action callback)
     {
         if (StarObj == null)
@@ -107,14 +107,14 @@ public abstract class Boss : StarEntity
         animator?.SetTrigger("entrance");
         Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>
         {
-            // Only these two islands have a ground on which the decal is visible.
+            // Show the decal only on islands with a visible ground.
             floorDecal.SetActive(GameModule.LocalData.SceneSkinID is 2 or 5);
             floorDecal.LocalPosition = floorDecal.LocalPosition with { Y = 0.01f };
             callback();
         }));
     }
 
-    /// <summary>Starts a movement of the whole boss, after bringing the previous one to its end.</summary>
+    /// <summary>Starts a movement of the whole boss. The previous movement jumps to its end.</summary>
     protected void Move(Tween tween)
     {
         movement?.Kill(complete: true);
@@ -129,7 +129,7 @@ public abstract class Boss : StarEntity
         if (tran_ice != null) tran_ice.LocalScale = tran_ice.LocalScale with { Y = 1 };
     }
 
-    // Health.
+    // Health
 
     public override void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
     {
@@ -155,7 +155,7 @@ public abstract class Boss : StarEntity
         while (root is { IsAlive: true, Children.Count: > 0 }) root.Children[^1].Destroy();
     }
 
-    // Skills.
+    // Skills
 
     /// <summary>Sets the numbers of the skills to this row of the table of bosses.</summary>
     public void InitSkillData(int boss)
@@ -169,7 +169,7 @@ public abstract class Boss : StarEntity
         ReadNumbers(row);
     }
 
-    /// <summary>Gives the numbers of the row their meaning for this boss. Use <see cref="Require(double, string)"/> for those that mustn't be 0.</summary>
+    /// <summary>Reads the numbers of the skills. Use <see cref="Require(double, string)"/> for numbers that mustn't be 0.</summary>
     protected abstract void ReadNumbers(BossConfig row);
 
     /// <summary>Returns the number, and logs an error if it isn't above 0.</summary>
@@ -181,7 +181,7 @@ public abstract class Boss : StarEntity
 
     protected int Require(int number, [CallerArgumentExpression(nameof(number))] string column = "") => (int)Require((double)number, column);
 
-    /// <summary>Stops the running skill and starts another one. What is already in the air flies on.</summary>
+    /// <summary>Stops the running skill and starts another one. Projectiles that are already in the air continue their flight.</summary>
     public void BossUseSkill(BossSkill skill)
     {
         runningSkill?.Stop();
@@ -199,10 +199,10 @@ public abstract class Boss : StarEntity
         EndEffects();
     }
 
-    /// <summary>Ends everything that outlasts the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
+    /// <summary>Ends effects that last longer than the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
     protected virtual void EndEffects() { }
 
-    /// <summary>Returns the pause between launches, if this number of them takes this time.</summary>
+    /// <summary>Returns the pause between launches, so that `launches` of them take `seconds` in total.</summary>
     protected static Wait PauseBetween(float seconds, float launches) => Wait.Seconds(seconds / launches);
 
     /// <summary>Plays the sound of the rain again after a pause. Only <see cref="CloudBoss"/> has rain.</summary>

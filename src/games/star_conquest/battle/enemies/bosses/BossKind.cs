@@ -1,4 +1,4 @@
 namespace Proj_rivo;
 
-/// <summary>An entry of <see cref="Boss.All"/>: layouts choose a boss by its camp, in which it is alone.</summary>
+/// <summary>An entry of <see cref="Boss.All"/>. Layouts choose the boss by its camp, so each boss has a camp of its own.</summary>
 public sealed record BossKind(int Camp, BossSkill Skill1, BossSkill Skill2, Func<Boss> Create);

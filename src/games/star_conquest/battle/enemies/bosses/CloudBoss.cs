@@ -7,7 +7,7 @@ public sealed class CloudBoss : Boss
 {
     const int RainSound = 3310, LightningSound = 3320, LightningEffect = 303;
     const float BeforeLightning = 1;
-    /// <summary>The camera is tilted: the farther away the rain is, the higher its parts must be.</summary>
+    /// <summary>Heights of the drops and clouds. Because the camera is tilted, the rain must also be higher the farther away it is.</summary>
     const float HeightByDepth = 0.696f, RainHeight = 1.2f, CloudsHeight = 0.7f;
 
     readonly StatusArea rain = new(BaseState.Rain);
@@ -29,7 +29,7 @@ public sealed class CloudBoss : Boss
     /// <summary>Lets it rain around one of the player's towers.</summary>
     protected override IEnumerator UseSkill1()
     {
-        if (BossTargets.DrawPlayersTower() is not { } tower) yield break;
+        if (BossTargets.PickRandomPlayerTower() is not { } tower) yield break;
         SetPose(Pose.Skill1);
         rain.Begin(tower.StartPos, rainRadius, rainTime, rainLoss);
         PlayRainSound();
@@ -73,7 +73,7 @@ public sealed class CloudBoss : Boss
     {
         SetPose(Pose.Skill2);
         yield return Wait.Seconds(BeforeLightning);
-        if (BossTargets.DrawPlayersTower() is { } tower)
+        if (BossTargets.PickRandomPlayerTower() is { } tower)
         {
             GameModule.PlaySound(LightningSound);
             GameModule.Effect.Show(LightningEffect, tower.StartPos, null, -1, -1);

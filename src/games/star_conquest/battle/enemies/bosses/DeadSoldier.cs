@@ -3,10 +3,10 @@ namespace Proj_rivo;
 /// <summary>A soldier whom <see cref="GravediggerBoss"/> raises out of the ground.</summary>
 public sealed class DeadSoldier
 {
-    /// <summary>The height at which he starts, below the ground.</summary>
+    /// <summary>Height at which the soldier starts, below the ground.</summary>
     public const float Depth = -0.5f;
     const float speed = 0.4f, RiseTime = 1, ArrivedAt = 0.02f;
-    /// <summary>The camp of the gravedigger.</summary>
+    /// <summary>Camp ID of the gravedigger.</summary>
     const int Camp = 9;
 
     SceneObject? go;
@@ -25,7 +25,7 @@ public sealed class DeadSoldier
         soldier.SetActive(true);
     }
 
-    /// <summary>Called every frame: he rises, walks to his tower, and attacks it or joins it.</summary>
+    /// <summary>Called every frame. The soldier rises, walks to the target tower, and attacks it, or joins it if it belongs to his camp.</summary>
     public void Move()
     {
         if (go is not { IsAlive: true } || target == null) return;
@@ -41,7 +41,7 @@ public sealed class DeadSoldier
         if (left - step > ArrivedAt) return;
         go.SetActive(false);
         go = null;
-        if (target.CampID == Camp) target.Help(amount);
+        if (target.CampID == Camp) target.Reinforce(amount);
         else target.Attack(Camp, amount);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>Breathes fire at the towers around him, and spits coals over the whole field.</summary>
+/// <summary>Breathes fire at nearby towers, and spits coals over the whole field.</summary>
 public sealed class DragonBoss : Boss
 {
     const int FireSound = 3110, SpitSound = 3121, CoalLandsSound = 3122, CoalLandsEffect = 301;
@@ -33,7 +33,7 @@ public sealed class DragonBoss : Boss
         (coalCount, spittingTime) = (Require(row.skill2_first), Require(row.skill2_duration));
     }
 
-    /// <summary>Sets the towers around him on fire.</summary>
+    /// <summary>Sets the towers around the dragon on fire.</summary>
     protected override IEnumerator UseSkill1()
     {
         GameModule.PlaySound(FireSound);
@@ -64,7 +64,7 @@ public sealed class DragonBoss : Boss
         yield return Wait.Seconds(BreathTime);
         for (var i = 0; i < coalCount; i++)
         {
-            SpitCoal(BossTargets.DrawGroundPoint());
+            SpitCoal(BossTargets.PickRandomPoint());
             yield return PauseBetween(spittingTime, coalCount);
         }
         SetPose(Pose.Idle);
@@ -77,7 +77,7 @@ public sealed class DragonBoss : Boss
         {
             GameModule.Effect.Show(CoalLandsEffect, place, null, -1, -1);
             GameModule.PlaySound(CoalLandsSound);
-            BossTargets.HurtAround(target, coalRadius, coalDamage);
+            BossTargets.HurtTowersAround(target, coalRadius, coalDamage);
         });
     }
 }

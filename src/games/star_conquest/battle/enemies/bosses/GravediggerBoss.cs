@@ -22,7 +22,7 @@ public sealed class GravediggerBoss : Boss
         (soldierTroops, soldierCount, raisingTime) = (Require(row.skill2_Hit), Require(row.skill2_first), Require(row.skill2_duration));
     }
 
-    /// <summary>Shows arrows around him, as if his camp hurried. They have no other effect.</summary>
+    /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>
     protected override IEnumerator UseSkill1()
     {
         SetPose(Pose.Skill1);
@@ -37,9 +37,9 @@ public sealed class GravediggerBoss : Boss
     {
         RemoveSoldiers();
         SetPose(Pose.Skill2);
-        for (var i = 0; i < soldierCount && BossTargets.DrawPlayersTower() is { } tower; i++)
+        for (var i = 0; i < soldierCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
-            RaiseSoldier(DrawGrave(tower), tower);
+            RaiseSoldier(PickRandomGrave(tower), tower);
             yield return PauseBetween(raisingTime, soldierCount);
         }
         SetPose(Pose.Idle);
@@ -56,7 +56,7 @@ public sealed class GravediggerBoss : Boss
     }
 
     /// <summary>Returns a random point around a tower, closer to it than to any other one.</summary>
-    static Vector3 DrawGrave(StarEntity tower)
+    static Vector3 PickRandomGrave(StarEntity tower)
     {
         const float closest = 0.3f, margin = 0.1f, noNeighbour = 1000;
         var room = noNeighbour;

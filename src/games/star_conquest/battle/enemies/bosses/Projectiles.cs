@@ -1,11 +1,11 @@
 namespace Proj_rivo;
 
-/// <summary>The copies of one projectile of a boss. After landing, they are used again.</summary>
+/// <summary>A pool with the copies of one projectile of a boss. They are reused after landing.</summary>
 sealed class Projectiles(SceneObject template, SceneObject parent)
 {
     readonly Queue<SceneObject> idle = [];
 
-    /// <summary>Throws one in an arc.</summary>
+    /// <summary>Throws a projectile in an arc.</summary>
     /// <param name="height">How high the arc rises above the straight way.</param>
     /// <param name="onLanded">Called with the place where the projectile has landed.</param>
     public void Throw(Vector3 from, Vector3 to, float height, float seconds, Action<Vector3> onLanded)

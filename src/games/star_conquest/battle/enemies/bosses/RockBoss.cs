@@ -9,7 +9,7 @@ public sealed class RockBoss : Boss
     const int Volleys = 2, LargestTurn = 30;
     const float JumpHeight = 0.3f, RiseTime = 0.5f, FallTime = 0.2f;
 
-    /// <summary>It is only shown: dizzy towers grow and send as usual.</summary>
+    /// <summary>The dizziness of the player's towers. It is only an animation: the towers grow and send soldiers as usual.</summary>
     readonly StatusEffect dizziness = new(BaseState.Dizzy);
     float dizzyTimer;
     bool areTowersDizzy;
@@ -49,12 +49,12 @@ public sealed class RockBoss : Boss
         Move(TweenSequence.Create(model)
             .Then(model.TweenPosition(StartPos with { Y = JumpHeight }, RiseTime))
             .Then(model.TweenPosition(StartPos with { Y = 0 }, FallTime).SetEase(Ease.QuadIn))
-            .ThenCall(Land));
+            .ThenCall(OnLanded));
     }
 
-    void Land()
+    void OnLanded()
     {
-        // He may have been beaten in the air.
+        // The boss may have been beaten during the jump.
         if (ScoreNum <= 0) return;
         GameModule.PlaySound(LandingSound);
         GameModule.Effect.Show(LandingEffect, StartPos, null, -1, -1);

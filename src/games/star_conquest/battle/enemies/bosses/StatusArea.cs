@@ -17,7 +17,7 @@ sealed class StatusArea(BaseState state)
         (effect, time, checkTimer, IsActive) = (new(state, lossPerSecond), 0, 0, true);
     }
 
-    /// <summary>Advances the time, also for towers that come into the player's possession meanwhile. Returns true when the effect ends.</summary>
+    /// <summary>Advances the time, and applies the effect again to the towers in the area, because owners change. Returns true when it ends.</summary>
     public bool Updata(float elapse)
     {
         if (!IsActive) return false;

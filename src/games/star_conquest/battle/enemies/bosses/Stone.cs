@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class Stone : Component, ITrigger
 {
     const string TowerTag = Constant.Tags.Tag9, WallTag = "wall";
-    /// <summary>A camp without towers, so that each hit tower shows the blow of an enemy.</summary>
+    /// <summary>Camp ID for the hits of stones. No tower belongs to this camp, so every hit is shown as an enemy's.</summary>
     const int Thrower = 5;
     const int HitSound = 3212, HitEffect = 306;
     const float Speed = 1.8f, Distance = 0.3f, LifeTime = 3, BetweenStones = 30, SpinSpeed = 5;
@@ -31,7 +31,7 @@ public sealed class Stone : Component, ITrigger
         if (!IsAlive) return;
         if (other.Object.Tag == TowerTag)
         {
-            // Stones fly past the towers of the boss's friends.
+            // Stones only hit towers of the player and neutral ones. They fly past the towers of other camps.
             if (LevelControl.I.GetStarEntity(other.Object) is not { } star || star.CampID != 0 && !star.IsPlayers) return;
             star.HurtBy(Thrower, damage);
         }

@@ -3,7 +3,7 @@ using Tests.Games.StarConquest.Battle.Level;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>What the computer's camps and the bosses do to a player who does nothing, or fights back.</summary>
+/// <summary>Tests the computer camps and the bosses against a player who does nothing, or who fights back.</summary>
 public sealed class EnemyTests : IDisposable
 {
     readonly ScriptedPlayer player = new() { FrameTime = 1 / 30f };
@@ -11,7 +11,7 @@ public sealed class EnemyTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void The_computer_takes_what_is_free_and_attacks_who_does_nothing()
+    public void The_computer_captures_neutral_towers_and_attacks_an_idle_player()
     {
         player.Play(16);
         var free = LevelControl.I.GetCampAllStar(0).Count;
@@ -26,7 +26,7 @@ public sealed class EnemyTests : IDisposable
         select new object[] { level.id };
 
     [Theory, MemberData(nameof(BossLevels))]
-    public void A_boss_uses_both_skills_leaves_no_trace_of_them_and_falls_at_last(int level)
+    public void A_boss_uses_both_skills_whose_effects_end_and_can_be_beaten(int level)
     {
         player.Play(level);
         var boss = LevelControl.I.curBoss!;
@@ -46,7 +46,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_of_the_computer_sends_to_the_boss()
+    public void Computer_camps_send_no_soldiers_to_the_boss()
     {
         player.Play(18);
         for (var i = 0; i < 120 && LevelControl.I.PlaySate == Constant.PlayStateEnum.Running; i++)

@@ -4,10 +4,10 @@ using Proj_rivo;
 
 namespace Tests.Games.StarConquest.Battle.Level;
 
-/// <summary>The layouts of all levels, as their files stand in the content.</summary>
+/// <summary>Checks the layouts of all levels in the content folder.</summary>
 public sealed class LayoutTests
 {
-    const float Room = 0.38f;
+    const float MinimumDistance = 0.38f;
 
     static string Data([CallerFilePath] string here = "") =>
         Path.Combine(here[..here.IndexOf("tests", StringComparison.Ordinal)], "content", nameof(Proj_rivo), "Data");
@@ -55,7 +55,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void No_two_levels_are_alike_and_fingers_find_every_tower()
+    public void Levels_differ_and_their_towers_are_far_enough_apart_to_touch()
     {
         var known = new Dictionary<string, int>();
         foreach (var level in Rows<LevelConfig>())
@@ -63,15 +63,15 @@ public sealed class LayoutTests
             var places = Layout(level.SceneId).StarInfoCfgs.Select(PlaceOf).ToArray();
             for (var i = 0; i < places.Length; i++)
                 for (var j = 0; j < i; j++)
-                    Assert.True(Vector2.Distance(places[i], places[j]) > Room, $"level {level.id}: towers {j + 1} and {i + 1}");
+                    Assert.True(Vector2.Distance(places[i], places[j]) > MinimumDistance, $"level {level.id}: towers {j + 1} and {i + 1}");
             var shape = string.Join(' ', places.Select(static place => place.ToString()).Order());
             Assert.True(known.TryAdd(shape, level.id), $"Levels {known.GetValueOrDefault(shape)} and {level.id} are alike.");
         }
     }
 
-    /// <summary>After the last level, the levels from 37 on return.</summary>
+    /// <summary>After the last level, the levels from 37 on are repeated.</summary>
     [Fact]
-    public void Levels_that_return_have_equally_strong_enemies()
+    public void Repeated_levels_have_equally_strong_enemies()
     {
         using var player = new ScriptedPlayer();
         player.EnterHome();

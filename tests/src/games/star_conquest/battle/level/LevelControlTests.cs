@@ -17,7 +17,7 @@ public sealed class LevelControlTests : IDisposable
     [InlineData(1, 0)]
     [InlineData(12, 150)]
     [InlineData(55, 150)]
-    public void Towers_stand_free_between_the_display_and_the_tools(int level, float toolBar)
+    public void Towers_are_visible_between_the_top_display_and_the_tool_bar(int level, float toolBar)
     {
         const float display = 140, foot = 0.24f, roof = 0.7f;
         player.Play(level);
@@ -36,7 +36,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void A_level_stands_as_its_layout_says_and_only_owned_towers_grow()
+    public void A_level_matches_its_layout_and_only_owned_towers_grow()
     {
         player.Play(10);
         var layout = Level.CurLevelCfg!;
@@ -55,12 +55,12 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, -5, false, false, 2, 2)] // the attacker's surplus holds it
+    [InlineData(2, -5, false, false, 2, 2)] // the attacker's surplus becomes the tower's troops
     [InlineData(2, -3, false, false, 2, 0)]
     [InlineData(2, -5, true, false, 1, 0)]
     [InlineData(2, -5, false, true, 0, 0)]
     [InlineData(1, 500, false, false, 1, 60)]
-    public void Troops_decide_whose_a_tower_is(int camp, int delta, bool floorAtZero, bool toNeutral, int owner, int troops)
+    public void The_change_of_troops_decides_who_owns_a_tower(int camp, int delta, bool floorAtZero, bool toNeutral, int owner, int troops)
     {
         player.Play(10);
         var tower = Level.towerDic.Values.First(static tower => tower.CampID == 1);
@@ -70,7 +70,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void A_level_is_decided_once()
+    public void The_result_of_a_level_does_not_change()
     {
         player.Play(10);
         foreach (var tower in Level.towerDic.Values.ToArray())
@@ -81,7 +81,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void A_victory_counts_from_the_last_blow_on()
+    public void A_victory_is_saved_before_its_window_opens()
     {
         player.Play(14);
         Level.SetPlaySate(PlayStateEnum.Victory, false);
@@ -94,7 +94,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void Behind_another_window_the_battle_waits()
+    public void The_battle_pauses_when_the_program_loses_the_focus()
     {
         player.Play(10);
         player.Program.SetFocus(false);
@@ -105,7 +105,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_of_a_game_that_was_left_at_its_start_reaches_the_next_one()
+    public void Leaving_a_game_while_a_level_starts_does_not_affect_the_next_game()
     {
         player.EnterHome();
         Level.SetPlaySate(PlayStateEnum.Enter, false);
@@ -139,7 +139,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_about_a_tool_that_is_used_up_is_skipped()
+    public void The_lesson_of_a_tool_is_skipped_if_the_player_has_none_left()
     {
         player.EnterHome();
         GameModule.LocalData.upgradeNum = 0;
@@ -149,7 +149,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void A_restart_comes_too_late_at_a_defeat()
+    public void A_level_cannot_be_restarted_after_its_defeat()
     {
         player.Play(10);
         player.Run(1);
@@ -165,7 +165,7 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
-    public void What_was_planned_for_a_level_ends_with_it()
+    public void A_restart_cancels_scheduled_changes_of_the_level_state()
     {
         player.Play(10);
         Level.SetPlaySate(PlayStateEnum.Running, true);
@@ -179,7 +179,7 @@ public sealed class LevelControlTests : IDisposable
     [Theory]
     [InlineData(99, false)]
     [InlineData(350, true)]
-    public void All_gold_arrives_even_when_its_window_closes(int gold, bool closes)
+    public void Flying_gold_is_paid_completely_even_if_its_window_closes(int gold, bool closes)
     {
         player.EnterHome();
         player.Run(1);

@@ -6,9 +6,9 @@ namespace Tests.Games.StarConquest.Battle.Level;
 
 public sealed class SightTests
 {
-    /// <summary>At the camera that each level uses.</summary>
+    /// <summary>Uses the camera settings of each level.</summary>
     [Fact]
-    public void Towers_numbers_and_obstacles_are_visible()
+    public void Towers_labels_and_obstacles_are_visible_in_every_level()
     {
         using var player = new ScriptedPlayer();
         player.EnterHome();
@@ -16,7 +16,7 @@ public sealed class SightTests
         var flaws = new List<string>();
         for (var level = 0; level < GameModule.Config.dicLevel.Count; level++)
         {
-            // Levels that are chosen in the list have no lesson.
+            // Skip the lessons: levels that are selected in the level list have none.
             StarBattle.Level.IsStageSelect = true;
             player.Play(level);
             flaws.AddRange(LevelSight.FindFlaws(player).Select(flaw => $"level {level}: {flaw}"));

@@ -5,7 +5,7 @@ namespace Tests.Games.StarConquest;
 public sealed class CrowdTests
 {
     [Fact]
-    public void Three_hundred_soldiers_march_without_garbage()
+    public void Three_hundred_soldiers_move_without_allocating_memory()
     {
         using var player = new ScriptedPlayer();
         player.Play(29);

@@ -3,7 +3,7 @@ using Proj_rivo;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>Lines drawn and cut by a finger on the real map.</summary>
+/// <summary>Draws and cuts lines by touch on the map of a level.</summary>
 public sealed class DrawingTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -17,7 +17,7 @@ public sealed class DrawingTests : IDisposable
     void Draw(int from, int to) => player.Drag(Foot(from), Foot(to));
 
     [Fact]
-    public void A_line_conquers_a_tower_and_a_swipe_cuts_it()
+    public void A_line_captures_a_tower_and_a_swipe_cuts_it()
     {
         player.Play(3);
         Draw(1, 2);
@@ -26,7 +26,7 @@ public sealed class DrawingTests : IDisposable
         Assert.True(Sends(1, 2));
 
         var middle = (Foot(1) + Foot(2)) / 2;
-        // A flick that no frame sees move.
+        // A swipe that begins and ends within one frame.
         player.Drag(middle + new Vector3(0, 0, 0.25f), middle - new Vector3(0, 0, 0.25f), frames: 0);
         Assert.False(Sends(1, 2));
         Assert.Equal(0, Star(1).LineNum);
@@ -36,7 +36,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(0)]
     [InlineData(0.06f)]
     [InlineData(0.14f)]
-    public void A_swipe_that_begins_on_a_line_or_beside_it_cuts_it_and_a_press_does_not(float beside)
+    public void A_swipe_from_a_line_or_beside_it_cuts_the_line_but_a_tap_does_not(float beside)
     {
         player.Play(3);
         Draw(1, 2);
@@ -49,7 +49,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void One_flick_cuts_every_line_that_it_crosses()
+    public void One_fast_swipe_cuts_every_line_that_it_crosses()
     {
         player.Play(3);
         Star(1).ChangeScore(1, 40, false, false);
@@ -63,7 +63,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_players_own_towers_send_and_only_as_often_as_they_may()
+    public void Lines_start_only_at_the_players_towers_up_to_their_maximum()
     {
         player.Play(3);
         Draw(2, 1);
@@ -74,13 +74,13 @@ public sealed class DrawingTests : IDisposable
         foreach (var target in (int[])[2, 3, 5]) Draw(1, target);
         Assert.Equal(allowed, Star(1).LineNum);
 
-        // Over empty ground nothing is made.
+        // A drag to empty ground creates no line.
         player.Drag(Foot(1), Foot(1) + new Vector3(0.3f, 0, -0.2f));
         Assert.Equal(allowed, Star(1).LineNum);
     }
 
     [Fact]
-    public void Between_own_towers_a_line_turns_around_and_against_others_both_sides_fight()
+    public void A_line_between_own_towers_is_reversed_and_enemies_fight_on_a_shared_line()
     {
         player.Play(3);
         ((Tower)Star(2)).ChangeCamp(1);
@@ -89,7 +89,7 @@ public sealed class DrawingTests : IDisposable
         Draw(2, 1);
         Assert.True(Sends(2, 1) && !Sends(1, 2));
 
-        // Enemies that send as fast as the player.
+        // Let enemies send soldiers as fast as the player.
         GameModule.Config.dicAILevelFactor[1].LevelFactor = 1;
         UpgradeControl.I.RefreshLevelFactor();
         ((Tower)Star(2)).ChangeCamp(2);
@@ -98,7 +98,7 @@ public sealed class DrawingTests : IDisposable
         Assert.True(Sends(1, 2) && Sends(2, 1));
         var (mine, theirs) = (Star(1).ScoreNum, Star(2).ScoreNum);
         player.Run(8);
-        // Equal soldiers meet half way and fall; none arrives.
+        // Equal soldiers meet half way and defeat each other, so none of them arrives.
         Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
     }
 
@@ -109,7 +109,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_blocked_line_is_drawn_above_towers_and_only_the_look_of_the_obstacle_shakes()
+    public void A_blocked_line_is_drawn_above_towers_and_the_obstacle_shakes_without_its_collider()
     {
         const int rocksId = 201;
         player.Play(3);
@@ -131,7 +131,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void The_circles_of_a_tower_without_a_free_line_jump()
+    public void The_line_markers_of_a_tower_without_a_free_line_jump()
     {
         player.Play(3);
         foreach (var target in ((int[])[2, 3, 5]).Take(Star(1).LineMaxNum)) Draw(1, target);

@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>Heroes join by victories, and are dragged onto towers before a battle.</summary>
+/// <summary>Tests that heroes are unlocked by victories, and dragged onto towers before a battle.</summary>
 public sealed class HeroTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -25,7 +25,7 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
-    public void The_first_hero_joins_for_level_15_and_its_lesson_leads_into_the_battle()
+    public void The_first_hero_is_unlocked_for_level_15_and_its_lesson_leads_into_the_battle()
     {
         player.Play(14);
         LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
@@ -42,14 +42,14 @@ public sealed class HeroTests : IDisposable
         player.Tap("Proj_peloPlayUI/btnNextStep");
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
         Assert.Equal(1, Own(0).HeroType);
-        // It is in the way of nobody, and sends its own soldiers.
+        // The hero's tower sends normal soldiers and some of the hero's own.
         var soldiers = Enumerable.Range(0, 200).Select(static _ => Own(0).GetShipEntity()).ToList();
         Assert.InRange(soldiers.Count(static soldier => soldier.soldierId == 21), 20, 110);
         foreach (var soldier in soldiers) soldier.Clear(true);
     }
 
     [Fact]
-    public void Two_heroes_who_join_at_once_are_both_welcomed()
+    public void Two_heroes_that_are_unlocked_together_are_both_announced()
     {
         player.EnterHome();
         foreach (var hero in (int[])[1, 2]) GameModule.LocalData.UnlockHero(hero);
@@ -67,7 +67,7 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_is_being_dragged_when_the_battle_begins_disappears()
+    public void A_dragged_hero_card_disappears_when_the_battle_begins()
     {
         EnterWithHeroes(16, 1);
         var (card, finger) = (ScriptedInput.CentreOf(Card(0)), player.Program.Touch);
@@ -84,7 +84,7 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
-    public void Heroes_change_places_and_go_back_into_the_list()
+    public void Heroes_can_be_moved_between_towers_and_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);
         player.Drag(Card(0), Own(0).StartPos);
@@ -93,7 +93,7 @@ public sealed class HeroTests : IDisposable
         player.Drag(Card(0), Own(1).StartPos);
         Assert.Equal((2, 1), (Own(0).HeroType, Own(1).HeroType));
 
-        // Lifted and put back, then put onto the neighbour, then off the field.
+        // Drag the hero a little and drop it on the same tower, then on the neighbour, then outside the towers.
         player.Drag(Own(0).StartPos, Own(0).StartPos + new Vector3(0.02f, 0, 0));
         Assert.Equal((2, 1), (Own(0).HeroType, Own(1).HeroType));
         player.Drag(Own(0).StartPos, Own(1).StartPos);

@@ -6,7 +6,7 @@ using Proj_rivo.Shop;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>The tools, pressed and dragged on the real map.</summary>
+/// <summary>Presses and drags the tools on the map of a level.</summary>
 public sealed class ToolTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -27,21 +27,21 @@ public sealed class ToolTests : IDisposable
     void Throw(SkillItem tool, StarEntity at) => player.Drag(tool.gameObject, at.StartPos);
 
     [Theory, InlineData(5, 0), InlineData(10, 1), InlineData(35, 5)]
-    public void Tools_come_with_the_levels(int level, int count)
+    public void Tools_are_unlocked_by_levels(int level, int count)
     {
         Play(level);
         Assert.Equal(count, new[] { Tools.item1, Tools.item2, Tools.item3, Tools.item4, Tools.item5 }.Count(static item => item!.gameObject.IsOwnActive));
     }
 
-    /// <summary>Also tells what its sounds and effects lack.</summary>
+    /// <summary>Fails too if a sound or an effect of a tool is missing.</summary>
     [Fact]
-    public void Each_use_of_a_tool_costs_one()
+    public void Each_use_of_a_tool_reduces_its_count_by_one()
     {
         Play(40);
         foreach (var tool in Tool.All)
         {
             var before = Save.CountOf(tool);
-            var button = Tools.ButtonOf(tool)!;
+            var button = Tools.GetButton(tool)!;
             if (tool.Use == ToolUse.Press) player.Tap(button.gameObject);
             else Throw(button, Of(tool.Use == ToolUse.DropOnOwn ? 1 : 2));
             player.Run(1);
@@ -50,7 +50,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void Ice_holds_all_enemies_until_it_breaks()
+    public void Ice_stops_the_growth_of_enemies_until_it_breaks()
     {
         Play(10);
         var (enemy, own) = (Of(2), Of(1));
@@ -62,7 +62,7 @@ public sealed class ToolTests : IDisposable
         Assert.True(own.ScoreNum > 5);
         Assert.Equal(1, Save.iceNum);
 
-        // It must recover before the next use.
+        // The tool isn't ready again yet.
         player.Tap(Tools.item1.gameObject);
         Assert.Equal(1, Save.iceNum);
         player.WaitUntil(static () => !Tools.isInSkill1, 3);
@@ -72,7 +72,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void Ice_and_the_stones_sign_leave_a_tower_with_what_they_stood_for()
+    public void Ice_and_the_sign_of_slow_soldiers_disappear_with_their_cause()
     {
         Play(40);
         var enemy = Of(2);
@@ -84,13 +84,13 @@ public sealed class ToolTests : IDisposable
         enemy.ChangeScore(2, -1000, false, true);
         Assert.Equal(0, enemy.CampID);
         Assert.False(parts.stones!.IsOwnActive);
-        // The rain of a boss comes over it.
+        // The rain of a boss replaces the ice.
         enemy.baseState = BaseState.Rain;
         Assert.False(parts.ps_ice1.IsOwnActive);
     }
 
     [Fact]
-    public void Fire_heals_own_towers_and_frees_those_of_others()
+    public void Fire_heals_own_towers_and_makes_enemy_towers_neutral()
     {
         Play(15);
         foreach (var star in LevelControl.I.StarEntityList)
@@ -138,9 +138,9 @@ public sealed class ToolTests : IDisposable
         player.WaitUntil(() => Save.CountOf(tool) == before + 2, 3, tool.Name);
     }
 
-    /// <summary>A line of the list that began as a copy of another one.</summary>
+    /// <summary>Finds entries of Tool.All that were copied and not completely adapted.</summary>
     [Fact]
-    public void No_two_tools_share_a_count_a_lesson_or_a_place()
+    public void Tools_share_no_count_lesson_or_window_part()
     {
         var save = new LocalData();
         foreach (var (i, tool) in Tool.All.Index()) tool.Count(save) = i;
@@ -150,7 +150,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void A_bomb_hits_the_tower_that_it_is_dropped_on_but_never_takes_it()
+    public void A_bomb_removes_troops_but_does_not_capture_the_tower()
     {
         Play(29);
         var (enemy, own) = (Of(2), Of(1));
@@ -162,12 +162,12 @@ public sealed class ToolTests : IDisposable
         player.Run(0.4f);
         Assert.Equal((2, 0, 1), (enemy.CampID, enemy.ScoreNum, Save.toolNum4));
         Assert.True(own.ScoreNum >= before);
-        // No line began under the finger.
+        // The drag must not have drawn a line from the player's tower.
         Assert.Equal(0, own.LineNum);
     }
 
     [Fact]
-    public void The_eye_brings_troops_and_a_video_pays_when_none_is_left()
+    public void The_eye_adds_troops_and_can_be_paid_by_a_video()
     {
         Play(36);
         Save.toolNum5 = 0;
@@ -175,7 +175,7 @@ public sealed class ToolTests : IDisposable
         player.Run(1.5f);
         var own = Of(1);
         var before = own.ScoreNum;
-        // Its button lets the finger through, so that nobody starts the video by a press.
+        // Drag by position, because the button ignores taps, so that they don't start the video.
         var button = GameModule.UI.UICamera.WorldToScreen(Tools.item5!.gameObject.Position);
         player.Drag(new Vector2(button.X, button.Y), own.StartPos);
         player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
@@ -184,7 +184,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_tool_that_comes_too_late_from_its_video_is_kept(bool isLost)
+    public void A_tool_from_a_video_is_kept_if_it_cannot_be_used_any_more(bool isLost)
     {
         DesktopSDK.Current!.Settings.SkipsAds = true;
         Play(10);
@@ -200,7 +200,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void Who_looks_away_during_a_tools_video_finds_the_battle_paused()
+    public void Losing_the_focus_during_a_video_pauses_the_battle()
     {
         Play(10);
         Save.iceNum = 0;
@@ -215,7 +215,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_that_the_end_of_the_battle_cuts_short_leaves_nothing_behind()
+    public void A_restart_ends_the_effects_of_tools()
     {
         Play(29);
         player.Tap(Tools.item2!.gameObject);

@@ -10,7 +10,7 @@ public sealed class UpgradeTests
         using var player = new ScriptedPlayer();
         player.Play(7);
         var (upgrades, save) = (UpgradeControl.I, GameModule.LocalData);
-        // A file may know more levels than the table.
+        // A save may contain a higher level than the table.
         (save.level_normal, save.level_attack, save.level_defense) = (5, 3, 99);
         MsgDispatcher.SendMessage(Proj_rivo.GlobalEventType.Upgrade);
         var rows = GameModule.Config.dicUpgrade;
@@ -28,7 +28,7 @@ public sealed class UpgradeTests
     }
 
     [Fact]
-    public void Luck_sends_two_or_three_at_once()
+    public void Towers_send_two_or_three_soldiers_at_once_by_chance()
     {
         using var player = new ScriptedPlayer();
         player.Play(7);

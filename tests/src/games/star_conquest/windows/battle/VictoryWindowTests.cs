@@ -5,7 +5,7 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>What a victory brings besides its gold.</summary>
+/// <summary>Tests what a victory brings besides its gold: gifts and offers.</summary>
 public sealed class VictoryWindowTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -15,7 +15,7 @@ public sealed class VictoryWindowTests : IDisposable
     void Win(int level)
     {
         player.Play(level);
-        // No lesson points at the upgrades.
+        // Raise the class above level 1, so that the upgrade lesson isn't shown.
         GameModule.LocalData.level_normal = 2;
         LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
         player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
@@ -38,7 +38,7 @@ public sealed class VictoryWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_price_of_the_offer_is_not_where_a_finger_starts_the_next_battle()
+    public void The_buy_button_of_the_offer_is_not_at_the_position_of_the_start_button()
     {
         Win(8);
         player.KillAndReopen();
@@ -60,7 +60,7 @@ public sealed class VictoryWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_skins_open_with_the_class_of_the_gift()
+    public void The_skins_page_opens_with_the_class_of_the_gift()
     {
         Win(7);
         player.Tap("btn_normalGold2");

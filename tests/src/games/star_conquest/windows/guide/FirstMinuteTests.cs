@@ -25,7 +25,7 @@ public sealed class FirstMinuteTests : IDisposable
     void Draw(Tower from, Tower to) => player.Drag(from.StartPos, to.StartPos);
 
     [Fact]
-    public void A_hand_leads_through_the_first_battle_to_its_gold()
+    public void The_lessons_lead_through_the_first_battle_to_its_gold()
     {
         Begin(0);
         Assert.Equal(PlayStateEnum.StartPlay, Level.PlaySate);
@@ -36,11 +36,11 @@ public sealed class FirstMinuteTests : IDisposable
         Draw(home, target);
         player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
 
-        // The field stands still below the next card.
+        // The battle is paused while the next card is open.
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause);
         Confirm();
         var middle = (home.StartPos + target.StartPos) / 2;
-        // As the hand shows it: from one hidden tower to the other.
+        // Cut the line as the hand demonstrates it.
         player.Drag(middle - new Vector3(0.6f, 0, 0), middle + new Vector3(0.6f, 0, 0));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Pause, 5);
         Assert.True(Tower(2).StarObj!.IsActive);
@@ -59,13 +59,13 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_cuts_the_line_of_the_first_lesson_is_shown_it_again()
+    public void Cutting_the_line_of_the_first_lesson_repeats_its_demonstration()
     {
         Begin(0);
         Confirm();
         var (home, target) = (Tower(1), Tower(4));
         Draw(home, target);
-        // A pause lets the finger draw and cut again.
+        // After a pause, lines can be drawn and cut again.
         player.Tap("Proj_peloPlayUI/PauseBtn");
         player.Tap("Proj_peloPauseUI/RunBtn");
         var middle = (home.StartPos + target.StartPos) / 2;
@@ -75,7 +75,7 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
-    public void A_pause_before_the_next_card_holds_it_back()
+    public void The_next_card_waits_until_the_pause_has_ended()
     {
         Begin(0);
         Confirm();
@@ -90,7 +90,7 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_a_victory_without_its_gold_finds_it_in_the_purse()
+    public void Gold_that_was_not_taken_after_a_victory_is_paid_at_the_next_start()
     {
         Begin(1);
         Confirm();

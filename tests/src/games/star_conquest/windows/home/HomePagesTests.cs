@@ -6,7 +6,7 @@ using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>The life between battles, by touches.</summary>
+/// <summary>Tests the pages between battles by touch.</summary>
 public sealed class HomePagesTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -26,7 +26,7 @@ public sealed class HomePagesTests : IDisposable
     [Fact]
     public void Tools_are_bought_for_gold_and_survive_a_crash()
     {
-        // So far that no lesson points at the upgrades.
+        // At this level, the upgrade lesson is over.
         (Save.LevelID, Save.goldNum) = (30, 549);
         player.WaitFor<Proj_peloStartUI>();
         player.Tap("objOtherUnSelected");
@@ -42,7 +42,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void The_home_page_says_what_opens_the_other_game_and_counts_its_visits()
+    public void The_home_page_shows_the_level_that_opens_the_other_game_and_counts_its_visits()
     {
         player.WaitFor<Proj_peloStartUI>();
         Assert.Equal(GameModule.Lang.Get("startUI/level") + LevelControl.I.SerkaOpenLevel, player.Find("objLock/Level").Get<Label>()!.Text);
@@ -73,7 +73,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void The_list_starts_a_level_that_was_reached_and_no_other()
+    public void The_level_list_starts_only_levels_that_have_been_reached()
     {
         (Save.LevelID, Save.goldNum) = (5, 0);
         player.WaitFor<Proj_peloStartUI>();
@@ -93,7 +93,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void The_purse_waits_for_the_tabs_and_the_soldiers_turn_only_in_their_shop()
+    public void Coin_page_requests_during_the_start_are_ignored_and_soldiers_turn_only_in_the_skin_shop()
     {
         GameModule.UI.GetUI<MenuTabUI>()!.OpenShopUICoinPage();
         player.WaitFor<Proj_peloStartUI>();
@@ -109,7 +109,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void The_next_level_brings_its_lesson_also_from_the_list()
+    public void The_next_level_has_its_lesson_also_if_it_is_started_from_the_list()
     {
         (Save.LevelID, Save.goldNum) = (7, 0);
         player.WaitFor<Proj_peloStartUI>();
@@ -121,7 +121,7 @@ public sealed class HomePagesTests : IDisposable
     [Theory]
     [InlineData("SetBtn", nameof(Proj_peloStartSetupUI))]
     [InlineData("btnStageSelect", nameof(SelectStageUI))]
-    public void Escape_leaves_a_window_first_and_then_the_game(string button, string window)
+    public void Escape_closes_a_window_first_and_then_leaves_the_game(string button, string window)
     {
         player.WaitFor<Proj_peloStartUI>();
         player.Tap(button);
@@ -139,7 +139,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_waits_until_the_offer_is_closed()
+    public void The_upgrade_lesson_waits_until_the_offer_is_closed()
     {
         (Save.LevelID, Save.goldNum) = (9, 1000);
         ItemBagControl.I.CheckoutLimitedItemBag(8);
@@ -155,7 +155,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void The_lesson_upgrades_its_own_class_whichever_was_chosen_before()
+    public void The_upgrade_lesson_selects_its_own_class()
     {
         (Save.LevelID, Save.goldNum) = (9, 0);
         player.WaitFor<Proj_peloStartUI>();
@@ -176,7 +176,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_that_comes_with_a_press_covers_nothing()
+    public void The_upgrade_lesson_does_not_cover_a_window_that_opens_at_the_same_time()
     {
         for (var frames = 0; frames < 4; frames++)
         {
@@ -204,7 +204,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void What_opens_together_with_a_battle_does_not_lie_over_it()
+    public void A_window_that_opens_together_with_a_battle_does_not_cover_it()
     {
         (Save.LevelID, Save.goldNum) = (10, 0);
         player.WaitFor<Proj_peloStartUI>();
@@ -221,7 +221,7 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void A_pause_holds_the_battle_and_leads_on_or_home()
+    public void The_pause_menu_stops_the_battle_and_continues_it_or_returns_home()
     {
         player.Play(3);
         for (var i = 0; i < 2; i++)

@@ -16,7 +16,7 @@ public sealed class PauseWindowTests : IDisposable
     }
 
     [Fact]
-    public void Who_answers_that_he_keeps_playing_is_back_in_the_battle()
+    public void Staying_in_the_game_continues_the_battle()
     {
         player.Play(3);
         PressEscape();
@@ -26,22 +26,22 @@ public sealed class PauseWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_tune_continues_after_the_pause()
+    public void The_music_continues_after_the_pause()
     {
         player.Play(3);
         player.Run(8);
-        var before = Tune!.Time;
+        var before = Music!.Time;
         player.Tap("Proj_peloPlayUI/PauseBtn");
         player.WaitUntil(() => player.IsOpen("Proj_peloPauseUI"));
-        Assert.Null(Tune);
+        Assert.Null(Music);
         PressEscape();
-        Assert.InRange(Tune!.Time, before, before + 3);
+        Assert.InRange(Music!.Time, before, before + 3);
     }
 
-    static SoundSource? Tune => Scenes.FindAll<SoundSource>().SingleOrDefault(static source => source is { IsPlaying: true, Clip.Name: "MusicMeadow" });
+    static SoundSource? Music => Scenes.FindAll<SoundSource>().SingleOrDefault(static source => source is { IsPlaying: true, Clip.Name: "MusicMeadow" });
 
     [Fact]
-    public void Escape_closes_the_pause_and_asks_again_in_the_battle()
+    public void Escape_closes_the_pause_menu_and_asks_whether_to_quit_in_the_battle()
     {
         player.Play(3);
         player.Tap("Proj_peloPlayUI/PauseBtn");

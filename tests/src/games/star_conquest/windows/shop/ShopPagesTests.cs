@@ -4,7 +4,7 @@ using Proj_rivo.Shop;
 
 namespace Tests.Games.StarConquest;
 
-/// <summary>What gold buys for soldiers and islands, by touches.</summary>
+/// <summary>Tests the pages that sell upgrades, skins and packs by touch.</summary>
 public sealed class ShopPagesTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -15,8 +15,8 @@ public sealed class ShopPagesTests : IDisposable
 
     static LocalDataManager Save => GameModule.LocalData;
 
-    /// <summary>So far that no lesson points at the upgrades.</summary>
-    void GoTo<T>(string tab, int gold) where T : BaseUI
+    /// <summary>Opens a page of the home menu, at a level at which the upgrade lesson is over.</summary>
+    void OpenPage<T>(string tab, int gold) where T : BaseUI
     {
         (Save.LevelID, Save.goldNum) = (30, gold);
         UIControl.I.RefreshTopInfoUI();
@@ -35,9 +35,9 @@ public sealed class ShopPagesTests : IDisposable
     string Text(string label) => player.Find(label).Get<Label>()!.Text;
 
     [Fact]
-    public void Upgrades_cost_gold_show_at_once_and_survive_a_crash()
+    public void Upgrades_cost_gold_are_shown_at_once_and_survive_a_crash()
     {
-        GoTo<UpgradeUI>("objHeroUnSelected", 350);
+        OpenPage<UpgradeUI>("objHeroUnSelected", 350);
         Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         player.Tap("btn_upgrade");
         player.Step();
@@ -48,7 +48,7 @@ public sealed class ShopPagesTests : IDisposable
         Assert.Equal(("2", "2", "1"), (Text("txt_health"), Text("txt_occupy"), Text("txt_spawn")));
         Assert.False(player.Find("shengji_1").IsActive);
         player.Tap("btn_upgrade");
-        // The next one costs exactly what is left, the one after it more.
+        // The next upgrade costs exactly the remaining gold, so the one after it can't be paid.
         player.Tap("btn_upgrade");
         player.Tap("btn_upgrade");
         Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
@@ -61,29 +61,29 @@ public sealed class ShopPagesTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void The_highest_level_is_the_last_also_for_a_save_that_knows_more(int beyond)
+    public void A_save_above_the_highest_upgrade_level_shows_the_highest_one(int beyond)
     {
         Save.level_normal = UpgradeControl.I.MaxLevel + beyond;
-        GoTo<UpgradeUI>("objHeroUnSelected", 9999);
+        OpenPage<UpgradeUI>("objHeroUnSelected", 9999);
         Assert.False(player.Find("btn_upgrade").IsActive);
         Assert.NotEqual("", Text("txt_spawnX3"));
         Assert.Equal(GameModule.Lang.Get("upgrade/17"), Text("txt_upgradelevel"));
     }
 
     [Fact]
-    public void A_bought_skin_is_worn_at_once_and_survives_a_crash()
+    public void A_bought_skin_is_used_at_once_and_survives_a_crash()
     {
-        GoTo<ShopUI>("objSkinUnSelected", 240);
+        OpenPage<ShopUI>("objSkinUnSelected", 240);
         var skins = player.Find("Content_attack").Children;
         Assert.Equal(7, skins.Count);
         player.Tap(skins[1].Find("Buy")!);
         Assert.Equal((120, 301, true), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[301].isUnlock));
         Assert.True(GameControl.I.SceneRoot!.AttackGroup!.Children.Single(static soldier => soldier.IsOwnActive).GetInDescendants<MeshRenderer>() != null);
 
-        // Too dear: nothing changes.
+        // The player can't pay for this skin.
         player.Tap(skins[3].Find("Buy")!);
         Assert.Equal((120, 301, false), (Save.goldNum, Save.skinNo_attack, Save.dic_playerskin[303].isUnlock));
-        // What came with a pack meanwhile isn't sold again.
+        // A skin that a pack has unlocked since the last refresh isn't sold again.
         Save.goldNum = 5000;
         ItemBagControl.I.UnlockPlayerSkin(302);
         player.Tap(skins[2].Find("Buy")!);
@@ -110,11 +110,11 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
-    public void The_way_back_from_the_skins_leads_home_and_they_can_be_seen_again()
+    public void The_skins_page_returns_to_the_home_page_and_can_be_opened_again()
     {
         for (var visit = 0; visit < 2; visit++)
         {
-            GoTo<ShopUI>("objSkinUnSelected", 0);
+            OpenPage<ShopUI>("objSkinUnSelected", 0);
             player.Tap("btn_back");
             player.WaitUntil(static () => GameModule.UI.GetUI<ShopUI>() == null);
             player.WaitUntil(() => player.Find("StartBtn").IsActive);
@@ -124,11 +124,11 @@ public sealed class ShopPagesTests : IDisposable
     [Fact]
     public void Packs_and_coins_are_granted_once_and_survive_a_crash()
     {
-        GoTo<StorePurchaseUI>("objShopUnSelected", 10);
+        OpenPage<StorePurchaseUI>("objShopUnSelected", 10);
         var packs = player.Find("objSalesPackContent");
         Assert.Equal((4, 4 * 560f), (packs.Children.Count, packs.RectTransform!.Size.Y));
 
-        // The purse leads to the coins.
+        // A click on the gold display opens the coin packs.
         player.Tap("imgGoldClick");
         player.Run(0.5f);
         var coins = player.Find("objCoinPackContent").Children[0].Find("Frame/Buy")!;
@@ -139,7 +139,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Tap("BtnTrue");
         player.Run(0.5f);
         Assert.Equal(310, Save.goldNum);
-        // Whoever buys sees no offer against adverts any more.
+        // After a purchase, packs against adverts are no longer offered.
         Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.RectTransform.Size.Y));
 
         var (ice, fire) = (Save.iceNum, Save.supportNum);
@@ -154,7 +154,7 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
-    public void The_offer_of_a_victory_opens_by_itself_once_and_goes_when_it_is_bought()
+    public void The_limited_offer_opens_by_itself_and_disappears_when_it_is_bought()
     {
         player.WaitFor<Proj_peloStartUI>();
         ItemBagControl.I.CheckoutLimitedItemBag(8);
