@@ -51,13 +51,8 @@ public static class UIExtension
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, button);
     }, action.Method);
 
-    // On everything else, one callback for each kind: a new one takes the place of the old.
-    public static void AddClick(this SceneObject target, Action action) => SetClick(target, _ => action());
-    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => SetClick(target, _ => action(arg1));
-    public static void AddClick<T1, T2>(this SceneObject target, Action<T1, T2> action, T1 arg1, T2 arg2) =>
-        SetClick(target, _ => action(arg1, arg2));
-    public static void AddClick(this SceneObject target, PointerDataArgDelegate action, object? arg = null) =>
-        SetClick(target, pointer => action(arg, pointer));
+    /// <summary>Sets what happens when the object is clicked, in place of what was set before.</summary>
+    public static void SetClick(this SceneObject target, Action action) => SetClick(target, _ => action());
 
     static void SetClick(SceneObject target, EventListener.PointerDataDelegate click)
     {
@@ -66,7 +61,13 @@ public static class UIExtension
         RecyclingList.RegisterCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
-    public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
+    // On objects and components other than buttons, AddClick replaces the last action too, as SetClick does.
+    public static void AddClick(this SceneObject target, Action action) => target.SetClick(action);
+    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => target.SetClick(() => action(arg1));
+    public static void AddClick<T1, T2>(this SceneObject target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.SetClick(() => action(arg1, arg2));
+    public static void AddClick(this SceneObject target, PointerDataArgDelegate action, object? arg = null) =>
+        SetClick(target, pointer => action(arg, pointer));
+    public static void AddClick(this Component target, Action action) => target.Object.SetClick(action);
     public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
     public static void AddClick<T1, T2>(this Component target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.Object.AddClick(action, arg1, arg2);
     public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);

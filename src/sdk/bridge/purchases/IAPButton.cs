@@ -67,6 +67,6 @@ public sealed class IAPButton : Component
     void OnClickBtn()
     {
         UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [m_AudioId != 0 ? m_AudioId : PublicAudioId]);
-        IapManager.Instance?.IapImp?.RequestBuyProduct(m_GameKey, "", false, false);
+        IapManager.Instance?.IapImp?.RequestBuyProduct(m_GameKey);
     }
 }

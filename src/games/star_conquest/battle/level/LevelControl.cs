@@ -241,7 +241,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.After(time,
-                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
+                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void Lose()

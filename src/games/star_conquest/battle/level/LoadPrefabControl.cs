@@ -97,7 +97,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     public LevelInfoCfg? GetLevelCfg(int level)
     {
         var scene = GameModule.Config.GetLevelScene(level);
-        CLog.LogByColor(0, 1, 0, 1, $"使用的场景编号为={scene}");
+        CLog.LogGreen($"使用的场景编号为={scene}");
         if (Layouts.TryGetValue(scene, out var layout)) return layout;
         var path = Constant.Path.GetPath(Constant.Path.LevelNamePre + scene, Constant.PathEnum.LevelCfg)!;
         ResLoadHelper.LoadAsset(path, info => OnLevelLayoutLoaded(scene, info));

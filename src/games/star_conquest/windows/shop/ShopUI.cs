@@ -168,7 +168,7 @@ public sealed class ShopUI : BaseUI
     {
         var scene = GameControl.I.SceneRoot;
         var stand = unit switch { Attack => scene?.AttackGroup, Defense => scene?.DefenseGroup, _ => scene?.NormalGroup };
-        if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent, -1, -1);
+        if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent);
     }
 
     public void SelectedSceneSkin(int sceneSkin)

@@ -25,14 +25,14 @@ public sealed class TipsUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        Get("btnBuy").AddClick(Buy);
+        Get("btnBuy").SetClick(Buy);
     }
 
     void Buy()
     {
         GameModule.PlaySound(AudioDefine.button01);
         if (productId == null || IapManager.Instance?.IapImp is not { } store) return;
-        store.RequestBuyProduct(productId, "", false, false);
+        store.RequestBuyProduct(productId);
         store.ReportPayShow([productId]);
     }
 

@@ -54,7 +54,7 @@ public sealed class BeeBoss : Boss
         GameModule.PlaySound(ThrowSound);
         bombs.Throw(start, target, BombHeight, Vector3.Distance(start, target) / Speed + BombTime, place =>
         {
-            GameModule.Effect.Show(BombLandsEffect, place, null, -1, -1);
+            GameModule.Effect.Show(BombLandsEffect, place);
             GameModule.PlaySound(BombLandsSound);
             BossTargets.HurtAround(target, BombRadius, bombDamage);
         });
@@ -80,7 +80,7 @@ public sealed class BeeBoss : Boss
         bees.Throw(start, roof, BeeHeight, Vector3.Distance(start, roof) / Speed + BeeTime, _ =>
         {
             GameModule.PlaySound(BeeStingsSound);
-            GameModule.Effect.Show(BeeStingsEffect, tower.StartPos, null, -1, -1);
+            GameModule.Effect.Show(BeeStingsEffect, tower.StartPos);
             tower.Hurt(beeDamage);
         });
     }

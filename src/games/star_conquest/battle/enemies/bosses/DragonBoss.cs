@@ -75,7 +75,7 @@ public sealed class DragonBoss : Boss
         GameModule.PlaySound(SpitSound);
         coals.Throw(mouth, target, CoalHeight, Vector3.Distance(mouth, target) / CoalSpeed, place =>
         {
-            GameModule.Effect.Show(CoalLandsEffect, place, null, -1, -1);
+            GameModule.Effect.Show(CoalLandsEffect, place);
             GameModule.PlaySound(CoalLandsSound);
             BossTargets.HurtAround(target, coalRadius, coalDamage);
         });
