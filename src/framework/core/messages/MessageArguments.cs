@@ -3,11 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace GameFramework;
 
-/// <summary>Reads the arguments of a message by their types. Arguments that don't fit are logged as errors with the class and the name of the handler.</summary>
+/// <summary>
+/// Reads the arguments of a message by their types. Arguments that don't fit are logged as errors, with the class and
+/// the name of the handler.
+/// </summary>
 public static class MessageArguments
 {
     /// <summary>Reads the argument at <paramref name="index"/>. Returns false if it is missing or has another type.</summary>
-    public static bool TryRead<T>(this object?[]? args, [MaybeNullWhen(false)] out T value, int index = 0,
+    public static bool TryRead<T>(this object?[]? args, [NotNullWhen(true)] out T? value, int index = 0,
         [CallerFilePath] string file = "", [CallerMemberName] string handler = "")
     {
         if (index < args?.Length && args[index] is T found)
@@ -22,7 +25,7 @@ public static class MessageArguments
     }
 
     /// <summary>Reads the first two arguments. Returns false if one of them is missing or has another type.</summary>
-    public static bool TryRead<T1, T2>(this object?[]? args, [MaybeNullWhen(false)] out T1 first, [MaybeNullWhen(false)] out T2 second,
+    public static bool TryRead<T1, T2>(this object?[]? args, [NotNullWhen(true)] out T1? first, [NotNullWhen(true)] out T2? second,
         [CallerFilePath] string file = "", [CallerMemberName] string handler = "")
     {
         second = default;
@@ -30,7 +33,7 @@ public static class MessageArguments
     }
 
     /// <summary>Reads the first argument of a message that may be sent without arguments. In that case, returns false and logs nothing.</summary>
-    public static bool TryReadOptional<T>(this object?[]? args, [MaybeNullWhen(false)] out T value,
+    public static bool TryReadOptional<T>(this object?[]? args, [NotNullWhen(true)] out T? value,
         [CallerFilePath] string file = "", [CallerMemberName] string handler = "")
     {
         value = default;

@@ -45,7 +45,7 @@ public sealed partial class LevelControl
     void BuildLevel(object?[]? args)
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
-        if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
+        if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {

@@ -62,7 +62,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void OnGamePause(object?[]? args)
     {
-        var isAway = args is [true, ..];
+        var isAway = args.TryReadOptional(out bool isPaused) && isPaused;
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {

@@ -68,9 +68,9 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     void OnTemplateLoaded(object?[]? args)
     {
         // A template that couldn't be loaded counts too, so that the game starts without it.
-        if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
+        if (!args.TryRead(out int id, 1) || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
-        if (args[0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
+        if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
         loadedCount++;
         UpdatePreloadProgress();
     }

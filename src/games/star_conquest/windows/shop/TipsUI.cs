@@ -10,9 +10,7 @@ public sealed class TipsUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imgMask").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imgMask"));
         productId = GetArg<string>(0);
     }
 
