@@ -170,16 +170,11 @@ public static class UIExtension
     {
         if (target is not { IsAlive: true }) return;
         var wish = BeginRequest(target);
-        var path = $"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas";
-        if (AppSetting.UseNewRes) NewResLoadHelper.LoadAsset(path, handle => Arrive(handle.AssetObject));
-        else if (now) ResLoadHelper.LoadAssetNow(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
-        else ResLoadHelper.LoadAsset(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
-
-        void Arrive(Asset? loaded)
+        IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
             else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
-        }
+        });
     }
 
     /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released,
@@ -195,7 +190,7 @@ public static class UIExtension
     static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
     {
         if (target is not { IsAlive: true }) return null;
-        if (!AppSetting.UseNewRes)
+        if (IContentLoader.Current.UsesBundles)
         {
             CLog.Error("此接口只支持新资源加载");
             return null;
@@ -217,27 +212,11 @@ public static class UIExtension
 
     /// <summary>A picture below "Textures/", without its ending.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
-            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path))
-            : LoadHelper.LoadSprite);
-
-    static async Task<Sprite?> LoadWhole(Task<AssetHandle> loading)
-    {
-        try
-        {
-            var handle = await loading;
-            return handle.GetAssetObject<Texture>() is { } texture
-                ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero }
-                : null;
-        }
-        catch (GameFrameworkException) { return null; }
-    }
+        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
 
     /// <summary>A picture anywhere, with its ending.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
-            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))
-            : LoadHelper.LoadSpriteForAll);
+        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
 
     static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
@@ -254,9 +233,7 @@ public static class UIExtension
     {
         if (image is not { IsAlive: true }) return;
         var wish = BeginRequest(image);
-        var texture = AppSetting.UseNewRes
-            ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>()
-            : await LoadHelper.LoadTexture(imgName);
+        var texture = await IContentLoader.Current.LoadTexture(imgName);
         if (IsLatestRequest(image, wish)) image.Picture = texture;
     }
 

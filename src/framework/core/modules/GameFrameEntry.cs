@@ -78,7 +78,7 @@ public static class GameFrameEntry
     /// <summary>Between the framework's start and the start of play only the resources move.</summary>
     public static void ResourcesModuleUpdate(float elapse, float realElapse)
     {
-        if (!AppSetting.UseNewRes && IsStarted) GetModule<ResourcesModule>().Update(elapse, realElapse);
+        if (IsStarted) IContentLoader.Current.Update(elapse, realElapse);
     }
 
     public static void Shutdown()

@@ -95,7 +95,6 @@ public sealed class GameStartEntry : Component
 
     // The start, step by step: each begins when the module of the last one is ready.
 
-    const string ConfigPackage = "data/config";
     /// <summary>Where packages come from: what came with the program, and a host besides; and the team whose folder is meant there.</summary>
     internal static readonly object?[] ContentArgs = [EPlayMode.Host, TeamType.Team3];
 
@@ -147,20 +146,20 @@ public sealed class GameStartEntry : Component
         Initialize<VersionMondule>(InitializeAssets);
     }
 
-    void Initialize<T>(Action? then = null, params object?[] args) where T : GameFrameModule =>
-        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), then == null ? null : () => Try(then), args);
+    void Initialize<T>(Action? then = null) where T : GameFrameModule => Initialize(GameFrameEntry.GetModule<T>(), then);
+    void Initialize(GameFrameModule module, Action? then = null, params object?[] args) =>
+        GameFrameEntry.Initialize(module, then == null ? null : () => Try(then), args);
 
     void InitializeAssets()
     {
         LogStep("VersionMondule初始化完成");
-        if (AppSetting.UseNewRes) Initialize<PackageResourcesModule>(InitializeWindows, ContentArgs);
-        else Initialize<AssetbundleModule>(InitializeWindows);
+        Initialize(IContentLoader.Current.GetModules()[0], InitializeWindows, ContentArgs);
     }
 
     void InitializeWindows()
     {
         LogStep("资源模块初始化完成");
-        if (!AppSetting.UseNewRes) Initialize<ResourcesModule>();
+        foreach (var module in IContentLoader.Current.GetModules()[1..]) Initialize(module);
         Initialize<UIModule>(InitializeOthers);
     }
 
@@ -192,11 +191,10 @@ public sealed class GameStartEntry : Component
     {
         LogStep("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
-        if (AppSetting.UseNewRes) game!.InitConfig_newRes();
-        else ResLoadHelper.LoadAsset(ConfigPackage, resources => Try(() =>
+        IContentLoader.Current.LoadConfig(game!, resources => Try(() =>
         {
             LogStep("ConfigLoadOver");
-            game!.InitConfig(resources ?? throw new GameFrameworkException($"'{ConfigPackage}' of '{AppName}' is missing."));
+            game!.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
         }));
     });
 

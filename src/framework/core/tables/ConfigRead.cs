@@ -20,7 +20,7 @@ public static class ConfigRead
 
     static ConfigRead() => App.Exited += () => (configRes, IsUserEngineJson) = (null, false);
 
-    internal static bool HasTables => configRes != null || AppSetting.UseNewRes;
+    internal static bool HasTables => IContentLoader.Current.HasTables;
 
     /// <summary>Adds the rows of an array by their keys. The first of equal keys stays.</summary>
     public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);
@@ -57,7 +57,7 @@ public static class ConfigRead
 
     /// <summary>In the form that the running game uses; the caller has seen to the package.</summary>
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
-        HasTables && FindText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
+        HasTables && IContentLoader.Current.FindTable(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
     /// <summary>Ends when every keyed read that was started has ended.</summary>
     public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
@@ -88,19 +88,9 @@ public static class ConfigRead
             CLog.Error("ResourcesInfo为NULL");
             return null;
         }
-        var text = FindText(name);
+        var text = IContentLoader.Current.FindTable(name);
         if (text == null) CLog.Error(missing ?? "配置文件不存在" + name);
         return text;
-    }
-
-    static string? FindText(string name)
-    {
-        if (!AppSetting.UseNewRes) return configRes!.LoadAsset<TextAsset>(name)?.Text;
-        // A game may do without a table.
-        if (GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(name).Length == 0) return null;
-        var handle = NewResLoadHelper.LoadAssetSync<TextAsset>(name);
-        handle?.Release();
-        return handle?.GetAssetObject<TextAsset>()?.Text;
     }
 
     static List<T> ReadRows<T>(string name, string text, bool isWrapped)
