@@ -52,7 +52,7 @@ sealed unsafe class BareLoop
         var places = new Matrix4x4[instances.Length];
         for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
         if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = Upload(step.Mesh!);
-        return new(mesh, shaders.For(step), step.Material, step.IsMirrored, places);
+        return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, places);
     }
 
     static Raylib_cs.Mesh Upload(Engine.Mesh solid)
@@ -106,7 +106,7 @@ sealed unsafe class BareLoop
         {
             var shader = batch.Shader;
             shader.Use();
-            shader.Apply(batch.Look);
+            shader.SetMaterial(batch.Look);
             shader.Set("solidAlpha", 1f);
             shader.Set("towardsEye", view.TowardsEye);
             shader.Set("time", (float)Clock.RealTime);

@@ -35,10 +35,15 @@ static class EffectFigure
             game.Step(Frames);
         }
         for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Music]);
+        UIAudioManager.Instance.PlayShort(Click);
         game.Step(Frames * 3);
         var busy = FrameTime(game);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Step(game);
+        for (var i = 0; i < Frames; i++)
+        {
+            UIAudioManager.Instance.PlayShort(Click);
+            Step(game);
+        }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
         yield return $"effects   {busy - idle:F3} ms a frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";

@@ -10,13 +10,15 @@ public class KnownOutsideTests
 
     [Fact]
     public void Unused_members_are_marked_or_removed() => Check(
-        "Nothing uses these. Remove them. If other games, their tables or tools know the name, mark the member, or its type if most of it is unused, with [KnownOutside]:",
+        "Nothing uses these. Remove them. Those whose names are known to other games, tables or tools are marked with [KnownOutside], "
+            + "or their whole type if most of it is unused:",
         static member => !IsEngine(member) && !code.IsExplained(member) && (member.DeclaringType is not { } type || code.IsExplained(type)));
 
     [Fact]
     public void Used_members_are_not_marked() => Check(
         "These are used, or their type is marked already. Remove their own [KnownOutside]:",
-        static member => ProgramCode.HasMark(member) && (member is TypeDefinition type ? IsWhollyUsed(type) : code.IsUsed(member) || ProgramCode.IsMarked(member.DeclaringType)));
+        static member => ProgramCode.HasMark(member)
+            && (member is TypeDefinition type ? IsWhollyUsed(type) : code.IsUsed(member) || ProgramCode.IsMarked(member.DeclaringType)));
 
     static bool IsEngine(IMemberDefinition member) => (member as TypeDefinition ?? member.DeclaringType).Module.Name == "Engine.dll";
 

@@ -21,7 +21,8 @@ sealed partial class ProgramCode
         // Constants leave no trace in the built programs, so their names are looked for in the code.
         foreach (var word in Files(repository, "*.cs", "engine", "src", "tools").SelectMany(static text => Word().Matches(text)))
             wordsInCode[word.Value] = wordsInCode.GetValueOrDefault(word.Value) + 1;
-        var content = Files(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text)).Select(static name => name.Value).ToHashSet();
+        var content = Files(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text))
+            .Select(static name => name.Value).ToHashSet();
 
         var types = Program.SelectMany(name => Read(name).GetTypes()).ToList();
         var reachability = new Reachability(types, content, IsOurs);
@@ -70,7 +71,8 @@ sealed partial class ProgramCode
         if (type.IsEnum || type.BaseType?.Name == nameof(MulticastDelegate)) return [];
         return type.Properties.Concat<IMemberDefinition>(type.Events).Concat(type.Fields.Where(static field => !field.IsPublic))
             .Concat(type.Methods.Where(static method => !method.IsSpecialName))
-            .Where(static member => !IsGenerated(member) && !Reachability.PartsOf(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsPromised(method)));
+            .Where(static member => !IsGenerated(member)
+                && !Reachability.PartsOf(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsPromised(method)));
     }
 
     /// <summary>Whether the method overrides another one or implements an interface.</summary>

@@ -20,7 +20,8 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
     internal void AddProgram(ModuleDefinition program)
     {
         Reach(program.EntryPoint);
-        foreach (var list in program.Assembly.CustomAttributes.Where(static a => a.AttributeType.Name == "ComponentListAttribute")) Create(list.ConstructorArguments[0].Value);
+        foreach (var attribute in program.Assembly.CustomAttributes)
+            if (attribute.AttributeType.Name == "ComponentListAttribute") Create(attribute.ConstructorArguments[0].Value);
     }
 
     internal void AddTool(ModuleDefinition tool)
@@ -138,7 +139,8 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
             {
                 Mention(made.GenericArguments[i]);
                 Record(made.GenericArguments[i]);
-                if (definition is null || definition.GenericParameters[i].HasDefaultConstructorConstraint || definition.Name is "GetModule") Create(made.GenericArguments[i]);
+                if (definition is null || definition.GenericParameters[i].HasDefaultConstructorConstraint || definition.Name is "GetModule")
+                    Create(made.GenericArguments[i]);
             }
         }
         if (creates && used.DeclaringType.Resolve() is { } owner && isOurs(owner)) created.Add(owner);
@@ -188,7 +190,8 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
         if (type is not TypeReference reference || reference is GenericParameter || reference.Resolve() is not { } found || !isOurs(found)) return;
         Mention(found);
         if (found.IsAbstract || !created.Add(found)) return;
-        foreach (var constructor in found.Methods.Where(static method => method is { IsConstructor: true, IsStatic: false, Parameters.Count: 0 })) Reach(constructor);
+        foreach (var method in found.Methods)
+            if (method is { IsConstructor: true, IsStatic: false, Parameters.Count: 0 }) Reach(method);
     }
 
     /// <summary>Files, tables and servers reach the public fields and properties of a record, and those of the records in it.</summary>
@@ -197,10 +200,16 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
         if (type is GenericInstanceType made) foreach (var argument in made.GenericArguments) Record(argument);
         if (type is ArrayType array) Record(array.ElementType);
         if (type is null or GenericParameter or ArrayType || type.Resolve() is not { } found || !isOurs(found) || found.IsEnum || found.IsInterface) return;
-        if (BasesOf(found).Any(static above => above.Name is "Component" or "UIObject" or "GameFrameModule" or "ProcedureBase" or "FsmBase" or "ControlBase`1") || !records.Add(found)) return;
+        if (BasesOf(found).Any(static above => above.Name is "Component" or "UIObject" or "GameFrameModule" or "ProcedureBase" or "FsmBase" or "ControlBase`1")
+            || !records.Add(found)) return;
         Create(found);
         Record(found.BaseType);
-        foreach (var field in found.Fields.Where(static field => field is { IsPublic: true, IsStatic: false })) { reached.Add(field); Mention(field.FieldType); Record(field.FieldType); }
+        foreach (var field in found.Fields.Where(static field => field is { IsPublic: true, IsStatic: false }))
+        {
+            reached.Add(field);
+            Mention(field.FieldType);
+            Record(field.FieldType);
+        }
         foreach (var property in found.Properties.Where(static property => property is { GetMethod.IsPublic: true, GetMethod.IsStatic: false }))
         {
             Reach(property.GetMethod);
@@ -216,7 +225,8 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
     }
 
     internal static IEnumerable<TypeDefinition> InterfacesOf(TypeDefinition type) =>
-        type.Interfaces.Select(static contract => contract.InterfaceType.Resolve()).OfType<TypeDefinition>().SelectMany(static one => InterfacesOf(one).Prepend(one));
+        type.Interfaces.Select(static contract => contract.InterfaceType.Resolve()).OfType<TypeDefinition>()
+            .SelectMany(static one => InterfacesOf(one).Prepend(one));
 
     internal static bool IsSameSlot(MethodDefinition promise, MethodDefinition method) =>
         promise.IsVirtual && promise.Name == method.Name && promise.Parameters.Count == method.Parameters.Count;

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Something loaded: whoever opened its package ends it with the package.</summary>
+/// <summary>Base class of everything that asset packages contain. Assets are disposed when their package is unloaded.</summary>
 public abstract class Asset
 {
     public string Name { get; init; } = "";
     public bool IsAlive { get; private set; } = true;
 
-    /// <summary>The last part of a path: "PopUp" of "UI/Common/PopUp".</summary>
+    /// <summary>Returns the last part of a path: "PopUp" for "UI/Common/PopUp".</summary>
     public static string GetName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    /// <summary>Lets go of memory and of what the graphics card or the sound device holds.</summary>
+    /// <summary>Releases the asset's memory and its copies on the graphics card or the sound device.</summary>
     public void Dispose()
     {
         if (!IsAlive) return;
@@ -20,13 +20,13 @@ public abstract class Asset
     protected virtual void OnDispose() { }
 }
 
-/// <summary>A text, such as a table or a level.</summary>
+/// <summary>The text of a file, such as a table or a level.</summary>
 public sealed class TextAsset(string text) : Asset
 {
     public string Text { get; } = text;
 }
 
-/// <summary>Bytes whose meaning only their reader knows.</summary>
+/// <summary>The raw bytes of a file whose kind the engine doesn't know.</summary>
 public sealed class DataAsset(byte[] bytes) : Asset
 {
     [KnownOutside] public byte[] Bytes { get; } = bytes;

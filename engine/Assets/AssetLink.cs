@@ -1,16 +1,19 @@
 namespace Engine;
 
-/// <summary>An asset that a template names. Looked up when first needed, and again when it has gone since.</summary>
+/// <summary>A template's reference to an asset by name. The asset is looked up on first use, and again if it was unloaded since then.</summary>
 sealed class AssetLink(TemplateNode at, Type type, string name)
 {
     Asset? found;
-    bool complained;
+    bool hasLoggedError;
 
     public TemplateNode At { get; } = at;
     public Type Type { get; } = type;
     public string Name { get; } = name;
 
-    /// <summary>None when nobody has it. A sprite may then still come with its atlas, and is set where it was wanted.</summary>
+    /// <summary>
+    /// Returns the asset, or null if no open package contains it. If a sprite is missing, its atlas is requested, and the sprite is
+    /// assigned to the component as soon as the atlas is loaded.
+    /// </summary>
     public Asset? Resolve(Component target, ComponentProperty attribute)
     {
         if (found is { IsAlive: true }) return found;
@@ -32,7 +35,7 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
 
     void LogMissing()
     {
-        if (!complained) Log.Error($"{At.File}({At.Line}): there is no {Type.Name.ToLowerInvariant()} '{Name}'.");
-        complained = true;
+        if (!hasLoggedError) Log.Error($"{At.File}({At.Line}): there is no {Type.Name.ToLowerInvariant()} '{Name}'.");
+        hasLoggedError = true;
     }
 }

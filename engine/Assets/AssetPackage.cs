@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// An asset package: a ZIP whose entries are named after the asset, with its kind as the ending
-/// ("Models/Keep2.mesh"). The first entry is the main object. Assets are read on first use and end with the package.
+/// An asset package: a ZIP file whose entries are named after the asset, with its kind as the extension ("Models/Keep2.mesh"). The
+/// first entry is the main asset. Assets are loaded on first use and disposed when the package is unloaded.
 /// </summary>
 public sealed class AssetPackage
 {
@@ -16,26 +16,24 @@ public sealed class AssetPackage
         Name = name;
         archive = new(stream);
         entries = [.. archive.Entries.Where(static e => e.Name.Length > 0).Select(e => new PackageEntry(this, e))];
-        if (entries.Find(static e => !IsSafe(e.Path)) is { } foreign) throw new InvalidDataException($"'{foreign.Path}' leaves the package.");
+        if (entries.Find(static e => !IsSafe(e.Path)) is { } foreign) throw new InvalidDataException($"'{foreign.Path}' is a path outside the package.");
     }
 
-    /// <summary>What messages call it: the file, unless another name was given.</summary>
+    /// <summary>Name of the package in log messages: the path of its file, unless another name was given.</summary>
     public string Name { get; }
     public bool IsOpen { get; private set; } = true;
     internal bool IsBuiltIn { get; private init; }
 
-    /// <summary>Names without folders and kinds, in the order of the package.</summary>
+    /// <summary>Names of all assets without folders and extensions, in the order of the package.</summary>
     public IReadOnlyList<string> AssetNames => [.. entries.Select(static e => e.Name)];
 
-    /// <summary>The first asset, or none in an empty package.</summary>
+    /// <summary>The first asset, or null if the package is empty.</summary>
     public Asset? Main => entries.Count > 0 ? entries[0].Load() : null;
 
-    /// <summary>Every asset that isn't damaged.</summary>
+    /// <summary>Loads all assets of the package and skips damaged ones.</summary>
     public IEnumerable<Asset> LoadAll() => entries.Select(static e => e.Load()).OfType<Asset>();
 
-    /// <summary>The asset of that name and type, or none with one line in the log.</summary>
-    public T? Load<T>(string name) where T : Asset => (T?)Load(typeof(T), name);
-
+    /// <summary>Returns the asset with this name and type. If it is missing, logs an error and returns null.</summary>
     public Asset? Load(Type type, string name)
     {
         if (Find(type, name) is { } found) return found;
@@ -47,7 +45,10 @@ public sealed class AssetPackage
         return null;
     }
 
-    /// <summary>The same without a line in the log, for what may be missing.</summary>
+    /// <summary>
+    /// Returns the asset with this name and type, or null if it is missing. Unlike <see cref="Load"/>, it logs no error,
+    /// so it suits optional assets.
+    /// </summary>
     public T? Find<T>(string name) where T : Asset => (T?)Find(typeof(T), name);
 
     internal Asset? Find(Type type, string name, string kind = "")
@@ -58,7 +59,7 @@ public sealed class AssetPackage
         return null;
     }
 
-    /// <summary>A sprite is a part of an atlas, or a whole picture of its own.</summary>
+    /// <summary>Returns a sprite with this name, which is either part of an atlas or a whole texture.</summary>
     Sprite? FindSprite(string name)
     {
         var slash = name.LastIndexOf('/');
@@ -67,30 +68,30 @@ public sealed class AssetPackage
             {
                 if ((entry.Load() as SpriteAtlas)?.Find(name[(slash + 1)..]) is { } part) return part;
             }
-            else if (entry.Type == typeof(Texture) && entry.IsCalled(name) && entry.LoadWhole() is { } whole) return whole;
+            else if (entry.Type == typeof(Texture) && entry.IsCalled(name) && entry.LoadAsSprite() is { } whole) return whole;
         return null;
     }
 
-    /// <summary>Unpacks the pictures of the main object, so that no frame has to wait for them.</summary>
-    internal void UnpackPictures()
+    /// <summary>Decodes all textures of the package if its main asset is a texture or an atlas, so that no frame has to wait for them.</summary>
+    internal void DecodeTextures()
     {
         if (entries.Count == 0 || entries[0].Type != typeof(Texture) && entries[0].Type != typeof(SpriteAtlas)) return;
         foreach (var entry in entries) _ = (entry.Load() as Texture)?.Pixels;
     }
 
-    /// <summary>Ends what was loaded; it is read anew when wanted again.</summary>
-    internal void Forget()
+    /// <summary>Disposes all loaded assets. They are loaded again on their next use.</summary>
+    internal void DisposeAssets()
     {
         foreach (var entry in entries) entry.Dispose();
     }
 
-    /// <summary>Ends the package with everything that was loaded from it.</summary>
+    /// <summary>Closes the package and disposes all assets that were loaded from it.</summary>
     public void Unload()
     {
         if (!IsOpen) return;
         IsOpen = false;
         Assets.Remove(this);
-        Forget();
+        DisposeAssets();
         archive.Dispose();
     }
 
@@ -104,23 +105,23 @@ public sealed class AssetPackage
         return Open(copy.ToArray(), name);
     }
 
-    /// <summary>Opens what was read before. A damaged package costs one line in the log; the caller goes on with none.</summary>
-    public static AssetPackage? Open(byte[] bytes, string name = "memory") => Enter(Read(bytes, 0, name));
+    /// <summary>Opens a package whose bytes are in memory. If the package is damaged, logs an error and returns null.</summary>
+    public static AssetPackage? Open(byte[] bytes, string name = "memory") => Register(Read(bytes, 0, name));
 
-    /// <summary>Opens a file whose package begins behind so many bytes.</summary>
+    /// <summary>Opens the package that starts at byte <paramref name="offset"/> of a file. If it can't be read, logs an error and returns null.</summary>
     public static AssetPackage? OpenFile(string path, long offset = 0)
     {
-        try { return Enter(Read(File.ReadAllBytes(path), offset, path)); }
+        try { return Register(Read(File.ReadAllBytes(path), offset, path)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return LogFailure(path, failure); }
     }
 
-    /// <summary>Opens a file that stays where it is and is read bit by bit, for packages that are always open.</summary>
+    /// <summary>Opens a package and keeps its file open, so that only the assets in use are read. Meant for packages that stay open all the time.</summary>
     internal static AssetPackage? OpenInPlace(string path)
     {
         try
         {
             var file = File.OpenRead(path);
-            try { return Enter(new(file, path) { IsBuiltIn = true }); }
+            try { return Register(new(file, path) { IsBuiltIn = true }); }
             catch (InvalidDataException)
             {
                 file.Dispose();
@@ -137,7 +138,7 @@ public sealed class AssetPackage
         catch (InvalidDataException failure) { return LogFailure(name, failure); }
     }
 
-    internal static AssetPackage? Enter(AssetPackage? package)
+    internal static AssetPackage? Register(AssetPackage? package)
     {
         if (package != null) Assets.Add(package);
         return package;

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>All open packages, in the order in which they were opened.</summary>
+/// <summary>Finds assets in all open packages. Packages are kept in the order in which they were opened.</summary>
 public static class Assets
 {
     static readonly List<AssetPackage> open = [];
     static string builtInFolder = "";
 
     /// <summary>
-    /// The asset of that name and type in any open package, the latest opened first; none when nobody has it.
-    /// A name may carry as much of its folders as is wanted: "Keep2", "Models/Keep2". Sprites are found by their
-    /// own name inside their atlas: "Common/green".
+    /// Returns the asset with this name and type, or null if no open package contains it. The package that was opened last is
+    /// searched first. The name can include any number of its folders: "Keep2" or "Models/Keep2". Sprites are found by the names of
+    /// their atlas and their own: "Common/green".
     /// </summary>
     public static T? Find<T>(string name, string kind = "") where T : Asset => (T?)Find(typeof(T), name, kind);
 
@@ -20,7 +20,7 @@ public static class Assets
         return null;
     }
 
-    /// <summary>Ends every package but the built-in ones, with all that was loaded from it.</summary>
+    /// <summary>Unloads all packages except the built-in ones, and disposes their assets.</summary>
     public static void UnloadAll()
     {
         foreach (var package in open.ToArray())
@@ -30,13 +30,13 @@ public static class Assets
     internal static void Add(AssetPackage package) => open.Add(package);
     internal static void Remove(AssetPackage package) => open.Remove(package);
 
-    /// <summary>Opens the packages that the program needs before any game is chosen.</summary>
+    /// <summary>Opens the built-in packages, which the program needs before a game is chosen. Unloads all others.</summary>
     internal static void OpenBuiltIn()
     {
         UnloadAll();
-        open.ForEach(static package => package.Forget());
+        open.ForEach(static package => package.DisposeAssets());
         var folder = Path.Combine(App.ContentFolder, "builtin");
-        // A process that plays one game after the other, as the tests do, opens them only once.
+        // Keep the built-in packages open if they are already: tests start the game many times in one process.
         if (folder == builtInFolder) return;
         while (open.Count > 0) open[^1].Unload();
         builtInFolder = folder;

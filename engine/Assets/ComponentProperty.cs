@@ -4,26 +4,29 @@ public abstract class ComponentProperty(string name, Type valueType)
 {
     public string Name { get; } = name;
     public Type ValueType { get; } = valueType;
-    /// <summary>The table whose row the text names, if it does.</summary>
+    /// <summary>Name of the table in which the attribute's text must be a row's key. Null if the text isn't a key.</summary>
     public string? Table { get; init; }
 
     internal Type Element => ValueType.IsArray ? ValueType.GetElementType()! : ValueType;
-    /// <summary>Wants an asset, or several.</summary>
+    /// <summary>Whether the attribute's value is an asset or an array of assets.</summary>
     public bool IsAsset => typeof(Asset).IsAssignableFrom(Element);
-    /// <summary>Wants an object or a component of one, or several.</summary>
+    /// <summary>Whether the attribute's value is an object, a component or an array of these.</summary>
     public bool IsObject => Element == typeof(SceneObject) || typeof(Component).IsAssignableFrom(Element);
 
     public abstract object? Get(Component component);
     public abstract void Set(Component component, object? value);
 
-    /// <summary>Sets always the same value, without boxing it each time.</summary>
-    internal abstract Action<Component> Always(object? value);
+    /// <summary>Returns an action that sets the attribute to this value, without boxing it each time.</summary>
+    internal abstract Action<Component> CreateSetter(object? value);
     internal abstract void Copy(Component from, Component to, BranchCopy branch);
-    /// <summary>How clips move the value, where it is made of numbers.</summary>
+    /// <summary>Lets animation clips change the attribute. Null if its value doesn't consist of numbers.</summary>
     internal abstract MotionValue? Motion { get; }
 
-    /// <summary>One value, or an array of the attribute's own type.</summary>
-    internal object? Gather(int count, Func<int, Type, object?> value)
+    /// <summary>
+    /// Creates the attribute's value: an array with <paramref name="count"/> elements if the attribute is an array, otherwise a
+    /// single value.
+    /// </summary>
+    internal object? CreateValue(int count, Func<int, Type, object?> value)
     {
         if (!ValueType.IsArray) return value(0, ValueType);
         var array = Array.CreateInstance(Element, count);
@@ -37,9 +40,9 @@ public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<
     public override object? Get(Component component) => get((T)component);
     public override void Set(Component component, object? value) => set((T)component, (V)value!);
 
-    internal override Action<Component> Always(object? value)
+    internal override Action<Component> CreateSetter(object? value)
     {
-        // Who gets an array may write into it.
+        // Clone the array each time, because the component may change its elements.
         if (value is Array array) return component => set((T)component, (V)array.Clone());
         var known = (V)value!;
         return component => set((T)component, known);

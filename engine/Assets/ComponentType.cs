@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// One kind of component. It has the attributes of its base classes too, in whatever order they are told.
+/// Describes a type of component with its attributes, including those of its base classes. Base classes can be registered before or
+/// after it.
 /// </summary>
 public abstract class ComponentType(string name, Type type)
 {
@@ -11,7 +12,7 @@ public abstract class ComponentType(string name, Type type)
     Dictionary<string, ComponentProperty> all = [];
     int version = -1;
 
-    /// <summary>The name in templates: lower case with dashes, such as "press-scale".</summary>
+    /// <summary>Name of the component in templates, in lower case with dashes: "press-scale".</summary>
     public string Name { get; } = name;
     public Type Type { get; } = type;
 
@@ -19,7 +20,7 @@ public abstract class ComponentType(string name, Type type)
     {
         get
         {
-            // The packer asks from many threads: the version may only tell of a finished table.
+            // The packer reads this property on several threads, so the version must be set only after the dictionary is complete.
             var now = ComponentTypes.Version;
             if (Volatile.Read(ref version) == now) return all;
             var found = Collect();
@@ -51,11 +52,12 @@ public abstract class ComponentType(string name, Type type)
 
 public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentType(name, typeof(T)) where T : Component
 {
-    internal override Component Create() => create?.Invoke() ?? throw new InvalidOperationException($"{Name} is only a base of other components.");
+    internal override Component Create() => create?.Invoke() ?? throw new InvalidOperationException($"{Name} is a base class and can't be created itself.");
 
     /// <summary>
-    /// An attribute. V says how its text is read: numbers, texts, booleans, enums, vectors ("1 2 3"),
-    /// colours, assets (by name, checked by the packer), objects and components (by path) and arrays of these.
+    /// Adds an attribute. Its type <typeparamref name="V"/> determines how templates write the value: numbers, texts, booleans,
+    /// enums, vectors ("1 2 3"), colours, assets (by name, checked by the packer), objects and components (by path) and arrays of
+    /// these.
     /// </summary>
     public ComponentType<T> With<V>(string name, Func<T, V> get, Action<T, V> set)
     {
@@ -63,7 +65,7 @@ public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentTy
         return this;
     }
 
-    /// <summary>A text that names a row of a table; the packer looks whether it is there.</summary>
+    /// <summary>Adds a text attribute that contains the key of a table's row. The packer checks that the row exists.</summary>
     public ComponentType<T> WithRow(string name, string table, Func<T, string> get, Action<T, string> set)
     {
         Add(new ComponentProperty<T, string>(name, get, set) { Table = table });

@@ -3,9 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// The fixed table of the components that templates may name, and of their attributes. It serves three
-/// ends: templates are built by it, the packer checks by it, and copies of living objects are made by it.
-/// Every assembly with components fills its part in a <see cref="IComponentList"/>.
+/// Registry of the components that templates can name, with their attributes. Templates are built with it, the packer checks them
+/// with it, and live objects are cloned with it. Every assembly registers its components in an <see cref="IComponentList"/>.
 /// </summary>
 public static class ComponentTypes
 {
@@ -16,20 +15,23 @@ public static class ComponentTypes
 
     internal static int Version { get; private set; }
 
-    /// <summary>A class that derives from the one of that name takes its place.</summary>
+    /// <summary>
+    /// Registers a component under a name. If the name is already in use, the new class must derive from the registered one, and
+    /// replaces it.
+    /// </summary>
     public static ComponentType<T> Add<T>(string name) where T : Component, new()
     {
         if (byName.TryGetValue(name, out var other) && !other.Type.IsAssignableFrom(typeof(T)))
-            throw new InvalidOperationException($"Both {other.Type.Name} and {typeof(T).Name} want to be called '{name}'.");
+            throw new InvalidOperationException($"Both {other.Type.Name} and {typeof(T).Name} are registered as component '{name}'.");
         var type = new ComponentType<T>(name, static () => new T());
         byName[name] = type;
-        return Keep(type);
+        return Register(type);
     }
 
-    /// <summary>A class without a name of its own in templates; all that derive from it have its attributes.</summary>
-    public static ComponentType<T> AddBase<T>() where T : Component => Keep(new ComponentType<T>(typeof(T).Name, null));
+    /// <summary>Registers a base class, which has no name in templates. All derived components get its attributes.</summary>
+    public static ComponentType<T> AddBase<T>() where T : Component => Register(new ComponentType<T>(typeof(T).Name, null));
 
-    static ComponentType<T> Keep<T>(ComponentType<T> type) where T : Component
+    static ComponentType<T> Register<T>(ComponentType<T> type) where T : Component
     {
         byType[typeof(T)] = type;
         Version++;
@@ -39,7 +41,7 @@ public static class ComponentTypes
     internal static ComponentType Get(string name) => byName[name];
     public static bool TryGet(string name, [NotNullWhen(true)] out ComponentType? type) => byName.TryGetValue(name, out type);
 
-    /// <summary>What is told of a component's class, or of its nearest base.</summary>
+    /// <summary>Returns the description of a component's class, or that of its nearest registered base class.</summary>
     internal static ComponentType Nearest(Type type)
     {
         while (!byType.ContainsKey(type)) type = type.BaseType!;

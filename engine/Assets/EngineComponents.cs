@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The engine's own components, one list a room. They are known before anybody asks.</summary>
+/// <summary>
+/// Registers the engine's own components, with one list for each of its folders. <see cref="ComponentTypes"/> calls this before its
+/// first use.
+/// </summary>
 sealed class EngineComponents : IComponentList
 {
     public void AddAll()

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Tells the components of one assembly: public, with a constructor without arguments. The assembly names
-/// its lists, so that the packer finds them too: [assembly: ComponentList(typeof(...))].
+/// Registers the components of one assembly. They must be public and have a constructor without parameters. The assembly declares its
+/// lists with [assembly: ComponentList(typeof(...))], so that the packer finds them, too.
 /// </summary>
 public interface IComponentList
 {
@@ -14,7 +14,7 @@ public interface IComponentList
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 public sealed class ComponentListAttribute(Type list) : Attribute
 {
-    /// <summary>The lists that an assembly names.</summary>
+    /// <summary>Creates the component lists that an assembly declares.</summary>
     public static IReadOnlyList<IComponentList> Of(Assembly assembly) =>
         [.. assembly.GetCustomAttributes<ComponentListAttribute>().Select(static a => a.Create())];
 

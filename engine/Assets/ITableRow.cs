@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>A row of a table. The packer checks a table by the class that is called like its file.</summary>
+/// <summary>A row of a table. The packer checks each table with the row class that has the name of the table's file.</summary>
 public interface ITableRow
 {
-    /// <summary>The row's key.</summary>
+    /// <summary>The key that identifies the row in its table.</summary>
     object UniqueID { get; }
 }
 
-/// <summary>The table of a row class that is called otherwise.</summary>
+/// <summary>Names the table of a row class if the class itself has a different name.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TableAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 
-    public static string Of(Type row) => row.GetCustomAttributes(typeof(TableAttribute), false) is [TableAttribute told] ? told.Name : row.Name;
+    public static string Of(Type row) => row.GetCustomAttributes(typeof(TableAttribute), false) is [TableAttribute attribute] ? attribute.Name : row.Name;
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Other games, their tables and tools know the name, and nothing in this program uses it: readers may skip it.
-/// On a type it speaks for whatever of the type isn't used here.
+/// Marks a type or member that other games, their tables or tools refer to by name, but that nothing in this program uses. Readers
+/// can skip it. On a type, the mark applies to all members that aren't used here.
 /// </summary>
 [AttributeUsage(AttributeTargets.All, Inherited = false)]
 public sealed class KnownOutsideAttribute : Attribute
 {
     public KnownOutsideAttribute() { }
 
-    /// <summary>Who needs the type is for people to read.</summary>
+    /// <summary>Marks a type and names those who need it. The reason is only for human readers.</summary>
     public KnownOutsideAttribute(string why) { }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Tells what the cells of a column name, so that the packer looks whether it is there. Empty cells, 0 and
-/// negative numbers name nothing.
+/// Marks a column whose cells name assets or rows of another table, so that the packer can check that these exist. Empty cells, 0 and
+/// negative numbers are ignored.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public abstract class NamesAttribute(Type what, string folder) : Attribute
@@ -12,7 +12,7 @@ public abstract class NamesAttribute(Type what, string folder) : Attribute
 }
 
 /// <summary>
-/// [Names&lt;Sprite&gt;("ItemIcon/")] names an asset below that folder, [Names&lt;SkillConfig&gt;] a row of another table.
-/// A property that works its names out of several columns may have it too.
+/// [Names&lt;Sprite&gt;("ItemIcon/")] marks the names of assets in this folder, and [Names&lt;SkillConfig&gt;] the keys of another
+/// table. It also works on a property that combines the values of several columns.
 /// </summary>
 public sealed class NamesAttribute<T>(string folder = "") : NamesAttribute(typeof(T), folder);

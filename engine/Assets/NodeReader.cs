@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Reads a node's own attributes; what can't be read is complained of and keeps its default.</summary>
-readonly struct NodeReader(TemplateNode node, TemplateErrorHandler complain)
+/// <summary>Reads attributes of a template's element. If a value is invalid, reports an error and returns the default.</summary>
+readonly struct NodeReader(TemplateNode node, TemplateErrorHandler reportError)
 {
-    public T Read<T>(string name, T otherwise)
+    public T Read<T>(string name, T defaultValue)
     {
-        if (node[name] is not { } text) return otherwise;
+        if (node[name] is not { } text) return defaultValue;
         try { return TextValue.Read<T>(text); }
         catch (FormatException failure)
         {
-            complain(node.WriterOf(name), $"{name}: {failure.Message}");
-            return otherwise;
+            reportError(node.WriterOf(name), $"{name}: {failure.Message}");
+            return defaultValue;
         }
     }
 
     public bool Has(string name) => node[name] != null;
-    public void ReportError(string attribute, string message) => complain(node.WriterOf(attribute), message);
+    public void ReportError(string attribute, string message) => reportError(node.WriterOf(attribute), message);
 }

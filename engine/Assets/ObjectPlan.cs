@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One object of a template, its texts read, ready to be made many times.</summary>
+/// <summary>An object in a template with all its attributes parsed, so that many copies can be created quickly.</summary>
 sealed class ObjectPlan
 {
     static readonly HashSet<string> ownNames =
@@ -17,13 +17,13 @@ sealed class ObjectPlan
 
     public string Name { get; }
     public bool IsOwnActive { get; }
-    /// <summary>Index of the parent's plan; -1 for the root.</summary>
+    /// <summary>Index of the parent's plan in the template, or -1 for the root.</summary>
     public int Parent { get; }
     public IReadOnlyList<ComponentPlan> Components => components;
 
-    public ObjectPlan(TemplateNode node, int parent, TemplateErrorHandler complain)
+    public ObjectPlan(TemplateNode node, int parent, TemplateErrorHandler reportError)
     {
-        var reader = new NodeReader(node, complain);
+        var reader = new NodeReader(node, reportError);
         Parent = parent;
         Name = reader.Read("name", "Object");
         IsOwnActive = reader.Read("active", true);
@@ -37,18 +37,18 @@ sealed class ObjectPlan
         area = new(reader);
 
         var isBare = node.Element is "object" or "scene";
-        if (!isBare) Component(node.Element, "", reader);
-        foreach (var with in (node["with"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)) Component(with, "with " + with, reader);
+        if (!isBare) GetOrAddComponent(node.Element, "", reader);
+        foreach (var with in (node["with"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)) GetOrAddComponent(with, "with " + with, reader);
         foreach (var (name, text) in node.Attributes)
         {
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
             if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
-            else Component(dot < 0 ? node.Element : name[..dot], name, reader)?.Read(node.WriterOf(name), name[(dot + 1)..], text, complain);
+            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.Read(node.WriterOf(name), name[(dot + 1)..], text, reportError);
         }
     }
 
-    ComponentPlan? Component(string name, string writtenAs, NodeReader reader)
+    ComponentPlan? GetOrAddComponent(string name, string writtenAs, NodeReader reader)
     {
         if (components.Find(c => c.Type.Name == name) is { } known) return known;
         if (!ComponentTypes.TryGet(name, out var type))
@@ -64,9 +64,9 @@ sealed class ObjectPlan
     {
         var made = new SceneObject(name, parent, active) { Tag = tag };
         if (layer != null) made.Layer = Layers.Get(layer);
-        // What hangs in a widget or shows something flat is a widget itself, unless it has a place in the world.
+        // Children of widgets and objects with a Graphic are widgets themselves, unless the template gives them a position in the world ("at").
         var isWidget = !isWorld
-            && (area.IsTold || parent?.RectTransform != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));
+            && (area.IsSpecified || parent?.RectTransform != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));
         made.LocalPosition = at;
         made.LocalAngles = !turnsFlat ? turn : isWidget ? turn with { X = 0, Y = 0 } : turn with { X = 0, Z = 0 };
         made.LocalScale = scale;

@@ -3,12 +3,12 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>One asset of a package, read when it is first wanted.</summary>
+/// <summary>An asset in a package, loaded on first use.</summary>
 sealed class PackageEntry
 {
-    /// <summary>Marks pictures with two pixels for each unit: "Common@2x.png".</summary>
-    public const string Sharp = "@2x";
-    /// <summary>Bytes of the largest asset. A few compressed kilobytes could otherwise fill the memory.</summary>
+    /// <summary>Suffix of images that have two pixels per unit in each direction: "Common@2x.png".</summary>
+    public const string SharpSuffix = "@2x";
+    /// <summary>Maximum size of an asset in bytes. Without this limit, a few compressed kilobytes could fill the memory.</summary>
     const int MaxSize = 1 << 28;
 
     readonly AssetPackage package;
@@ -22,12 +22,12 @@ sealed class PackageEntry
         this.source = source;
         var dot = source.FullName.LastIndexOf('.');
         Path = dot < 0 ? source.FullName : source.FullName[..dot];
-        if (Path.EndsWith(Sharp)) (Path, Sharpness) = (Path[..^Sharp.Length], 2);
+        if (Path.EndsWith(SharpSuffix)) (Path, Sharpness) = (Path[..^SharpSuffix.Length], 2);
         Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
         Name = Asset.GetName(Path);
     }
 
-    /// <summary>With its folders: "Models/Keep2".</summary>
+    /// <summary>Path of the asset in the package, without its extension: "Models/Keep2".</summary>
     public string Path { get; }
     public string Name { get; }
     public string Kind { get; }
@@ -35,7 +35,7 @@ sealed class PackageEntry
     public Type Type => AssetReaders.TypeOf(Kind);
     public bool HasFailed { get; private set; }
 
-    /// <summary>By its name with as many of its folders as the caller cares to tell.</summary>
+    /// <summary>Returns whether the asset has this name, which can include any number of its folders.</summary>
     public bool IsCalled(string name) => IsCalled(Path, name);
 
     public static bool IsCalled(string path, string name) =>
@@ -60,7 +60,7 @@ sealed class PackageEntry
     /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
     byte[] ReadAll()
     {
-        // Damaged archives can name any size.
+        // Limit the initial capacity, because damaged archives can contain any size.
         const int maxCapacity = 1 << 24;
         using var stream = source.Open();
         using var bytes = new MemoryStream((int)Math.Clamp(source.Length, 0, maxCapacity));
@@ -70,7 +70,7 @@ sealed class PackageEntry
         return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 
-    public Sprite? LoadWhole() =>
+    public Sprite? LoadAsSprite() =>
         whole ??= Load() is Texture texture ? new Sprite(texture, 0, 0, texture.Width, texture.Height) { Name = Name } : null;
 
     public void Dispose()

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A package on its way from a file. Another thread reads it and unpacks its main object; it is there for
-/// everybody in a later frame. Done without a package when there was none to open.
+/// Opens a package from a file in the background. Another thread reads the file and decodes its textures, and all code can use the
+/// package from a later frame on. If the package can't be opened, <see cref="IsDone"/> becomes true and <see cref="Package"/> stays
+/// null.
 /// </summary>
 public sealed class PackageOpening : IOperation
 {
@@ -11,7 +12,7 @@ public sealed class PackageOpening : IOperation
     PackageOpening() { }
 
     public bool IsDone { get; private set; }
-    /// <summary>0 to 1.</summary>
+    /// <summary>Loading progress from 0 to 1.</summary>
     public float Progress { get; private set; }
     public AssetPackage? Package { get; private set; }
 
@@ -24,10 +25,10 @@ public sealed class PackageOpening : IOperation
 
     async Task Run(string path, long offset)
     {
-        // Where the frames are the clock, every run must take the same number of them.
+        // Without a real-time clock, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
         var package = Clock.Source == null ? Read(path, offset) : await Task.Run(() => Read(path, offset));
         await Wait.Frame();
-        Package = AssetPackage.Enter(package);
+        Package = AssetPackage.Register(package);
         Progress = 1;
         IsDone = true;
     }
@@ -45,7 +46,7 @@ public sealed class PackageOpening : IOperation
                 Progress = 0.9f * at / bytes.Length;
             }
             var package = AssetPackage.Read(bytes, 0, path);
-            if (Clock.Source != null) package?.UnpackPictures();
+            if (Clock.Source != null) package?.DecodeTextures();
             return package;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

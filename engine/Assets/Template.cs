@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// A tree of objects written as XML: one element an object, its attributes the object's own and those of
-/// its components. See content/README.md for the writing.
+/// A tree of objects written in XML. Each element is an object; its attributes set the properties of the object and of its
+/// components. content/README.md describes the format.
 /// </summary>
 public sealed class Template : Asset
 {
@@ -13,16 +13,19 @@ public sealed class Template : Asset
 
     internal Template(TemplateNode root) => this.root = root;
 
-    /// <summary>Reads a template; it fails with an XmlException when the text is no XML.</summary>
+    /// <summary>Parses a template. Throws an XmlException if the text isn't valid XML.</summary>
     public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetName(name) };
 
-    // Worked out on first use, when everything that the template names is there.
+    // Created on first use, because the templates and assets that it refers to may be loaded after this one.
     TemplatePlan Plan => plan ??= new(
         TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
 
     static void LogError(TemplateNode at, string message) => Log.Error($"{at.File}({at.Line}): {message}");
 
-    /// <summary>A new copy, named like the template. An inactive copy is created when it first becomes active.</summary>
+    /// <summary>
+    /// Creates the template's objects; the root gets the template's name. If <paramref name="active"/> is false, the components are
+    /// created when the root first becomes active.
+    /// </summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)
     {
         var made = Plan.Make(Name, parent);
@@ -30,8 +33,8 @@ public sealed class Template : Asset
         return made;
     }
 
-    /// <summary>Reads the assets that it names, one by one.</summary>
-    internal IEnumerator Read()
+    /// <summary>Loads the assets to which the template refers, one per step of the enumerator.</summary>
+    internal IEnumerator LoadAssets()
     {
         foreach (var component in Plan.Components)
             foreach (var asset in component.Assets)
@@ -41,6 +44,6 @@ public sealed class Template : Asset
             }
     }
 
-    /// <summary>Builds the root element's children as root objects of the active scene.</summary>
+    /// <summary>Creates the children of the template's root element as root objects of the active scene.</summary>
     internal void BuildScene() => Plan.MakeChildren();
 }

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>One element of a template as it was written, with the place where it stands.</summary>
+/// <summary>An element of a template's XML, with its file and line for error messages.</summary>
 sealed class TemplateNode(string element, string file, int line)
 {
     Dictionary<string, TemplateNode>? overrides;
@@ -17,10 +17,10 @@ sealed class TemplateNode(string element, string file, int line)
     public string? this[string attribute] => Attributes.GetValueOrDefault(attribute);
     public string Name => this["name"] ?? "";
 
-    /// <summary>Who wrote an attribute, or the "with" of a component: this element, or one that uses its template.</summary>
+    /// <summary>Returns the element that set an attribute or added a component in "with": this one, or an element that uses this template.</summary>
     public TemplateNode WriterOf(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
 
-    /// <summary>Takes the other's attributes in the place of its own; components add up.</summary>
+    /// <summary>Replaces attributes by those of another element, with one exception. Components in "with" are added instead.</summary>
     public void Override(TemplateNode by, string except)
     {
         overrides ??= [];
@@ -37,7 +37,7 @@ sealed class TemplateNode(string element, string file, int line)
         }
     }
 
-    /// <summary>Fails with an <see cref="XmlException"/> that knows the line.</summary>
+    /// <summary>Parses the XML of a template. Throws an <see cref="XmlException"/> with the line number if it is invalid.</summary>
     public static TemplateNode Read(string xml, string file) => Of(XElement.Parse(xml, LoadOptions.SetLineInfo), file);
 
     public static TemplateNode Of(XElement xml, string file)
@@ -45,17 +45,14 @@ sealed class TemplateNode(string element, string file, int line)
         var node = new TemplateNode(xml.Name.LocalName, file, ((IXmlLineInfo)xml).LineNumber);
         foreach (var attribute in xml.Attributes()) node.Attributes[attribute.Name.LocalName] = attribute.Value;
         foreach (var child in xml.Elements())
-            // Long values may stand as an element: <animator.clips> ... </animator.clips>
-            if (child.Name.LocalName.Contains('.')) node.Attributes[child.Name.LocalName] = Inner(child);
+            // Long values can also be written as a child element: <animator.clips> ... </animator.clips>
+            if (child.Name.LocalName.Contains('.')) node.Attributes[child.Name.LocalName] = GetContent(child);
             else node.Children.Add(Of(child, file));
         return node;
     }
 
-    static string Inner(XElement element) =>
+    static string GetContent(XElement element) =>
         element.HasElements ? string.Concat(element.Nodes().Select(static n => n.ToString())) : element.Value;
-
-    public XElement ToXml() =>
-        new(Element, Attributes.Select(static a => new XAttribute(a.Key, a.Value)), Children.Select(static c => c.ToXml()));
 
     public TemplateNode Copy()
     {
@@ -64,7 +61,7 @@ sealed class TemplateNode(string element, string file, int line)
         return copy;
     }
 
-    /// <summary>The descendant at a path of names; "." is the node itself.</summary>
+    /// <summary>Returns the descendant at a path of names, or null. "." is the element itself.</summary>
     public TemplateNode? Find(string path)
     {
         var at = this;
@@ -77,7 +74,7 @@ sealed class TemplateNode(string element, string file, int line)
         return at;
     }
 
-    /// <summary>The first descendant of that name at any depth.</summary>
+    /// <summary>Returns the first descendant with this name at any depth, or null.</summary>
     public TemplateNode? FindDescendant(string name) =>
         Children.Find(child => child.Name == name) ?? Children.Select(child => child.FindDescendant(name)).FirstOrDefault(static found => found != null);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All objects of a template, parents before children, with their references to each other.</summary>
+/// <summary>All objects of a template, with the references between them. Parents come before their children.</summary>
 sealed class TemplatePlan
 {
     readonly List<ObjectPlan> objects = [];
@@ -8,47 +8,53 @@ sealed class TemplatePlan
     readonly List<(int Object, ComponentType Type, ComponentProperty Attribute, int[] Targets)> links = [];
     readonly SortedDictionary<int, List<(string Name, int Object)>> outlets = [];
 
-    public TemplatePlan(TemplateNode root, TemplateErrorHandler complain)
+    public TemplatePlan(TemplateNode root, TemplateErrorHandler reportError)
     {
-        Add(root, -1, 0, complain);
+        Add(root, -1, 0, reportError);
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
                 foreach (var (at, attribute, text) in component.Links)
                     links.Add((i, component.Type, attribute, [.. TextValue.Split(text)
-                        .Select(path => Find(nodes[i], path, message => complain(at, message))).Where(static t => t >= 0)]));
+                        .Select(path => Find(nodes[i], path, message => reportError(at, message))).Where(static t => t >= 0)]));
     }
 
     public IEnumerable<ComponentPlan> Components => objects.SelectMany(static o => o.Components);
 
-    /// <summary>An outlet is known to the nearest object above it that has an outlet list, or to the root.</summary>
-    void Add(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler complain)
+    /// <summary>
+    /// Adds an element with its descendants. Its outlet is registered with the nearest ancestor that has an <see cref="Outlets"/>
+    /// component, or with the root.
+    /// </summary>
+    void Add(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
     {
         var index = objects.Count;
         nodes.Add(node);
-        objects.Add(new(node, parent, complain));
+        objects.Add(new(node, parent, reportError));
         if (node["outlet"] is { } name)
         {
             if (!outlets.TryGetValue(outletOwner, out var list)) outlets[outletOwner] = list = [];
-            if (list.Exists(o => o.Name == name)) complain(node.WriterOf("outlet"), $"There are two outlets '{name}'.");
+            if (list.Exists(o => o.Name == name)) reportError(node.WriterOf("outlet"), $"There are two outlets '{name}'.");
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
-        foreach (var child in node.Children) Add(child, index, outletOwner, complain);
+        foreach (var child in node.Children) Add(child, index, outletOwner, reportError);
     }
 
-    /// <summary>"Handle/Knob" lies below the element; "#Knob" is the nearest of that name: below, then below its parent, and so on.</summary>
-    int Find(TemplateNode from, string path, Action<string> complain)
+    /// <summary>
+    /// Returns the index of the object to which a path refers, or -1. "Handle/Knob" is a path below the element. "#Knob" is the
+    /// nearest object with this name: in the element and its descendants, then in those of its parent, and so on.
+    /// </summary>
+    int Find(TemplateNode from, string path, Action<string> reportError)
     {
         TemplateNode? found = null;
         if (!path.StartsWith('#')) found = from.Find(path);
         else
             for (var at = nodes.IndexOf(from); at >= 0 && found == null; at = objects[at].Parent)
                 found = nodes[at].Name == path[1..] ? nodes[at] : nodes[at].FindDescendant(path[1..]);
-        if (found == null) complain($"There is no object '{path}'.");
+        if (found == null) reportError($"There is no object '{path}'.");
         return found == null ? -1 : nodes.IndexOf(found);
     }
 
-    /// <summary>Makes everything, switched off. The root takes the name given.</summary>
+    /// <summary>Creates all objects of the template. The root is inactive and gets this name.</summary>
     public SceneObject Make(string name, SceneObject? parent)
     {
         var made = new SceneObject?[objects.Count];
@@ -58,7 +64,7 @@ sealed class TemplatePlan
         return made[0]!;
     }
 
-    /// <summary>Makes what hangs below the root as objects of their own; only then do they wake up.</summary>
+    /// <summary>Creates the children of the template's root as root objects. They become active only after all references between them were set.</summary>
     public void MakeChildren()
     {
         var made = new SceneObject?[objects.Count];
@@ -72,7 +78,7 @@ sealed class TemplatePlan
     void Connect(SceneObject?[] made)
     {
         foreach (var (index, type, attribute, targets) in links)
-            attribute.Set(made[index]!.Get(type.Type)!, attribute.Gather(targets.Length, (i, wanted) =>
+            attribute.Set(made[index]!.Get(type.Type)!, attribute.CreateValue(targets.Length, (i, wanted) =>
                 targets.Length == 0 ? null : wanted == typeof(SceneObject) ? made[targets[i]] : made[targets[i]]?.Get(wanted)));
         foreach (var (owner, list) in outlets)
         {

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Reads the texts of attributes. What can't be read fails with a <see cref="FormatException"/> that says why.</summary>
+/// <summary>Parses the texts of attributes. Throws a <see cref="FormatException"/> with the reason if a text is invalid.</summary>
 static class TextValue
 {
     public static T Read<T>(string text) => (T)Read(typeof(T), text);
@@ -21,12 +21,12 @@ static class TextValue
         if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
         if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
         if (type == typeof(Vector4)) return ReadNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
-        if (!type.IsPrimitive) return ReadOwn(type, text);
+        if (!type.IsPrimitive) return ReadParsable(type, text);
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception failure) when (failure is FormatException or OverflowException) { throw CreateFormatException(text, "a number"); }
     }
 
-    /// <summary>So many numbers with spaces between; a single one stands for all.</summary>
+    /// <summary>Parses <paramref name="count"/> numbers, separated by spaces. A single number is used for all of them.</summary>
     static float[] ReadNumbers(string text, int count)
     {
         var parts = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -38,7 +38,7 @@ static class TextValue
         return numbers;
     }
 
-    /// <summary>Parts with commas between.</summary>
+    /// <summary>Splits a text at its commas, and removes spaces and empty parts.</summary>
     public static string[] Split(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     static Array ReadArray(Type element, string text)
@@ -49,8 +49,8 @@ static class TextValue
         return array;
     }
 
-    /// <summary>Other types read themselves: <see cref="IParsable{T}"/>.</summary>
-    static object ReadOwn(Type type, string text)
+    /// <summary>Parses all other types with their own Parse method; see <see cref="IParsable{T}"/>.</summary>
+    static object ReadParsable(Type type, string text)
     {
         var parse = type.GetMethod("Parse", [typeof(string), typeof(IFormatProvider)]) ?? throw new FormatException($"{type.Name} can't be written as a text.");
         try { return parse.Invoke(null, [text, CultureInfo.InvariantCulture])!; }
@@ -59,10 +59,10 @@ static class TextValue
 
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value) && Enum.IsDefined(type, value)
-            ? value : throw CreateFormatException(text, "one of " + string.Join(", ", Enum.GetNames(type).Select(Dashed)));
+            ? value : throw CreateFormatException(text, "one of " + string.Join(", ", Enum.GetNames(type).Select(ToDashedName)));
 
-    /// <summary>"BackOut" is written "back-out".</summary>
-    static string Dashed(string name) =>
+    /// <summary>Returns the spelling of a name in templates: "back-out" for "BackOut".</summary>
+    static string ToDashedName(string name) =>
         string.Concat(name.Select(static (c, i) => i > 0 && char.IsUpper(c) ? "-" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString()));
 
     static FormatException CreateFormatException(string text, string wanted) => new($"'{text}' is not {wanted}.");

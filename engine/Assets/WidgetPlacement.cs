@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a widget hangs in its parent, from the attributes anchor, place, size, margins and pivot.</summary>
+/// <summary>Position and size of a widget in its parent, from the attributes "anchor", "place", "size", "margins" and "pivot".</summary>
 sealed class WidgetPlacement
 {
     enum Side { Centre, Low, High, Fill }
@@ -12,8 +12,8 @@ sealed class WidgetPlacement
     readonly Vector2? size;
     readonly Vector4 margins;
 
-    /// <summary>The element says something about its rectangle.</summary>
-    public bool IsTold { get; }
+    /// <summary>Whether the template specifies any of these attributes.</summary>
+    public bool IsSpecified { get; }
 
     public WidgetPlacement(NodeReader node)
     {
@@ -35,17 +35,17 @@ sealed class WidgetPlacement
         size = node.Read<Vector2?>("size", null);
         margins = node.Read("margins", Vector4.Zero);
         pivot = node.Read("pivot", new Vector2(0.5f));
-        IsTold = node.Has("anchor") || node.Has("place") || node.Has("size") || node.Has("margins") || node.Has("pivot");
+        IsSpecified = node.Has("anchor") || node.Has("place") || node.Has("size") || node.Has("margins") || node.Has("pivot");
         if (node.Has("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
         if (node.Has("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "What is filled has margins, not a place.");
     }
 
-    /// <summary>Without a size the widget is as large as its picture.</summary>
+    /// <summary>Sets the anchors and offsets of a widget. Without the attribute "size", it becomes as large as its sprite.</summary>
     public void Apply(RectTransform area)
     {
         var extent = size ?? area.Object.Get<Image>()?.Sprite?.Size ?? area.SizeDelta;
-        var (lowX, highX, fromX, toX) = Along(x, place.X, extent.X, margins.X, margins.Z);
-        var (lowY, highY, fromY, toY) = Along(y, place.Y, extent.Y, margins.Y, margins.W);
+        var (lowX, highX, fromX, toX) = GetRange(x, place.X, extent.X, margins.X, margins.Z);
+        var (lowY, highY, fromY, toY) = GetRange(y, place.Y, extent.Y, margins.Y, margins.W);
         area.Pivot = pivot;
         area.AnchorMin = new(lowX, lowY);
         area.AnchorMax = new(highX, highY);
@@ -53,7 +53,7 @@ sealed class WidgetPlacement
         area.OffsetMax = new(toX, toY);
     }
 
-    static (float Low, float High, float From, float To) Along(Side side, float place, float size, float before, float after) => side switch
+    static (float Low, float High, float From, float To) GetRange(Side side, float place, float size, float before, float after) => side switch
     {
         Side.Low => (0, 0, place, place + size),
         Side.High => (1, 1, -place - size, -place),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The upright box around a mesh, after it was moved, turned or taken into another space.</summary>
+/// <summary>The axis-aligned box around a mesh, in the space to which a matrix transforms the mesh.</summary>
 readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public static Bounds Of(Mesh mesh, in Matrix4x4 m)

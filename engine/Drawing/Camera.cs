@@ -4,31 +4,40 @@ namespace Engine;
 
 public enum ClearKind { Colour, DepthOnly, Nothing }
 
-/// <summary>Looks along its object's forward axis. Cameras draw in the order of their depth.</summary>
+/// <summary>
+/// Draws the objects of the scene as seen along the forward axis of the camera's own object. Cameras draw in ascending order of
+/// <see cref="Depth"/>.
+/// </summary>
 public sealed class Camera : Component
 {
     internal static readonly LiveList<Camera> All = new();
 
     public bool Orthographic { get; set; }
-    /// <summary>Half the height that an orthographic camera sees.</summary>
+    /// <summary>Half the height of the area that an orthographic camera shows, in units.</summary>
     public float Size { get; set; } = 5;
-    /// <summary>Vertical angle of view in degrees.</summary>
+    /// <summary>Vertical field of view of a perspective camera, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
-    /// <summary>Moves the finished picture, in halves of the screen: a part of it may be enlarged without another point of view.</summary>
+    /// <summary>
+    /// Shifts the camera's image, in half screen sizes. Together with a smaller field of view, this enlarges a part of the image
+    /// without changing the perspective.
+    /// </summary>
     public Vector2 Offset { get; set; }
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public int Depth { get; set; }
-    /// <summary>The object layers that it sees; see <see cref="Layers.Mask"/>.</summary>
+    /// <summary>Bit mask of the object layers that the camera shows; see <see cref="Layers.Mask"/>.</summary>
     public uint Mask { get; set; } = Layers.All;
     public ClearKind Clear { get; set; }
     public Colour Background { get; set; } = Colour.Clear;
-    /// <summary>From where the sun shines on what it sees; from where it stands in the scene unless given. Figures in windows want it in their faces.</summary>
+    /// <summary>
+    /// Direction towards the sun for everything that this camera draws, or zero for the direction of the scene's sun. Cameras that
+    /// show figures in windows use it to light them from the front.
+    /// </summary>
     public Vector3 Light { get; set; }
-    /// <summary>The picture to draw into, instead of the screen. Such cameras come first.</summary>
+    /// <summary>The texture that the camera draws into, or null for the screen. Cameras with a texture draw before all others.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>The first live camera tagged "MainCamera".</summary>
+    /// <summary>The first enabled camera with the tag "MainCamera", or null.</summary>
     public static Camera? Main
     {
         get
@@ -41,12 +50,12 @@ public sealed class Camera : Component
 
     internal override void OnAttached() => All.Add(this);
 
-    // From the world to the screen and back; works without a window.
+    // Conversion between world and screen positions. It also works without a window.
 
-    /// <summary>Width and height of what it draws on: the logical screen, or the pixels of its target.</summary>
+    /// <summary>Width and height of the camera's image: the logical screen size, or the size of its target texture in pixels.</summary>
     public Vector2 ScreenSize => Target == null ? Screen.Size : new(Target.Width, Target.Height);
 
-    /// <summary>From the world to the camera's own axes, whatever the scale of its object (row vectors).</summary>
+    /// <summary>Matrix from world space to camera space, for row vectors. It ignores the scale of the camera's object.</summary>
     public Matrix4x4 View
     {
         get
@@ -58,7 +67,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the camera's own axes to a cube from -1 to 1.</summary>
+    /// <summary>Matrix from camera space to clip space, in which all visible points have coordinates from -1 to 1.</summary>
     public Matrix4x4 Projection
     {
         get
@@ -77,7 +86,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Logical screen x and y, and the distance in front of the camera (negative behind it).</summary>
+    /// <summary>Returns the logical screen position of a point (x and y) and its distance in front of the camera (z, negative behind it).</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
@@ -86,7 +95,7 @@ public sealed class Camera : Component
         return new(half * (Vector2.One + Offset) + place, seen.Z);
     }
 
-    /// <summary>The point at a screen place and a distance (z) in front of the camera.</summary>
+    /// <summary>Returns the world position for a screen position (x and y) at a distance in front of the camera (z).</summary>
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var half = ScreenSize / 2;
@@ -94,7 +103,7 @@ public sealed class Camera : Component
         return Object.Position + Vector3.Transform(new(place, point.Z), Object.Rotation);
     }
 
-    /// <summary>From the near end of what the camera sees through a place of the screen.</summary>
+    /// <summary>Returns the ray that passes through a screen position. It starts at the camera's near plane.</summary>
     public Ray ScreenRay(Vector2 point)
     {
         var origin = ScreenToWorld(new(point, Near));
@@ -104,7 +113,7 @@ public sealed class Camera : Component
     float UnitsPerHalfHeight(float distance)
     {
         if (Orthographic) return Size;
-        // A point in the plane of the lens is nowhere on the screen; far outside is the best answer.
+        // Points at distance 0 aren't on the screen. A tiny distance avoids the division by zero and moves them far outside it.
         var away = MathF.Abs(distance) < 1e-6f ? 1e-6f : distance;
         return away * MathF.Tan(FieldOfView * Angles.ToRadians / 2);
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and alpha from 0 to 1.</summary>
+/// <summary>A colour with red, green, blue and alpha from 0 to 1.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
@@ -17,11 +17,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     public Vector4 ToVector() => new(R, G, B, A);
 
-    /// <summary>Four bytes in memory order red, green, blue, alpha.</summary>
-    public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
-    static uint Byte(float v) => (uint)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    /// <summary>The colour as four bytes, in the memory order red, green, blue, alpha.</summary>
+    public uint Packed => ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
+    static uint ToByte(float v) => (uint)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Reads "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" and the common colour names.</summary>
+    /// <summary>Parses "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" and common colour names. Returns false for anything else.</summary>
     public static bool TryParse(string? text, out Colour colour)
     {
         colour = White;

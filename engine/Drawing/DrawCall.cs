@@ -1,24 +1,27 @@
 namespace Engine;
 
-/// <summary>One draw call: equal solids, or flat triangles that share all that the graphics card must be told.</summary>
+/// <summary>One draw call of the graphics card: instances of one mesh, or flat triangles with the same texture, material and clip region.</summary>
 struct DrawCall
 {
-    /// <summary>None for flat triangles.</summary>
+    /// <summary>The mesh to draw, or null for flat triangles.</summary>
     public Mesh? Mesh;
     public Material? Material;
     public Texture? Texture;
     public ClipRegion Clip;
-    /// <summary>The solids among the sorted instances, or the indices of the triangles.</summary>
+    /// <summary>
+    /// Range of the mesh's instances in <see cref="DrawList.Instances"/>, or of the flat triangles' indices in
+    /// <see cref="DrawList.Indices"/>.
+    /// </summary>
     public int First, Count;
-    /// <summary>The corner that index 0 means.</summary>
+    /// <summary>Position in <see cref="DrawList.Corners"/> of the vertex that has index 0 in this draw call.</summary>
     public int FirstCorner;
     public bool IsMirrored;
-    /// <summary>Never moves, so that shadows on it are worth a close look.</summary>
+    /// <summary>Whether the mesh never moves. Shadows on such meshes are calculated for each pixel instead of each triangle.</summary>
     public bool IsStatic;
-    /// <summary>Hidden by solids that are nearer.</summary>
+    /// <summary>Whether nearer meshes hide what this draw call draws.</summary>
     public bool TestsDepth;
-    /// <summary>Begins a group of solids that stand before all that was drawn so far.</summary>
+    /// <summary>Whether the depth buffer is cleared first, so that these meshes cover everything that was drawn before.</summary>
     public bool ClearsDepth;
-    /// <summary>How far from the camera the farthest point is.</summary>
+    /// <summary>Distance from the camera to the farthest point that is drawn.</summary>
     public float Reach;
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What one camera draws in one frame. Whatever is visible ends up here; the backend sorts and batches it.</summary>
+/// <summary>Everything that one camera draws in one frame. The items are sorted and merged into as few draw calls as possible.</summary>
 public sealed class DrawList
 {
     static long lastNumber;
@@ -17,25 +17,25 @@ public sealed class DrawList
     Vector3 eye, forward;
     float pixelsOfUnit;
 
-    /// <summary>Who looks. None (null) while <see cref="IsOverlay"/>.</summary>
+    /// <summary>The camera that draws this list, or null if <see cref="IsOverlay"/> is true.</summary>
     public Camera Camera { get; private set; } = null!;
-    /// <summary>After all cameras: positions are logical screen units.</summary>
+    /// <summary>Whether the list is drawn above all cameras. Positions are then in logical screen units.</summary>
     public bool IsOverlay { get; private set; }
 
-    /// <summary>Solids with fewer pixels across may have fewer triangles.</summary>
+    /// <summary>Size in screen pixels below which a mesh is replaced by a version with fewer triangles.</summary>
     internal int SmallSize { get; set; } = 110;
-    /// <summary>Takes in what lies outside the picture too.</summary>
+    /// <summary>Whether the list also contains meshes outside the camera's view.</summary>
     internal bool SeesAll { get; set; }
-    /// <summary>Something here is hidden by solids.</summary>
+    /// <summary>Whether a depth buffer is needed: the list contains meshes, or the camera draws over the image of the previous one.</summary>
     internal bool HasDepth => solids.Count > 0 || !IsOverlay && Camera.Clear == ClearKind.Nothing;
 
-    /// <summary>From the world to a cube from -1 to 1 (row vectors).</summary>
+    /// <summary>Matrix from world space to clip space (coordinates from -1 to 1), for row vectors.</summary>
     internal Matrix4x4 ViewProjection { get; private set; }
     internal Vector3 Forward => forward;
-    /// <summary>No two are alike: it tells what has been drawn into this one already.</summary>
+    /// <summary>Unique number of this list in this frame. Each renderer remembers the last one, so that it isn't drawn into the same list twice.</summary>
     internal long Number { get; private set; }
 
-    /// <summary>The distance in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
+    /// <summary>Returns the distance of a point in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);
 
     internal void Begin(Camera camera, ShadowCasters shadows)
@@ -74,7 +74,7 @@ public sealed class DrawList
         triangles.Clear();
     }
 
-    // What lies among widgets is cut by their masks and belongs to their window.
+    // Renderers among widgets are clipped by the widgets' masks and sorted as part of their window.
     ClipRegion clipAround;
     DrawOrder orderAround;
     WindowPlace windowAround;
@@ -82,14 +82,20 @@ public sealed class DrawList
     internal void Enter(in ClipRegion clip, in DrawOrder order, in WindowPlace window) => (clipAround, orderAround, windowAround) = (clip, order, window);
     internal void Leave() => (clipAround, orderAround, windowAround) = (default, default, default);
 
-    /// <summary>Without a wish of its own a flat thing has its place in the tree like a widget, and a solid stands before its canvas.</summary>
+    /// <summary>
+    /// Returns the final drawing order of an item. Among widgets, flat items without a sorting order are drawn like a widget at their
+    /// position in the tree, and meshes are drawn above their canvas.
+    /// </summary>
     DrawOrder PlaceOf(in DrawOrder order, bool isSolid)
     {
         if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.In(windowAround);
         return isSolid ? orderAround with { Order = orderAround.Order + 1 } : orderAround;
     }
 
-    /// <summary>Solids aren't cut; they are there or not.</summary>
+    /// <summary>
+    /// Returns whether a mesh is hidden by the mask of the surrounding widgets. Meshes can't be clipped partly, so the position of
+    /// their centre decides.
+    /// </summary>
     bool IsCutAway(Vector3 centre)
     {
         if (!clipAround.HasInside) return false;
@@ -99,20 +105,23 @@ public sealed class DrawList
         return place.X < inside.X || place.Y < inside.Y || place.X > inside.Z || place.Y > inside.W;
     }
 
-    /// <summary>A solid. Equal meshes with equal materials become one draw call. The tint is the owner's colour, the number its own.</summary>
+    /// <summary>
+    /// Adds a mesh. Meshes with the same material are combined in one draw call. <paramref name="tint"/> is the owner's colour, and
+    /// <paramref name="number"/> is a value that the shader reads for each object.
+    /// </summary>
     public void AddMesh(Renderer by, Mesh mesh, Material? material, in Matrix4x4 world, Colour tint, float number, bool castsShadow)
     {
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         var centre = Vector3.Transform(mesh.Centre, world);
         if (IsCutAway(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
-        var radius = mesh.Radius * Stretch(world);
+        var radius = mesh.Radius * GetMaxScale(world);
         if (!SeesAll && !frustum.Intersects(centre, radius)) return;
         var isStill = by is MeshRenderer { IsStatic: true };
         if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > Mesh.FewCorners)
             mesh = mesh.Simplified ?? mesh;
         var instance = world;
-        // The last column of a world matrix is always 0 0 0 1: it carries what differs from solid to solid.
+        // The last column of a world matrix is always 0 0 0 1, so it can carry the values that differ between instances.
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, number);
         solids.Add(new()
         {
@@ -121,14 +130,17 @@ public sealed class DrawList
         });
     }
 
-    /// <summary>So small that nobody sees the finer edges: what marches is drawn by the hundred.</summary>
+    /// <summary>
+    /// Returns whether a mesh is so small on the screen that nobody notices missing triangles. This matters because hundreds of
+    /// soldiers are drawn at once.
+    /// </summary>
     bool IsSmall(Vector3 centre, float radius)
     {
         var w = Vector4.Dot(new(centre, 1), new(ViewProjection.M14, ViewProjection.M24, ViewProjection.M34, ViewProjection.M44));
         return 2 * radius * pixelsOfUnit < SmallSize * w;
     }
 
-    /// <summary>Flat triangles; the spans are copied. Solids hide what stands in the world with them, but no widgets.</summary>
+    /// <summary>Adds flat triangles. The vertices and indices are copied. Nearer meshes hide the triangles, unless these are widgets.</summary>
     public void AddTriangles(in DrawOrder order, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<ushort> indices, Texture? texture, Material? material,
         in ClipRegion clip, bool areWidgets = false)
     {
@@ -150,8 +162,8 @@ public sealed class DrawList
         items.CopyTo(CollectionsMarshal.AsSpan(list)[at..]);
     }
 
-    /// <summary>The longest of the three axes.</summary>
-    static float Stretch(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
+    /// <summary>Returns the largest scale of a matrix along its three axes.</summary>
+    static float GetMaxScale(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
         m.M11 * m.M11 + m.M12 * m.M12 + m.M13 * m.M13, MathF.Max(
         m.M21 * m.M21 + m.M22 * m.M22 + m.M23 * m.M23,
         m.M31 * m.M31 + m.M32 * m.M32 + m.M33 * m.M33)));
@@ -178,11 +190,11 @@ public sealed class DrawList
         public int FirstCorner, Corners, FirstIndex, Indices;
     }
 
-    // Puts everything into its order and makes draw calls of it. Solids without a wish come first, as one world
-    // with depth. What has a layer of its own stands before or behind the others by that alone; solids of one
-    // such place hide each other and nothing else.
+    // Sorts all items and merges them into draw calls. On the layer "Default", everything shares one depth buffer, and meshes
+    // without a sorting order are drawn first. On other layers, items are drawn strictly by layer and order; only meshes with the
+    // same layer and order hide each other.
 
-    const int MostCorners = ushort.MaxValue + 1;
+    const int MaxCorners = ushort.MaxValue + 1;
 
     readonly List<DrawSortKey> places = [];
     readonly List<DrawCall> steps = [];
@@ -212,20 +224,20 @@ public sealed class DrawList
 
         var group = DrawSortKey.World;
         var hasDepth = HasDepth;
-        var plainSteps = 0;
+        var worldSteps = 0;
         foreach (var place in places)
         {
             var begins = place.Group != group;
             if (begins) (group, hasDepth) = (place.Group, place.IsSolid);
             if (place.IsSolid) AddSolid(solid[place.Index], begins);
             else AddFlat(flat[place.Index], hasDepth && !flat[place.Index].AreWidgets);
-            if (place.Major == 0) plainSteps = steps.Count;
+            if (place.Major == 0) worldSteps = steps.Count;
         }
-        // Small near things first, the ground last: what is hidden needn't be painted.
-        CollectionsMarshal.AsSpan(steps)[..plainSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
+        // Draw small near meshes first and the ground last, because the graphics card skips pixels that are already hidden.
+        CollectionsMarshal.AsSpan(steps)[..worldSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
     }
 
-    /// <summary>How many steps there are until none needs depth any more; the others only lie above them.</summary>
+    /// <summary>Returns the number of draw calls up to the last one that needs the depth buffer. All later ones are simply drawn on top.</summary>
     internal int CountDeepSteps()
     {
         for (var i = steps.Count; i > 0; i--)
@@ -268,5 +280,5 @@ public sealed class DrawList
 
     bool Continues(in DrawCall step, in FlatItem item, bool testsDepth) =>
         step.Mesh == null && step.Texture == item.Texture && step.Material == item.Material && step.TestsDepth == testsDepth
-        && step.Clip == item.Clip && sortedCorners.Count + item.Corners - step.FirstCorner <= MostCorners;
+        && step.Clip == item.Clip && sortedCorners.Count + item.Corners - step.FirstCorner <= MaxCorners;
 }

@@ -1,18 +1,21 @@
 namespace Engine;
 
-/// <summary>Where something comes in the picture, as numbers that compare fast.</summary>
+/// <summary>Sort key for the items of a draw list, made of numbers that can be compared quickly.</summary>
 readonly record struct DrawSortKey(ulong Major, ulong Minor, int Index) : IComparable<DrawSortKey>
 {
     const ulong Flat = 1;
 
-    /// <summary>Whatever lies on the layer "Default" is one world, whose solids hide everything behind them.</summary>
+    /// <summary>Group of all items on the layer "Default". They form one world, whose meshes hide everything behind them.</summary>
     public const ulong World = 0;
 
     public bool IsSolid => (Major & Flat) == 0;
-    /// <summary>Things of one group share the depth of their solids.</summary>
+    /// <summary>Number of the item's group. Meshes hide only items of their own group.</summary>
     public ulong Group => Major >> LayerAt == 0 ? World : Major >> 1;
 
-    /// <summary>Equal solids of one order lie side by side. Those without any wish are the first of all.</summary>
+    /// <summary>
+    /// Returns the sort key of a mesh. Equal meshes with the same order become neighbours, so that one draw call can draw them.
+    /// Meshes without a sorting order come before everything else.
+    /// </summary>
     public static DrawSortKey OfSolid(in DrawOrder order, Mesh mesh, Material? material, int variant, int index)
     {
         var major = order is { Layer: 0, Order: 0 } ? 0 : MajorOf(order);
@@ -22,15 +25,15 @@ readonly record struct DrawSortKey(ulong Major, ulong Minor, int Index) : ICompa
 
     public static DrawSortKey OfFlat(in DrawOrder order, int index)
     {
-        // The bits of floats from 0 up compare like the floats; turned around, the far come first.
+        // The bits of non-negative floats have the same order as the floats. Inverting them puts far items first.
         var nearness = ~BitConverter.SingleToUInt32Bits(MathF.Max(0, order.Depth));
         return new(MajorOf(order) | Flat, (ulong)nearness << 32 | (uint)index, index);
     }
 
-    // From the highest bits down: layer, order and number of the window, order, flat or solid.
+    // Bits of the major key, from the highest down: layer, order and number of the window, the item's own order, and whether it is flat.
     const int OrderAt = 1, OrderBits = 20, NumberAt = OrderAt + OrderBits, NumberBits = 12, WindowAt = NumberAt + NumberBits, LayerAt = WindowAt + OrderBits;
 
-    /// <summary>All of an order but its depth.</summary>
+    /// <summary>Returns the major sort key, which contains everything of a drawing order except the depth.</summary>
     public static ulong MajorOf(in DrawOrder order) =>
         (ulong)order.Layer << LayerAt | BitsOf(order.Window.Order) << WindowAt
         | (ulong)Math.Min(order.Window.Number, (1 << NumberBits) - 1) << NumberAt | BitsOf(order.Order) << OrderAt;

@@ -2,36 +2,42 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A corner of a flat triangle, in world space; the colour is not multiplied by its alpha.</summary>
+/// <summary>A vertex of a flat triangle in world space. Its colour isn't premultiplied by alpha.</summary>
 public struct DrawVertex
 {
     public Vector3 Position;
     public Vector2 Uv;
     public uint Colour;
-    /// <summary>A second and a third place in the texture, for shaders that must know more than one.</summary>
+    /// <summary>Two more texture coordinates, for shaders that need to know a rectangle of the texture.</summary>
     public Vector4 Uv12;
 }
 
 /// <summary>
-/// Where flat things may show, in logical screen units: inside one rectangle with round corners and
-/// outside another one. The default cuts nothing.
+/// The area in which flat triangles are visible, in logical screen units: inside one rectangle with rounded corners and outside
+/// another one. The default clips nothing.
 /// </summary>
 public record struct ClipRegion
 {
-    /// <summary>Left, bottom, right, top.</summary>
+    /// <summary>Edges of the two rectangles in the order left, bottom, right, top.</summary>
     public Vector4 Inside, Outside;
     public float InsideRadius, OutsideRadius;
     public bool HasInside, HasOutside;
 }
 
-/// <summary>The place of one thing in the picture: sorting layer, window, order, depth (far first), then the order of submission.</summary>
+/// <summary>
+/// Position of an item in the drawing order. Items are sorted by layer, window, order and depth (far ones first), then in the order
+/// in which they were added.
+/// </summary>
 public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0)
 {
     internal WindowPlace Window { get; private init; } = new(Layer, Order, 0);
 
-    /// <summary>As a part of a window. What has a layer of its own goes its own way.</summary>
+    /// <summary>Returns the same order as part of a window. An item on another layer than the window is sorted independently of it.</summary>
     internal DrawOrder In(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
 }
 
-/// <summary>A window is sorted as a whole, by its own order, then by its number from 1. What belongs to none counts as 0.</summary>
+/// <summary>
+/// Position of a window in the drawing order. All items in a window are sorted together, by the window's order and then by its
+/// number. Numbers begin at 1; 0 means that an item isn't in a window.
+/// </summary>
 readonly record struct WindowPlace(int Layer, int Order, int Number);

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A mesh with its corners shared. Faces have one normal and one colour, which the card reads at the last
-/// corner of each triangle; so neighbours may share every corner of which no other face needs to be last.
-/// That leaves about one corner for a triangle instead of three.
+/// A mesh whose triangles share vertices, so that it needs about one vertex per triangle instead of three. Each triangle has a single
+/// normal and colour, which the graphics card reads from its last vertex. Triangles can therefore share a vertex unless both need it
+/// as the last one and look different.
 /// </summary>
 sealed class FacetedMesh
 {
@@ -20,10 +20,10 @@ sealed class FacetedMesh
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
             var face = (mesh.Normals[i + 2], mesh.Colours[i + 2]);
-            var last = FindLast(mesh, i, face);
-            // Turned so that the corner with the face's look comes last; the winding stays.
-            indices.Add(Any(mesh.Positions[i + (last.Corner + 1) % 3], face));
-            indices.Add(Any(mesh.Positions[i + (last.Corner + 2) % 3], face));
+            var last = GetOrAddLastVertex(mesh, i, face);
+            // Rotate the triangle's corners so that the vertex with its normal and colour comes last. This doesn't change the winding order.
+            indices.Add(GetOrAddVertex(mesh.Positions[i + (last.Corner + 1) % 3], face));
+            indices.Add(GetOrAddVertex(mesh.Positions[i + (last.Corner + 2) % 3], face));
             indices.Add(last.Index);
         }
         Indices = [.. indices];
@@ -34,7 +34,7 @@ sealed class FacetedMesh
     public uint[] Colours => [.. faces.Select(face => face.Colour)];
     public ushort[] Indices { get; }
 
-    /// <summary>None for meshes that are smooth, or too large for 16 bits.</summary>
+    /// <summary>Returns a mesh with shared vertices, or null if the mesh is smooth or too large for 16-bit indices.</summary>
     public static FacetedMesh? TryMake(Mesh mesh)
     {
         if (mesh.Positions.Length > ushort.MaxValue) return null;
@@ -44,37 +44,37 @@ sealed class FacetedMesh
         return new(mesh);
     }
 
-    (int Corner, ushort Index) FindLast(Mesh mesh, int first, (Vector3, uint) face)
+    (int Corner, ushort Index) GetOrAddLastVertex(Mesh mesh, int first, (Vector3, uint) face)
     {
         for (var corner = 0; corner < 3; corner++)
-            foreach (var index in At(mesh.Positions[first + corner]))
+            foreach (var index in GetVerticesAt(mesh.Positions[first + corner]))
                 if (isTaken[index] && faces[index] == face) return (corner, index);
         for (var corner = 0; corner < 3; corner++)
-            foreach (var index in At(mesh.Positions[first + corner]))
+            foreach (var index in GetVerticesAt(mesh.Positions[first + corner]))
                 if (!isTaken[index])
                 {
                     (isTaken[index], faces[index]) = (true, face);
                     return (corner, index);
                 }
-        return (2, New(mesh.Positions[first + 2], face, taken: true));
+        return (2, AddVertex(mesh.Positions[first + 2], face, taken: true));
     }
 
-    ushort Any(Vector3 position, (Vector3, uint) face) =>
-        At(position) is { Count: > 0 } there ? there[0] : New(position, face, taken: false);
+    ushort GetOrAddVertex(Vector3 position, (Vector3, uint) face) =>
+        GetVerticesAt(position) is { Count: > 0 } there ? there[0] : AddVertex(position, face, taken: false);
 
-    List<ushort> At(Vector3 position)
+    List<ushort> GetVerticesAt(Vector3 position)
     {
         if (!cornersAt.TryGetValue(position, out var there)) cornersAt[position] = there = [];
         return there;
     }
 
-    ushort New(Vector3 position, (Vector3, uint) face, bool taken)
+    ushort AddVertex(Vector3 position, (Vector3, uint) face, bool taken)
     {
         var index = (ushort)positions.Count;
         positions.Add(position);
         faces.Add(face);
         isTaken.Add(taken);
-        At(position).Add(index);
+        GetVerticesAt(position).Add(index);
         return index;
     }
 }

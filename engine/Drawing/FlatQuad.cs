@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A flat rectangle in the world: upper left, upper right, lower right, lower left.</summary>
+/// <summary>Creates the vertices of a flat rectangle, in the order upper left, upper right, lower right, lower left.</summary>
 static class FlatQuad
 {
     public static ReadOnlySpan<ushort> Triangles => [0, 1, 2, 2, 3, 0];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The part of the world that a camera sees, as six planes that look inwards.</summary>
+/// <summary>The part of the world that a camera sees, bounded by six planes that face inwards.</summary>
 sealed class Frustum
 {
     readonly Vector4[] planes = new Vector4[6];
@@ -13,12 +13,12 @@ sealed class Frustum
         for (var axis = 0; axis < 3; axis++)
         {
             var column = new Vector4(m[0, axis], m[1, axis], m[2, axis], m[3, axis]);
-            planes[axis * 2] = Unit(w + column);
-            planes[axis * 2 + 1] = Unit(w - column);
+            planes[axis * 2] = Normalize(w + column);
+            planes[axis * 2 + 1] = Normalize(w - column);
         }
     }
 
-    static Vector4 Unit(Vector4 plane) => plane / MathF.Max(1e-12f, new Vector3(plane.X, plane.Y, plane.Z).Length());
+    static Vector4 Normalize(Vector4 plane) => plane / MathF.Max(1e-12f, new Vector3(plane.X, plane.Y, plane.Z).Length());
 
     public bool Intersects(Vector3 centre, float radius)
     {

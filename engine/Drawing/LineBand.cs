@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The triangles of a band through points, as wide at bends as elsewhere.</summary>
+/// <summary>Builds the triangles of a band that follows a list of points. The band keeps its width at bends.</summary>
 sealed class LineBand
 {
-    /// <summary>At sharper bends the outer corner would run away.</summary>
-    const float LongestMitre = 2.5f;
+    /// <summary>
+    /// Maximum distance of the outer corner from the line at a bend, in half widths of the band. Without this limit, the corners of
+    /// sharp bends would stick out far.
+    /// </summary>
+    const float MaxMitre = 2.5f;
 
     DrawVertex[] corners = [];
     ushort[] triangles = [];
@@ -15,7 +18,7 @@ sealed class LineBand
     public ReadOnlySpan<DrawVertex> Corners => corners.AsSpan(0, count * 2);
     public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, Math.Max(0, count - 1) * 6);
 
-    /// <summary>Turned to an eye, or flat on the ground without one.</summary>
+    /// <summary>Builds the triangles of the band. It faces the position <paramref name="eye"/>, or lies flat on the ground if that is null.</summary>
     public void Build(ReadOnlySpan<Vector3> points, float width, float tiling, float passed, Vector3? eye, uint colour)
     {
         Reserve(points.Length * 3);
@@ -26,7 +29,7 @@ sealed class LineBand
         {
             var way = next - at;
             var length = way.Length();
-            // Points that lie on each other have no direction.
+            // Skip repeated points, because there is no direction from one to the other.
             if (length < 1e-5f) continue;
             way /= length;
             var side = Vector3.Cross(way, eye is { } from ? Vector3.Normalize(from - at) : Vector3.UnitY);
@@ -41,13 +44,16 @@ sealed class LineBand
         if (count > 0) Add(at, sideBefore, along, colour);
     }
 
-    /// <summary>Straight cuts before and behind the corner keep the texture from leaning all along the way.</summary>
+    /// <summary>
+    /// Adds the vertices at a bend. At sharp bends, additional vertices before and after the corner keep the texture from being
+    /// skewed along the whole band.
+    /// </summary>
     void AddBend(Vector3 at, Vector3 wayIn, Vector3 wayOut, Vector3 sideIn, Vector3 sideOut, float along, float tiling, uint colour)
     {
         var half = sideOut.Length();
         var middle = sideIn + sideOut;
         middle = middle.LengthSquared() < 1e-8f ? sideOut / half : Vector3.Normalize(middle);
-        var mitre = MathF.Min(half / MathF.Max(Vector3.Dot(middle, sideOut), 1e-5f), LongestMitre);
+        var mitre = MathF.Min(half / MathF.Max(Vector3.Dot(middle, sideOut), 1e-5f), MaxMitre);
         var reach = MathF.Sqrt(MathF.Max(0, mitre * mitre - 1)) * half;
         var isSharp = reach > half * 0.2f;
         if (isSharp) Add(at - wayIn * reach, sideIn, along - reach * tiling, colour);

@@ -4,21 +4,21 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A band through points. Its material's texture runs along it from left to right, repeats by length and may
-/// move; it should lie alone in its picture.
+/// Draws a band along a list of points. The material's texture runs along the band from left to right, repeats by length and can
+/// move. It must not be part of an atlas, because it is repeated as a whole.
 /// </summary>
 public sealed class LineRenderer : Renderer
 {
     readonly LineBand band = new();
 
-    /// <summary>In world space. Change them freely.</summary>
+    /// <summary>Points of the line in world space. They can be changed at any time.</summary>
     public List<Vector3> Points { get; } = [];
     public float Width { get; set; } = 0.1f;
-    /// <summary>Repeats of the texture for one unit of length.</summary>
+    /// <summary>Number of texture repeats per unit of length.</summary>
     public float Tiling { get; set; } = 1;
-    /// <summary>Repeats that pass by in a second, towards the last point.</summary>
+    /// <summary>Speed of the texture towards the last point, in repeats per second.</summary>
     public float Speed { get; set; }
-    /// <summary>Lies flat on the ground instead of facing the camera.</summary>
+    /// <summary>Whether the line lies flat on the ground instead of facing the camera.</summary>
     public bool IsFlat { get; set; } = true;
 
     internal override void Draw(DrawList list)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Triangles of a solid, three vertices each, clockwise seen from outside. A vertex colour's alpha says
-/// how much of the owner's colour it takes.
+/// The triangles of a solid object, with three vertices each, clockwise when seen from outside. The alpha of a vertex colour
+/// determines how strongly the owner's colour tints the vertex.
 /// </summary>
 public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours) : Asset
 {
@@ -18,13 +18,13 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     public Vector3 Centre => (Min + Max) / 2;
     public float Radius => (Max - Min).Length() / 2;
 
-    /// <summary>Brings equal solids together when a picture is sorted.</summary>
+    /// <summary>Unique number of the mesh. Sorting by it puts equal meshes next to each other.</summary>
     internal int Number { get; } = Interlocked.Increment(ref latest);
 
-    /// <summary>With no more than these it is coarse already.</summary>
+    /// <summary>Number of vertices up to which a mesh is simple enough to be drawn unchanged at any size.</summary>
     internal const int FewCorners = 450;
 
-    /// <summary>A copy for those who are small on the screen; none while another thread still makes it.</summary>
+    /// <summary>A version of the mesh with fewer triangles, for objects that are small on the screen. Null until another thread has created it.</summary>
     internal Mesh? Simplified
     {
         get
@@ -35,7 +35,7 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
         }
     }
 
-    /// <summary>What draws an edge around it; none while another thread still makes it.</summary>
+    /// <summary>The mesh that draws an outline around this one. Null until another thread has created it.</summary>
     internal Mesh? Shell
     {
         get

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Shows a solid. Its colour paints the parts that belong to the owner.</summary>
+/// <summary>Draws a mesh. The renderer's colour is the owner's colour, which tints the parts of the mesh that show it.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
     public bool CastsShadow { get; set; } = true;
-    /// <summary>Never moves: its shadow is worked out once.</summary>
+    /// <summary>Whether the object never moves. Its shadow is then drawn only once.</summary>
     public bool IsStatic { get; set; }
-    /// <summary>For flags and the like: a number that the shader reads per object.</summary>
+    /// <summary>A number that the shader reads for this object, for example to make a flag wave more strongly.</summary>
     public float Custom { get; set; }
-    /// <summary>Units of the world by which an edge stands out around it, in a colour of its own; 0 for none.</summary>
+    /// <summary>Width of the outline around the mesh, in world units. 0 means no outline.</summary>
     public float EdgeWidth { get; set; }
     public Colour EdgeColour { get; set; }
 

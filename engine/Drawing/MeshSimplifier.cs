@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Makes a copy of a mesh with fewer triangles for those who stand far away: edges shrink to points as long
-/// as the surface strays no farther than a tolerance. Where two colours meet, the line between them counts too.
+/// Creates a version of a mesh with fewer triangles, for objects that are small on the screen. Edges are collapsed to points as long
+/// as the surface moves no farther than a tolerance. The borders between colours are preserved in the same way.
 /// </summary>
 sealed class MeshSimplifier
 {
@@ -12,7 +12,7 @@ sealed class MeshSimplifier
     readonly List<Quadric> errors = [];
     readonly List<Face> faces = [];
     readonly List<List<Face>> facesAt = [];
-    readonly float most;
+    readonly float maxError;
 
     sealed record Face(uint Colour)
     {
@@ -22,7 +22,7 @@ sealed class MeshSimplifier
 
     MeshSimplifier(Mesh mesh, float tolerance)
     {
-        most = tolerance * tolerance;
+        maxError = tolerance * tolerance;
         var known = new Dictionary<Vector3, int>();
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
@@ -31,7 +31,7 @@ sealed class MeshSimplifier
             faces.Add(face);
             foreach (var corner in face.Corners) facesAt[corner].Add(face);
         }
-        foreach (var face in faces) Hold(face);
+        foreach (var face in faces) AddPlanes(face);
 
         int IndexOf(Vector3 point)
         {
@@ -46,16 +46,19 @@ sealed class MeshSimplifier
     public static Mesh Simplify(Mesh mesh, float tolerance)
     {
         var coarse = new MeshSimplifier(mesh, tolerance);
-        while (coarse.ShrinkBestEdge()) { }
+        while (coarse.TryCollapseBestEdge()) { }
         return coarse.Build(mesh.Name);
     }
 
-    Vector3 CrossOf(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
+    Vector3 GetCross(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
 
-    /// <summary>Corners remember the planes of their faces, and upright ones along the ends of a colour.</summary>
-    void Hold(Face face)
+    /// <summary>
+    /// Adds the plane of a face to the errors of its corners. Where the colour of the surface ends, it also adds an upright plane
+    /// along the edge, which keeps the border in place.
+    /// </summary>
+    void AddPlanes(Face face)
     {
-        var normal = Vector3.Normalize(CrossOf(face));
+        var normal = Vector3.Normalize(GetCross(face));
         foreach (var corner in face.Corners) errors[corner] += Quadric.Of(points[corner], normal);
         for (var i = 0; i < 3; i++)
         {
@@ -67,16 +70,16 @@ sealed class MeshSimplifier
         }
     }
 
-    bool ShrinkBestEdge()
+    bool TryCollapseBestEdge()
     {
-        var (best, kept, gone, place) = (most, -1, -1, Vector3.Zero);
+        var (best, kept, gone, place) = (maxError, -1, -1, Vector3.Zero);
         foreach (var face in faces)
             for (var i = 0; i < 3; i++)
             {
                 var (a, b) = (face.Corners[i], face.Corners[(i + 1) % 3]);
                 var sum = errors[a] + errors[b];
                 foreach (var candidate in (ReadOnlySpan<Vector3>)[points[a], points[b], (points[a] + points[b]) / 2])
-                    if (sum.At(candidate) is var error && error < best && !TurnsOver(a, b, candidate) && !TurnsOver(b, a, candidate))
+                    if (sum.At(candidate) is var error && error < best && !WouldFlipFace(a, b, candidate) && !WouldFlipFace(b, a, candidate))
                         (best, kept, gone, place) = (error, a, b, candidate);
             }
         if (kept < 0) return false;
@@ -93,16 +96,16 @@ sealed class MeshSimplifier
         return true;
     }
 
-    /// <summary>Whether moving a corner would turn one of its faces, other than those that vanish.</summary>
-    bool TurnsOver(int corner, int other, Vector3 place)
+    /// <summary>Returns whether moving a corner would flip one of its faces. Faces that disappear with the collapsed edge don't count.</summary>
+    bool WouldFlipFace(int corner, int other, Vector3 place)
     {
         var before = points[corner];
         foreach (var face in facesAt[corner])
         {
             if (face.Corners.Contains(other)) continue;
-            var old = CrossOf(face);
+            var old = GetCross(face);
             points[corner] = place;
-            var now = CrossOf(face);
+            var now = GetCross(face);
             points[corner] = before;
             if (Vector3.Dot(old, now) < old.Length() * now.Length() * 0.3f) return true;
         }
@@ -111,13 +114,13 @@ sealed class MeshSimplifier
 
     Mesh Build(string name)
     {
-        var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(CrossOf(face)), face.Colour))
+        var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(GetCross(face)), face.Colour))
             .ToList();
         return new([.. corners.Select(corner => corner.Place)], [.. corners.Select(corner => corner.Normal)],
             [.. corners.Select(corner => corner.Colour)]) { Name = name };
     }
 
-    /// <summary>The mean squared distance from some planes.</summary>
+    /// <summary>The error of a corner: calculates the mean squared distance of a point from a set of planes.</summary>
     readonly record struct Quadric(Vector3 Squares, Vector3 Products, Vector3 Linear, float Constant, int Planes)
     {
         public static Quadric Of(Vector3 point, Vector3 n)

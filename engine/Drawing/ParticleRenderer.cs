@@ -3,59 +3,60 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A small fountain of flat pieces: dust, sparks, coins, confetti. Plays when it becomes active. Ranges are
-/// the least and the most; each piece takes a number between. Lists run through a piece's life in even steps.
+/// Emits small flat particles such as dust, sparks, coins or confetti. It starts when the component is enabled. Ranges such as
+/// <see cref="Life"/> contain the minimum and the maximum; each particle gets a random value in between. <see cref="Sizes"/> and
+/// <see cref="Colours"/> change in even steps over a particle's life.
 /// </summary>
 public sealed class ParticleRenderer : Renderer
 {
-    /// <summary>What the pieces show; none is the plain <see cref="Shape"/>.</summary>
+    /// <summary>The image of the particles, or null for the plain <see cref="Shape"/>.</summary>
     public Sprite? Sprite { get; set; }
     public ParticleShape Shape { get; set; }
 
-    /// <summary>Pieces that come in a second.</summary>
+    /// <summary>Number of particles that are emitted per second.</summary>
     public float Rate { get; set; }
-    /// <summary>Times and the pieces that come then at once: "0 20, 0.3 10".</summary>
+    /// <summary>Times in seconds at which many particles are emitted at once, each with their number: "0 20, 0.3 10".</summary>
     public Vector2[] Bursts { get; set; } = [];
-    /// <summary>Seconds before the first piece.</summary>
+    /// <summary>Delay in seconds before the first particle.</summary>
     public float Delay { get; set; }
-    /// <summary>Seconds for which pieces come, or of one round when it loops.</summary>
+    /// <summary>Seconds during which particles are emitted. If the effect loops, the length of one round.</summary>
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Plays on while the game time stands still.</summary>
+    /// <summary>Whether the effect continues while the game time is paused.</summary>
     public bool IsUnscaled { get; set; }
-    /// <summary>Pieces stay where they are when the object moves.</summary>
+    /// <summary>Whether particles stay where they are when the object moves.</summary>
     public bool LeavesBehind { get; set; }
 
-    /// <summary>Seconds that a piece lasts.</summary>
+    /// <summary>Lifetime of a particle in seconds (minimum and maximum).</summary>
     public Vector2 Life { get; set; } = Vector2.One;
-    /// <summary>Half the size of the box in which pieces begin.</summary>
+    /// <summary>Half the size of the box in which particles start.</summary>
     public Vector3 From { get; set; }
     public Vector2 Speed { get; set; } = Vector2.One;
-    /// <summary>Degrees by which ways stray from the object's upright axis; 180 goes everywhere.</summary>
+    /// <summary>Largest angle in degrees between a particle's direction and the object's up axis. With 180, particles fly in all directions.</summary>
     public float Spread { get; set; } = 180;
-    /// <summary>Downwards; below 0 pieces rise.</summary>
+    /// <summary>Downward acceleration in units/s². Negative values make particles rise.</summary>
     public float Gravity { get; set; }
-    /// <summary>How fast pieces lose their speed.</summary>
+    /// <summary>Rate at which air resistance slows particles down. 0 means no resistance.</summary>
     public float Drag { get; set; }
 
     public Vector2 Size { get; set; } = new(0.1f);
     public float[] Sizes { get; set; } = [];
-    /// <summary>Each piece takes one of them.</summary>
+    /// <summary>Colours of which each particle gets one at random.</summary>
     public Colour[] Tints { get; set; } = [];
     public Colour[] Colours { get; set; } = [];
 
-    /// <summary>Degrees by which pieces are turned at first, either way.</summary>
+    /// <summary>Largest initial rotation of a particle in degrees, in either direction.</summary>
     public float Tilt { get; set; }
-    /// <summary>Degrees in a second, either way.</summary>
+    /// <summary>Rotation speed of a particle in degrees per second (minimum and maximum). The direction is random.</summary>
     public Vector2 Spin { get; set; }
-    /// <summary>Tumbles in a second, as falling paper.</summary>
+    /// <summary>Number of times per second that a particle tumbles, like falling paper.</summary>
     public float Flutter { get; set; }
-    /// <summary>Seconds of its way by which a piece is drawn out, as a spark.</summary>
+    /// <summary>Elongates particles along their path, like sparks, by the distance that they travel in this number of seconds.</summary>
     public float Stretch { get; set; }
-    /// <summary>Pieces lie on the ground instead of facing the camera.</summary>
+    /// <summary>Whether particles lie flat on the ground instead of facing the camera.</summary>
     public bool IsFlat { get; set; }
 
-    // One picture after another: everybody may write into the same place.
+    // Buffers that all particle renderers share, because they are drawn one after the other.
     static DrawVertex[] corners = [];
     static ushort[] triangles = [];
 
@@ -73,15 +74,15 @@ public sealed class ParticleRenderer : Renderer
             ref readonly var piece = ref particles[i];
             var age = time - piece.Born;
             var part = Math.Clamp(age / piece.Life, 0, 1);
-            var (place, way) = PlaceOf(piece, age);
-            var extent = piece.Size * At(Sizes, part) * shape;
+            var (place, way) = GetPositionAndVelocity(piece, age);
+            var extent = piece.Size * Interpolate(Sizes, part) * shape;
             var turn = piece.Turn + piece.Spin * age;
-            var paint = Colour * piece.Tint * At(Colours, part);
+            var paint = Colour * piece.Tint * Interpolate(Colours, part);
             if (Flutter > 0)
             {
                 var facing = MathF.Cos((age * Flutter + piece.Turn) * MathF.Tau);
                 extent.Y *= MathF.Max(MathF.Abs(facing), 0.1f);
-                // Paper is darker where it turns away.
+                // Paper looks darker while it is turned away.
                 var light = 0.7f + 0.3f * MathF.Abs(facing);
                 paint = new(paint.R * light, paint.G * light, paint.B * light, paint.A);
             }
@@ -100,7 +101,7 @@ public sealed class ParticleRenderer : Renderer
             source.Texture, Material, default);
     }
 
-    (Vector3 Place, Vector3 Way) PlaceOf(in Particle piece, float age)
+    (Vector3 Place, Vector3 Way) GetPositionAndVelocity(in Particle piece, float age)
     {
         var slowed = Drag > 0 ? MathF.Exp(-Drag * age) : 1;
         var gone = Drag > 0 ? (1 - slowed) / Drag : age;
@@ -111,7 +112,7 @@ public sealed class ParticleRenderer : Renderer
         return (Object.ToWorld(place), Stretch > 0 ? Vector3.TransformNormal(way, Object.World) : way);
     }
 
-    static float At(float[] steps, float part)
+    static float Interpolate(float[] steps, float part)
     {
         if (steps.Length == 0) return 1;
         var at = part * (steps.Length - 1);
@@ -119,7 +120,7 @@ public sealed class ParticleRenderer : Renderer
         return i + 1 < steps.Length ? steps[i] + (steps[i + 1] - steps[i]) * (at - i) : steps[i];
     }
 
-    static Colour At(Colour[] steps, float part)
+    static Colour Interpolate(Colour[] steps, float part)
     {
         if (steps.Length == 0) return Colour.White;
         var at = part * (steps.Length - 1);
@@ -136,10 +137,10 @@ public sealed class ParticleRenderer : Renderer
             for (var k = 0; k < 6; k++) triangles[i * 6 + k] = (ushort)(i * 4 + FlatQuad.Triangles[k]);
     }
 
-    // Pieces are remembered as they were born; where they are follows from their age. So a game without a window
-    // pays next to nothing for them.
+    // Only the initial state of each particle is stored. Its current position is calculated from its age when it is drawn, so a game
+    // without a window spends almost no time on particles.
 
-    const int MostPieces = 1000;
+    const int MaxParticles = 1000;
 
     struct Particle
     {
@@ -158,11 +159,11 @@ public sealed class ParticleRenderer : Renderer
     bool isOpen;
     Vector3 lastPlace;
 
-    /// <summary>Pieces still come or are on their way.</summary>
+    /// <summary>Whether particles are still being emitted or visible.</summary>
     public bool IsPlaying => isOpen || count > 0;
     public int Count => count;
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Starts the effect from the beginning.</summary>
     public void Play()
     {
         (count, time, isOpen, since) = (0, -Delay, true, Clock.FrameCount);
@@ -170,9 +171,6 @@ public sealed class ParticleRenderer : Renderer
         dice = ++plays * 2654435761 | 1;
         lastPlace = Object.Position;
     }
-
-    /// <summary>No more pieces come; the others end their way.</summary>
-    public void Stop() => isOpen = false;
 
     protected override void OnEnabled() => Play();
 
@@ -186,12 +184,12 @@ public sealed class ParticleRenderer : Renderer
     {
         if (!IsPlaying) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
-        DropEnded();
+        RemoveExpired();
         if (isOpen && time >= 0) Emit();
         lastPlace = Object.Position;
     }
 
-    void DropEnded()
+    void RemoveExpired()
     {
         var left = 0;
         for (var i = 0; i < count; i++)
@@ -199,7 +197,7 @@ public sealed class ParticleRenderer : Renderer
         count = left;
     }
 
-    /// <summary>Makes the pieces that are due, one round after another.</summary>
+    /// <summary>Emits all particles that are due. If a frame was long, these can belong to several rounds of a looping effect.</summary>
     void Emit()
     {
         while (isOpen)
@@ -220,41 +218,42 @@ public sealed class ParticleRenderer : Renderer
 
     void Add(int more, float from, float to)
     {
-        more = Math.Min(more, MostPieces - count);
+        more = Math.Min(more, MaxParticles - count);
         if (count + more > particles.Length) Array.Resize(ref particles, Math.Max(count + more, particles.Length * 2));
-        for (var i = 1; i <= more; i++) particles[count++] = Make((float)i / more, round + from, round + to);
+        for (var i = 1; i <= more; i++) particles[count++] = CreateParticle((float)i / more, round + from, round + to);
     }
 
-    Particle Make(float part, float from, float to)
+    Particle CreateParticle(float part, float from, float to)
     {
-        var place = new Vector3(Roll(-1, 1), Roll(-1, 1), Roll(-1, 1)) * From;
-        var way = Direction() * Roll(Speed);
+        var place = new Vector3(GetRandom(-1, 1), GetRandom(-1, 1), GetRandom(-1, 1)) * From;
+        var way = GetRandomDirection() * GetRandom(Speed);
         if (LeavesBehind)
         {
-            // A fast emitter leaves an even trail, not a heap for each frame.
+            // Distribute the particles along the path that the object moved in this frame. Otherwise, a fast object would leave a
+            // cluster in each frame instead of an even trail.
             place = Object.ToWorld(place) + (lastPlace - Object.Position) * (1 - part);
             way = Vector3.Transform(way, Object.Rotation) * Object.WorldScale.X;
         }
         return new()
         {
-            Place = place, Way = way, Born = from + (to - from) * part, Life = MathF.Max(Roll(Life), 0.01f), Size = Roll(Size),
-            Turn = Roll(-Tilt, Tilt) * Angles.ToRadians, Spin = Roll(Spin) * (Roll(0, 1) < 0.5f ? -1 : 1) * Angles.ToRadians,
-            Tint = Tints.Length == 0 ? Colour.White : Tints[(int)Roll(0, Tints.Length)],
+            Place = place, Way = way, Born = from + (to - from) * part, Life = MathF.Max(GetRandom(Life), 0.01f), Size = GetRandom(Size),
+            Turn = GetRandom(-Tilt, Tilt) * Angles.ToRadians, Spin = GetRandom(Spin) * (GetRandom(0, 1) < 0.5f ? -1 : 1) * Angles.ToRadians,
+            Tint = Tints.Length == 0 ? Colour.White : Tints[(int)GetRandom(0, Tints.Length)],
         };
     }
 
-    /// <summary>Evenly over the part of a ball that <see cref="Spread"/> leaves open.</summary>
-    Vector3 Direction()
+    /// <summary>Returns a random direction, evenly distributed within <see cref="Spread"/> degrees of the up axis.</summary>
+    Vector3 GetRandomDirection()
     {
-        var height = Roll(MathF.Cos(Math.Clamp(Spread, 0, 180) * Angles.ToRadians), 1);
-        var (sin, cos) = MathF.SinCos(Roll(0, MathF.Tau));
+        var height = GetRandom(MathF.Cos(Math.Clamp(Spread, 0, 180) * Angles.ToRadians), 1);
+        var (sin, cos) = MathF.SinCos(GetRandom(0, MathF.Tau));
         var radius = MathF.Sqrt(MathF.Max(0, 1 - height * height));
         return new(cos * radius, height, sin * radius);
     }
 
-    float Roll(Vector2 range) => Roll(range.X, range.Y);
+    float GetRandom(Vector2 range) => GetRandom(range.X, range.Y);
 
-    float Roll(float low, float high)
+    float GetRandom(float low, float high)
     {
         dice ^= dice << 13;
         dice ^= dice >> 17;

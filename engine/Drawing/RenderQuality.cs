@@ -1,19 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// How finely the world is drawn. It gives way before the play does: a step down when frames take too long, up
-/// again when there is room. Each step is left at its own pace, the dearest looks last.
+/// Chooses how finely the world is drawn, so that the game stays fluent. It goes one step down when frames take too long, and up
+/// again when there is enough time. Each step has its own time limit: the more visible the loss, the longer the frames that are
+/// accepted.
 /// </summary>
 sealed class RenderQuality(bool isSoftware)
 {
     /// <summary>
-    /// Scale: pixels of the world's picture for one of the window. Blends: edges are smoothed with the picture
-    /// before. SmallSize: solids with fewer pixels have fewer triangles. MostTime: milliseconds of a frame
-    /// beyond which the next step is better. Cost: of one frame, compared with the other steps.
+    /// Settings of one quality level. Scale: pixels of the world's image per window pixel, in each direction. Blends: whether edges
+    /// are smoothed by blending each frame with the previous one. SmallSize: see <see cref="DrawList.SmallSize"/>. MaxTime:
+    /// milliseconds per frame above which the next step is chosen. Cost: time for one frame relative to the other steps.
     /// </summary>
-    public readonly record struct Step(float Scale, bool Blends, int SmallSize, float MostTime, float Cost)
+    public readonly record struct Step(float Scale, bool Blends, int SmallSize, float MaxTime, float Cost)
     {
-        /// <summary>Pixel on pixel: the world needs no picture of its own.</summary>
+        /// <summary>Whether the world is drawn at the window's resolution without blending. It then needs no render target of its own.</summary>
         public bool IsPlain => Scale == 1 && !Blends;
     }
 
@@ -28,22 +29,25 @@ sealed class RenderQuality(bool isSoftware)
     ];
 
     const int Frames = 31;
-    const float FirstWait = 1, WaitAfterStep = 0.6f, RoomyTime = 16, ShortStay = 5, LeastPatience = 3, MostPatience = 60;
+    const float FirstWait = 1, WaitAfterStep = 0.6f, TargetTime = 16, ShortStay = 5, MinPatience = 3, MaxPatience = 60;
 
     readonly float[] times = new float[Frames], sorted = new float[Frames];
     int count, at = isSoftware ? 1 : 0;
     object? scene;
     double waitsUntil, steppedUpAt = double.MinValue, steppedAt;
-    float patience = LeastPatience;
+    float patience = MinPatience;
 
     public Step Current => steps[at];
 
-    /// <summary>After each frame: the milliseconds of work in it, and the seconds on the clock.</summary>
-    public void Follow(object? nowIn, float milliseconds, double now)
+    /// <summary>
+    /// Adjusts the quality after each frame. <paramref name="milliseconds"/> is the time that the frame took, and
+    /// <paramref name="now"/> the current time in seconds.
+    /// </summary>
+    public void Follow(object? currentScene, float milliseconds, double now)
     {
-        if (nowIn != scene)
+        if (currentScene != scene)
         {
-            scene = nowIn;
+            scene = currentScene;
             Wait(now + FirstWait);
         }
         if (now < waitsUntil) return;
@@ -51,16 +55,16 @@ sealed class RenderQuality(bool isSoftware)
         if (count < Frames) return;
         times.CopyTo(sorted, 0);
         Array.Sort(sorted);
-        // The middle one: a single slow frame is nobody's habit.
-        var usual = sorted[Frames / 2];
-        if (usual > steps[at].MostTime) StepDown(now);
-        else if (at > 0 && now - steppedAt > patience && usual * steps[at - 1].Cost / steps[at].Cost < RoomyTime) StepUp(now);
+        // Use the median, so that a single slow frame has no effect.
+        var median = sorted[Frames / 2];
+        if (median > steps[at].MaxTime) StepDown(now);
+        else if (at > 0 && now - steppedAt > patience && median * steps[at - 1].Cost / steps[at].Cost < TargetTime) StepUp(now);
     }
 
     void StepDown(double now)
     {
-        // Who comes back at once should not have gone up: longer until the next try.
-        patience = now - steppedUpAt < ShortStay ? MathF.Min(patience * 2, MostPatience) : LeastPatience;
+        // If the higher quality lasted only for a short time, wait longer before trying it again.
+        patience = now - steppedUpAt < ShortStay ? MathF.Min(patience * 2, MaxPatience) : MinPatience;
         at++;
         steppedAt = now;
         Wait(now + WaitAfterStep);

@@ -2,9 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>
-/// Collects what all cameras see and what lies above them, in the order of drawing. Knows no graphics card.
-/// </summary>
+/// <summary>Collects everything that all cameras see, and the overlay above them, in drawing order. It works without a graphics card.</summary>
 sealed class RenderQueue
 {
     readonly List<DrawList> lists = [];
@@ -66,7 +64,7 @@ sealed class RenderQueue
 
     static void Fill(DrawList list, uint mask)
     {
-        // Canvases come first, and draw what lies among their widgets.
+        // Draw canvases first: they also draw the renderers among their widgets, which the second loop then skips.
         for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);
         for (var i = 0; i < Renderers.All.Count; i++)
             if (Renderers.All[i] is not Canvas && Renderers.All[i].DrawnIn != list.Number) Draw(Renderers.All[i], list, mask);
@@ -79,7 +77,7 @@ sealed class RenderQueue
         try { renderer.Draw(list); }
         catch (Exception failure)
         {
-            // It would fail again in every picture.
+            // Disable the renderer, because it would fail again in every frame.
             Log.Error(failure);
             renderer.Enabled = false;
         }

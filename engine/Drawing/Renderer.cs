@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Something visible in the world or between windows. Everything a camera sees is drawn by sorting layer,
-/// then order, then depth; canvases take part with their own layer and order.
+/// Base class of components that draw something in the world or between windows. Renderers are sorted by sorting layer, then by
+/// order, then by depth. Canvases are sorted among them by their own layer and order.
 /// </summary>
 public abstract class Renderer : Component
 {
@@ -23,17 +23,23 @@ public abstract class Renderer : Component
     public Colour Colour { get; set; } = Colour.White;
 
     internal int LayerIndex { get; private set; }
-    /// <summary>The last picture in which it threw a shadow: several cameras may see it.</summary>
+    /// <summary>
+    /// Number of the last frame in which the renderer was registered as a shadow caster. It is registered only once, even if several
+    /// cameras see it.
+    /// </summary>
     internal int ShadowFrame { get; set; }
-    /// <summary>The last <see cref="DrawList.Number"/> into which its canvas drew it.</summary>
+    /// <summary>The <see cref="DrawList.Number"/> of the last list into which a canvas drew this renderer.</summary>
     internal long DrawnIn { get; set; }
 
-    /// <summary>Drawn above all cameras, in plain screen units.</summary>
+    /// <summary>Whether the renderer is drawn above all cameras. Its positions are then in logical screen units.</summary>
     internal virtual bool IsOverlay => false;
 
     internal override void OnAttached() => Renderers.All.Add(this);
 
-    /// <summary>Called while live, once for each camera that sees its layer. Allocates nothing.</summary>
+    /// <summary>
+    /// Adds the renderer's triangles to a draw list. This is called in every frame for each camera that sees the object's layer, so
+    /// implementations must not allocate memory.
+    /// </summary>
     internal abstract void Draw(DrawList list);
 }
 

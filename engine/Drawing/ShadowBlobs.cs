@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The cheap shadows of what moves: a few soft ellipses for each solid, one for each slice of its height, as
-/// the sun sees them.
+/// Builds the simple shadows of moving objects. A shadow consists of a few soft ellipses, one for each horizontal slice of the mesh,
+/// as seen from the sun.
 /// </summary>
 sealed class ShadowBlobs
 {
@@ -19,13 +19,13 @@ sealed class ShadowBlobs
 
     public ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
-    /// <summary>Left, bottom, right, top of all of them across the light.</summary>
+    /// <summary>Rectangle around all shadows as seen from the sun: left, bottom, right, top.</summary>
     public Vector4 Bounds => new(low.X, low.Y, high.X, high.Y);
-    /// <summary>And along it.</summary>
+    /// <summary>Smallest depth of all shadows along the light.</summary>
     public float Nearest => low.Z;
     public float Farthest => high.Z;
 
-    public void Make(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
+    public void Build(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
     {
         vertices.Clear();
         indices.Clear();
@@ -46,7 +46,7 @@ sealed class ShadowBlobs
         Vector3 across = new(space.M11, space.M21, space.M31), up = new(space.M12, space.M22, space.M32);
         var (xx, xy, yy) = (slice.Spread(across, across), slice.Spread(across, up), slice.Spread(up, up));
         if (xx <= 0) return;
-        // Two half axes whose ellipse spreads just so.
+        // Two half axes of the ellipse that has the same extent as the slice.
         var first = new Vector2(xx, xy) / MathF.Sqrt(xx);
         var second = new Vector2(0, MathF.Sqrt(MathF.Max(0, yy - xy * xy / xx)));
 

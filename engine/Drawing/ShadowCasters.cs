@@ -3,26 +3,27 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What throws shadows in this frame, whichever camera sees it.</summary>
+/// <summary>The objects that cast shadows in this frame, for all cameras.</summary>
 sealed class ShadowCasters
 {
-    readonly List<ShadowCaster> moving = [], settled = [];
-    List<ShadowCaster> still = [], stillBefore = [];
+    readonly List<ShadowCaster> moving = [], drawnStatics = [];
+    List<ShadowCaster> statics = [], previousStatics = [];
     int frame;
 
-    public ReadOnlySpan<ShadowCaster> Static => CollectionsMarshal.AsSpan(still);
+    public ReadOnlySpan<ShadowCaster> Static => CollectionsMarshal.AsSpan(statics);
     public ReadOnlySpan<ShadowCaster> Dynamic => CollectionsMarshal.AsSpan(moving);
     /// <summary>
-    /// Grows when something among those that never move came or went, or moved after all and has come to rest. Until then
-    /// its old shadow must do: to draw all of them anew takes longer than a frame. Who only jumped comes back to it.
+    /// Version number of the static objects. It is incremented when some were added or removed, or when they have moved and stopped
+    /// again. Until then, their old shadows are shown, because drawing all of them again takes longer than a frame. Objects that only
+    /// jump and return to their position don't change it.
     /// </summary>
     public int StaticVersion { get; private set; }
 
     public void Begin()
     {
         frame++;
-        (still, stillBefore) = (stillBefore, still);
-        still.Clear();
+        (statics, previousStatics) = (previousStatics, statics);
+        statics.Clear();
         moving.Clear();
     }
 
@@ -30,19 +31,19 @@ sealed class ShadowCasters
     {
         if (by.ShadowFrame == frame) return;
         by.ShadowFrame = frame;
-        (by is MeshRenderer { IsStatic: true } ? still : moving).Add(new(mesh, world));
+        (by is MeshRenderer { IsStatic: true } ? statics : moving).Add(new(mesh, world));
     }
 
-    /// <summary>After the last one of a frame.</summary>
+    /// <summary>Updates <see cref="StaticVersion"/> after all objects of the frame were added.</summary>
     public void Finish()
     {
-        var before = CollectionsMarshal.AsSpan(stillBefore);
+        var before = CollectionsMarshal.AsSpan(previousStatics);
         var differs = !Static.SequenceEqual(before);
         var moves = differs && AreSameMeshes(Static, before);
-        if (moves || Static.SequenceEqual(CollectionsMarshal.AsSpan(settled))) return;
+        if (moves || Static.SequenceEqual(CollectionsMarshal.AsSpan(drawnStatics))) return;
         StaticVersion++;
-        settled.Clear();
-        settled.AddRange(Static);
+        drawnStatics.Clear();
+        drawnStatics.AddRange(Static);
     }
 
     static bool AreSameMeshes(ReadOnlySpan<ShadowCaster> some, ReadOnlySpan<ShadowCaster> others)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Makes of a mesh what draws an edge around it: the same surface turned inside out, with normals that lead away
-/// from it at every corner, so that a shader can widen it without gaps.
+/// Creates the mesh that draws an outline around another one: the same surface turned inside out. At every corner, the normals point
+/// away from the surface, so that a shader can widen it without gaps.
 /// </summary>
 static class ShellMesh
 {
@@ -23,14 +23,17 @@ static class ShellMesh
         for (var i = 0; i < length; i++)
         {
             var place = positions[length - 1 - i] = mesh.Positions[i];
-            outwards[length - 1 - i] = Outwards(place, normals[place], neighbours[place]);
+            outwards[length - 1 - i] = GetOutwardDirection(place, normals[place], neighbours[place]);
         }
         Array.Fill(colours, uint.MaxValue);
         return new(positions, outwards, colours) { Name = mesh.Name };
     }
 
-    /// <summary>A sheet has two sides, whose normals say nothing together: its corners lead away from their neighbours.</summary>
-    static Vector3 Outwards(Vector3 place, Vector3 normals, (Vector3 Sum, int Count) neighbours)
+    /// <summary>
+    /// Returns the direction that points away from the mesh at a corner. At thin sheets, the normals of both sides cancel each other
+    /// out, so the direction away from the neighbouring corners is used instead.
+    /// </summary>
+    static Vector3 GetOutwardDirection(Vector3 place, Vector3 normals, (Vector3 Sum, int Count) neighbours)
     {
         var way = normals.Length() > 0.3f ? normals : place - neighbours.Sum / neighbours.Count;
         return way.LengthSquared() > 1e-10f ? Vector3.Normalize(way) : Vector3.UnitY;

@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A layer of a solid as a blurred ball: where its surface lies, and how far it spreads each way.</summary>
+/// <summary>A horizontal slice of a mesh, approximated by an ellipsoid: the centre of its surface and its extent in each direction.</summary>
 readonly struct SolidSlice
 {
     const int Count = 3;
-    /// <summary>From the spread of a surface to the edge of what it surrounds, and a little more: the shadow is soft.</summary>
+    /// <summary>
+    /// Factor from the variance of a surface to the squared half width of its shadow. It is slightly too large on purpose, because
+    /// shadows have soft edges.
+    /// </summary>
     const float ToEdge = 2.9f;
 
     readonly Vector3 alongX, alongY, alongZ;
@@ -15,10 +18,13 @@ readonly struct SolidSlice
 
     public Vector3 Centre { get; }
 
-    /// <summary>The squared half width when both directions are one; else how the two go together.</summary>
+    /// <summary>
+    /// Returns the squared half width of the slice in a direction if both parameters are equal, otherwise the covariance of the two
+    /// directions.
+    /// </summary>
     public float Spread(Vector3 a, Vector3 b) => Vector3.Dot(a, alongX * b.X + alongY * b.Y + alongZ * b.Z);
 
-    /// <summary>Spears and other thin things hardly count: what matters is how much surface there is.</summary>
+    /// <summary>Divides a mesh into horizontal slices. They are measured by surface area, so that spears and other thin parts hardly count.</summary>
     public static SolidSlice[] Cut(Mesh mesh)
     {
         var slices = new List<SolidSlice>(Count);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The layers by which everything visible is ordered, the last drawn on top.</summary>
+/// <summary>The sorting layers of everything visible, in drawing order. The last layer is on top.</summary>
 public static class SortingLayers
 {
     public const string Default = "Default";
@@ -10,6 +10,6 @@ public static class SortingLayers
 
     public static IReadOnlyList<string> Names => names;
 
-    /// <summary>The layer's place; an empty or unknown name is "Default".</summary>
+    /// <summary>Returns the layer's sorting index. Empty and unknown names count as "Default".</summary>
     public static int IndexOf(string? name) => Math.Max(0, names.IndexOf(name ?? ""));
 }

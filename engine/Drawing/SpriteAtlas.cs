@@ -3,15 +3,15 @@ namespace Engine;
 public sealed class SpriteAtlas(IReadOnlyDictionary<string, Sprite> sprites) : Asset
 {
     /// <summary>
-    /// A template wants a sprite of an atlas that isn't open. Who can get the atlas, by this name, hands it over, or
-    /// none, at once or later.
+    /// Raised with the name of an atlas when a template needs a sprite from it and it isn't loaded. A listener that can load the
+    /// atlas passes it to the callback, immediately or later. If loading fails, it passes null.
     /// </summary>
     public static event Action<string, Action<SpriteAtlas?>>? Requested;
 
     public IReadOnlyDictionary<string, Sprite> Sprites { get; } = sprites;
     public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
 
-    /// <summary>False when nobody can get any.</summary>
+    /// <summary>Requests an atlas by its name. Returns false if <see cref="Requested"/> has no listeners.</summary>
     internal static bool Request(string name, Action<SpriteAtlas?> answer)
     {
         Requested?.Invoke(name, answer);

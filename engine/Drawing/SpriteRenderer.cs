@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a sprite standing in the world, one unit for 100 of the sprite's.</summary>
+/// <summary>Draws a sprite in the world. 100 units of the sprite are one unit of the world.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     const float SpriteUnits = 100;
 
     public Sprite? Sprite { get; set; }
-    /// <summary>Always turned to the camera.</summary>
+    /// <summary>Whether the sprite always faces the camera.</summary>
     public bool FacesCamera { get; set; }
 
     internal override void Draw(DrawList list)
@@ -23,7 +23,7 @@ public sealed class SpriteRenderer : Renderer
         var source = SpriteSource.Of(Sprite);
         if (Material != null && Material.TryGet("_Progress", out var filled))
         {
-            // A bar: only so much of it is there, from the left.
+            // Progress bars show only this share of the sprite, from the left.
             var part = Math.Clamp(filled.X, 0, 1);
             if (part == 0) return;
             right *= part;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a sprite lies in its texture, overhang included, in texture coordinates from the upper left.</summary>
+/// <summary>The rectangle of a sprite in its texture, including the overhang. Texture coordinates begin at the upper left.</summary>
 readonly record struct SpriteSource(Texture? Texture, Vector2 Min, Vector2 Max, Vector2 Size, Vector4 Border)
 {
     public static SpriteSource Of(Sprite? sprite)
@@ -14,13 +14,16 @@ readonly record struct SpriteSource(Texture? Texture, Vector2 Min, Vector2 Max, 
             sprite.Border + sprite.Overhang);
     }
 
-    /// <summary>How much smaller the borders must be to fit a widget. Both ways shrink alike, or round corners would be distorted.</summary>
+    /// <summary>
+    /// Returns the factor by which the sprite's borders must shrink to fit into a widget. It is the same in both directions, because
+    /// round corners would be distorted otherwise.
+    /// </summary>
     public static float ShrinkOf(Sprite sprite, Vector2 widget)
     {
         var border = sprite.Border;
         return MathF.Min(1, MathF.Min(Share(widget.X, border.X + border.Z, sprite.Size.X), Share(widget.Y, border.Y + border.W, sprite.Size.Y)));
 
-        // A little of the middle must be left, or colours that run across it would jump.
+        // Keep a small part of the sprite's middle, because colour gradients across it would show a visible step otherwise.
         static float Share(float widget, float border, float size) => widget / MathF.Max(MathF.Min(size, border * 1.2f), 1e-3f);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The world as the sun sees it: x and y across the light and z along it, all from 0 to 1.</summary>
+/// <summary>Calculates coordinates as seen from the sun: x and y across the light and z along it. They go from 0 to 1 in the area with shadows.</summary>
 static class SunSpace
 {
     public static Matrix4x4 Of(Sunlight sun)
@@ -11,11 +11,11 @@ static class SunSpace
         var turn = Quaternion.Conjugate(Angles.RotationTowards(away, Vector3.UnitZ));
         var place = Matrix4x4.CreateTranslation(-sun.Object.Position) * Matrix4x4.CreateFromQuaternion(turn);
         var size = 0.5f / sun.ShadowRange;
-        // A slanted light needs more depth than width.
+        // Slanted light needs a larger range along the light than across it.
         return place * Matrix4x4.CreateScale(size, size, size / 2) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 
-    /// <summary>Scale and offset that stretch a rectangle to the range from 0 to 1.</summary>
+    /// <summary>Returns the scale and offset that map a rectangle to the range from 0 to 1.</summary>
     public static Vector4 Stretch(Vector4 r)
     {
         var scale = new Vector2(1 / (r.Z - r.X), 1 / (r.W - r.Y));

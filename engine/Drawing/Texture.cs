@@ -4,46 +4,46 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A picture in memory: four bytes a pixel, red first, top row first, colours multiplied by alpha. The
-/// graphics card gets its copy when the picture is first drawn, and again after <see cref="Apply"/>.
+/// An image in memory with four bytes per pixel (red, green, blue, alpha), from the top row down. Colours are premultiplied by alpha.
+/// The image is uploaded to the graphics card when it is first drawn, and again after <see cref="Apply"/>.
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null) : Asset
 {
-    /// <summary>Pictures that another core has made ready for the graphics card.</summary>
-    internal static readonly ConcurrentQueue<Texture> Unpacked = [];
+    /// <summary>Textures that another thread has decoded. They can be uploaded to the graphics card.</summary>
+    internal static readonly ConcurrentQueue<Texture> Decoded = [];
 
-    Func<byte[]>? unread;
+    Func<byte[]>? decode;
 
-    /// <summary>A picture that is unpacked when somebody wants its pixels: without a window, mostly never.</summary>
-    internal Texture(int width, int height, Func<byte[]> read) : this(width, height, []) => unread = read;
+    /// <summary>Creates a texture whose pixels are decoded on first use. Without a window, most textures are never decoded.</summary>
+    internal Texture(int width, int height, Func<byte[]> read) : this(width, height, []) => decode = read;
 
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
-    /// <summary>May be written; call <see cref="Apply"/> afterwards. Empty for what only the graphics card knows.</summary>
+    /// <summary>The bytes of the image. After changing them, call <see cref="Apply"/>. Empty if the image exists only on the graphics card.</summary>
     public byte[] Pixels
     {
         get
         {
-            if (unread == null) return field;
-            field = unread();
-            unread = null;
+            if (decode == null) return field;
+            field = decode();
+            decode = null;
             return field;
         }
     } = pixels ?? new byte[width * height * 4];
-    /// <summary>Pixels for one logical unit, where the picture was drawn sharper than it is shown.</summary>
+    /// <summary>Number of pixels per logical unit. It is above 1 for images with a higher resolution than their size on the screen.</summary>
     public float Sharpness { get; init; } = 1;
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; }
-    /// <summary>Grows with every change; the drawing backend compares it.</summary>
+    /// <summary>Version number, incremented by each <see cref="Apply"/>. The renderer compares it to notice changes.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Opens a loose PNG file. What can't be read costs a line in the log.</summary>
+    /// <summary>Loads a PNG file from outside the asset packages. If it can't be read, logs a warning and returns null.</summary>
     public static Texture? OpenFile(string path)
     {
         try { return PictureFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Warning($"The picture '{path}' can't be shown: {failure.Message}");
+            Log.Warning($"The image '{path}' can't be loaded: {failure.Message}");
             return null;
         }
     }
@@ -52,7 +52,10 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
 
     public void Apply() => Apply(0, Height);
 
-    /// <summary>Only so many rows from there on were written.</summary>
+    /// <summary>
+    /// Uploads changed pixels to the graphics card before the next use. Only <paramref name="rows"/> rows from <paramref name="top"/>
+    /// on are uploaded.
+    /// </summary>
     public void Apply(int top, int rows)
     {
         Version++;
@@ -61,7 +64,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
 
     (int Start, int End) changed;
 
-    /// <summary>The rows that were written since the last call.</summary>
+    /// <summary>Returns the range of rows that were changed since the last call.</summary>
     internal (int Start, int End) TakeChanges()
     {
         var rows = changed;
@@ -69,7 +72,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
         return rows;
     }
 
-    /// <summary>What the drawing backend holds for this picture.</summary>
+    /// <summary>The renderer's copy of the texture on the graphics card.</summary>
     internal IDisposable? DeviceCopy { get; set; }
 
     protected override void OnDispose()
@@ -79,22 +82,25 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     }
 }
 
-/// <summary>A picture that cameras draw into.</summary>
+/// <summary>A texture that cameras draw into.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height, []);
 
-/// <summary>A part of a texture, with the point by which it is held.</summary>
+/// <summary>A rectangular part of a texture, with a pivot by which it is positioned.</summary>
 public sealed class Sprite(Texture texture, float x, float y, float width, float height) : Asset
 {
     public Texture Texture { get; } = texture;
-    /// <summary>Left, top, width and height in pixels of the texture.</summary>
+    /// <summary>Rectangle of the sprite in its texture, in pixels: left, top, width and height.</summary>
     public Vector4 Source { get; } = new(x, y, width, height);
-    /// <summary>Size in logical units, without the overhang; the packer may have drawn it sharper.</summary>
+    /// <summary>
+    /// Size of the sprite in logical units, without the overhang. It is smaller than the size in pixels if the texture has a higher
+    /// resolution.
+    /// </summary>
     public Vector2 Size => WholeSize - new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
     internal Vector2 WholeSize { get; } = new Vector2(width, height) / texture.Sharpness;
-    /// <summary>From 0 0, lower left, to 1 1.</summary>
+    /// <summary>The point of the sprite that is placed at the object's position, from (0, 0) at the lower left to (1, 1) at the upper right.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
-    /// <summary>Left, bottom, right and top edge that keep their size when stretched, in logical units.</summary>
+    /// <summary>Widths of the edges that aren't stretched when the sprite is enlarged: left, bottom, right and top, in logical units.</summary>
     public Vector4 Border { get; init; }
-    /// <summary>What sticks out of the widget that shows it, such as a shadow: left, bottom, right and top, in logical units.</summary>
+    /// <summary>Widths of the parts that extend beyond the widget, such as a shadow: left, bottom, right and top, in logical units.</summary>
     public Vector4 Overhang { get; init; }
 }

@@ -3,20 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets its object fall, fly and bump into colliders, with all colliders on it and below it as its own
-/// shape. Moving the object itself is allowed at any time.
+/// Lets its object fall, fly and collide with others. All colliders on the object and its descendants form the body's shape. The
+/// object can still be moved directly at any time.
 /// </summary>
 public sealed class Body : Component
 {
     public float Mass { get; set; } = 1;
-    /// <summary>Goes its own way and pushes others, without being pushed or falling.</summary>
+    /// <summary>Whether the body only follows its velocity. It then pushes other bodies, but isn't pushed itself and doesn't fall.</summary>
     public bool IsKinematic { get; set; }
-    /// <summary>Units a second.</summary>
+    /// <summary>Velocity in units per second.</summary>
     public Vector3 Velocity { get; set; }
-    /// <summary>Radians a second about each axis of the world.</summary>
+    /// <summary>Angular velocity in radians per second about each world axis.</summary>
     public Vector3 AngularVelocity { get; set; }
-
-    public void Push(Vector3 impulse) => Velocity += impulse / Mass;
 
     internal List<Collider> Colliders { get; } = [];
     internal JitterBody? JitterBody { get; set; }

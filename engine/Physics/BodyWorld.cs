@@ -4,13 +4,13 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Moves the bodies with the physics library. Its world exists only while there are bodies, and is told
-/// before each step where everything is.
+/// Moves all bodies with the physics library. The library's world exists only while there are bodies, and gets the current positions
+/// of all objects before each step.
 /// </summary>
 static class BodyWorld
 {
     public static readonly List<Body> Bodies = [];
-    static readonly Dictionary<Collider, JitterBody> standing = [];
+    static readonly Dictionary<Collider, JitterBody> staticBodies = [];
     static World? world;
 
     public static void Step(float seconds)
@@ -20,16 +20,16 @@ static class BodyWorld
             if (world != null) Reset();
             return;
         }
-        // The library wants steps of at most 1/60 s.
+        // The physics library needs steps of at most 1/60 s, so it divides each of our steps in two.
         world ??= new() { AllowDeactivation = false, SubstepCount = 2 };
         world.Gravity = new JVector(Physics.Gravity.X, Physics.Gravity.Y, Physics.Gravity.Z);
-        ShareColliders(world);
+        UpdateColliders(world);
         foreach (var body in Bodies) (body.JitterBody ??= new(world)).BeforeStep(body);
         world.Step(seconds, multiThread: false);
         foreach (var body in Bodies) body.JitterBody!.AfterStep(body);
     }
 
-    static void ShareColliders(World world)
+    static void UpdateColliders(World world)
     {
         foreach (var body in Bodies) body.Colliders.Clear();
         foreach (var collider in Physics.Colliders)
@@ -37,27 +37,27 @@ static class BodyWorld
             if (collider.Object.GetInAncestors<Body>() is { IsEffectivelyEnabled: true } body)
             {
                 body.Colliders.Add(collider);
-                Forget(collider);
+                RemoveStatic(collider);
             }
-            else if (collider.IsTrigger || collider.Shape.Reach <= 0) Forget(collider);
+            else if (collider.IsTrigger || collider.Shape.Reach <= 0) RemoveStatic(collider);
             else
             {
-                if (!standing.TryGetValue(collider, out var twin)) standing[collider] = twin = new(world);
-                twin.PlaceStatic(collider);
+                if (!staticBodies.TryGetValue(collider, out var staticBody)) staticBodies[collider] = staticBody = new(world);
+                staticBody.PlaceStatic(collider);
             }
         }
     }
 
-    public static void Forget(Collider collider)
+    public static void RemoveStatic(Collider collider)
     {
-        if (standing.Remove(collider, out var twin)) twin.Remove();
+        if (staticBodies.Remove(collider, out var staticBody)) staticBody.Remove();
     }
 
     public static void Reset()
     {
         world?.Dispose();
         world = null;
-        standing.Clear();
+        staticBodies.Clear();
         foreach (var body in Bodies) body.JitterBody = null;
         Bodies.Clear();
     }

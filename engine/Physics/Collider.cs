@@ -2,40 +2,43 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A simple shape by which an object is found and bumped into; it follows the object at once.</summary>
+/// <summary>
+/// Base class of the simple shapes that bodies collide with and physics queries find. A collider follows every movement of its object
+/// immediately.
+/// </summary>
 public abstract class Collider : Component
 {
     RoundedBox shape;
     int placeVersion;
-    bool isStale = true;
+    bool isOutdated = true;
 
-    /// <summary>Reports touches and stops nobody. Queries meet it all the same.</summary>
+    /// <summary>Whether the collider only reports contacts and lets bodies pass through. Physics queries still find it.</summary>
     public bool IsTrigger { get; set; }
     public Vector3 Centre { get; set { field = value; MarkChanged(); } }
 
-    /// <summary>Grows when the collider itself changed, not when its object moved.</summary>
+    /// <summary>Version number of the collider's size and centre. It doesn't change when the object moves.</summary>
     internal int ShapeVersion { get; private set; }
 
-    /// <summary>Where it is now.</summary>
+    /// <summary>The collider's current shape in world space.</summary>
     internal ref readonly RoundedBox Shape
     {
         get
         {
-            if (!isStale && placeVersion == Object.PlaceVersion) return ref shape;
+            if (!isOutdated && placeVersion == Object.PlaceVersion) return ref shape;
             var (half, radius) = Measure(Vector3.Abs(Object.WorldScale));
             shape = new(Object.ToWorld(Centre), Object.Rotation, half, radius);
             placeVersion = Object.PlaceVersion;
-            isStale = false;
+            isOutdated = false;
             return ref shape;
         }
     }
 
-    /// <summary>Half the sides and the radius under the object's scale.</summary>
+    /// <summary>Returns half the side lengths and the radius of the shape, multiplied by the object's scale.</summary>
     private protected abstract (Vector3 Half, float Radius) Measure(Vector3 scale);
 
     private protected void MarkChanged()
     {
-        isStale = true;
+        isOutdated = true;
         ShapeVersion++;
     }
 
@@ -44,7 +47,7 @@ public abstract class Collider : Component
     protected override void OnDisabled()
     {
         Physics.Colliders.Remove(this);
-        BodyWorld.Forget(this);
+        BodyWorld.RemoveStatic(this);
     }
 }
 
@@ -60,7 +63,7 @@ public sealed class SphereCollider : Collider
     private protected override (Vector3, float) Measure(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
 }
 
-/// <summary>Upright; the height includes both caps.</summary>
+/// <summary>A capsule along the object's y axis. The height includes both caps.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;

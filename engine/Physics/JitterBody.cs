@@ -6,10 +6,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>What the physics library holds for a body, or for a collider that stands in the way of bodies.</summary>
+/// <summary>The physics library's copy of a <see cref="Body"/>, or of a collider without a body that others can hit.</summary>
 sealed class JitterBody(World world)
 {
-    const float Thinnest = 0.001f;
+    const float MinThickness = 0.001f;
 
     readonly RigidBody rigid = world.CreateRigidBody();
     Vector3 position = new(float.NaN);
@@ -21,13 +21,13 @@ sealed class JitterBody(World world)
         if (!world.IsDisposed) world.Remove(rigid);
     }
 
-    /// <summary>A collider without a body: stands where it is.</summary>
+    /// <summary>Moves the copy of a collider without a body to the collider's position.</summary>
     public void PlaceStatic(Collider collider)
     {
         SetMotionType(MotionType.Static);
         ref readonly var shape = ref collider.Shape;
         MoveTo(shape.Centre, shape.Rotation);
-        if (!IsNewShape(HashCode.Combine(shape.Half, shape.Radius))) return;
+        if (!ClearShapesIfChanged(HashCode.Combine(shape.Half, shape.Radius))) return;
         rigid.AddShape(CreateShape(shape));
     }
 
@@ -46,7 +46,7 @@ sealed class JitterBody(World world)
         body.AngularVelocity = FromJitter(rigid.AngularVelocity);
         position = body.Object.Position = FromJitter(rigid.Position);
         rotation = body.Object.Rotation = new(rigid.Orientation.X, rigid.Orientation.Y, rigid.Orientation.Z, rigid.Orientation.W);
-        // What the object makes of it may differ in the last digits, and must not count as moved by others.
+        // Read the values back: the object may have rounded them, which must not look like a movement by the game in the next step.
         (position, rotation) = (body.Object.Position, body.Object.Rotation);
     }
 
@@ -57,7 +57,7 @@ sealed class JitterBody(World world)
 
     void MoveTo(Vector3 toPosition, Quaternion toRotation)
     {
-        // The library forgets its contacts when a body is placed.
+        // Skip unchanged positions: setting a body's position makes the library drop its contacts.
         if (toPosition == position && toRotation == rotation) return;
         (position, rotation) = (toPosition, toRotation);
         rigid.Position = ToJitter(position);
@@ -69,7 +69,7 @@ sealed class JitterBody(World world)
         var version = HashCode.Combine(body.Object.WorldScale, body.Mass);
         foreach (var collider in body.Colliders)
             if (!collider.IsTrigger) version = HashCode.Combine(version, collider, collider.ShapeVersion);
-        if (!IsNewShape(version)) return;
+        if (!ClearShapesIfChanged(version)) return;
 
         var back = Quaternion.Conjugate(rotation);
         foreach (var collider in body.Colliders)
@@ -83,7 +83,7 @@ sealed class JitterBody(World world)
         rigid.SetMassInertia(body.Mass);
     }
 
-    bool IsNewShape(int version)
+    bool ClearShapesIfChanged(int version)
     {
         if (version == shapes) return false;
         shapes = version;
@@ -93,7 +93,7 @@ sealed class JitterBody(World world)
 
     static RigidBodyShape CreateShape(in RoundedBox shape)
     {
-        if (shape.Radius <= 0) return new BoxShape(ToJitter(Vector3.Max(shape.Half * 2, new(Thinnest))));
+        if (shape.Radius <= 0) return new BoxShape(ToJitter(Vector3.Max(shape.Half * 2, new(MinThickness))));
         return shape.Half.Y > 0 ? new CapsuleShape(shape.Radius, shape.Half.Y * 2) : new SphereShape(shape.Radius);
     }
 

@@ -8,8 +8,8 @@ public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 N
 }
 
 /// <summary>
-/// Questions about the colliders of the live objects, by layer mask. Answers follow every move at once. A
-/// ray doesn't meet the collider in which it begins; what is scaled to nothing isn't there.
+/// Physics queries on the colliders of active objects, filtered by a layer mask. The results reflect every movement immediately. A
+/// ray doesn't hit a collider in which it begins, and objects scaled to zero are never hit.
 /// </summary>
 public static class Physics
 {
@@ -17,7 +17,7 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>The nearest collider that a ray meets.</summary>
+    /// <summary>Returns whether a ray hits a collider within <paramref name="length"/> units. <paramref name="hit"/> describes the nearest one.</summary>
     public static bool Raycast(Ray ray, float length, uint mask, out RayHit hit)
     {
         hit = default;
@@ -37,7 +37,7 @@ public static class Physics
     public static bool CastSegment(Vector3 from, Vector3 to, uint mask, out RayHit hit) =>
         Raycast(new(from, to - from), Vector3.Distance(from, to), mask, out hit);
 
-    /// <summary>Fills the list with all colliders that touch a capsule; the count is returned.</summary>
+    /// <summary>Fills the list with all colliders that overlap a capsule, and returns their number.</summary>
     public static int OverlapCapsule(Vector3 from, Vector3 to, float radius, uint mask, List<Collider> found)
     {
         found.Clear();
@@ -52,7 +52,7 @@ public static class Physics
     static bool CanBeHit(Collider collider, uint mask) =>
         (mask >> collider.Object.Layer & 1) != 0 && collider.Shape.Reach > 0;
 
-    /// <summary>Moves the bodies by one fixed step.</summary>
+    /// <summary>Moves all bodies by one fixed step, then notifies triggers.</summary>
     internal static void Step(float seconds)
     {
         BodyWorld.Step(seconds);

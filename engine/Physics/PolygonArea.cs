@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A flat shape in the x and y of its object, for buttons of irregular form.</summary>
+/// <summary>A polygon in the x-y plane of its object. It defines the touch area of buttons with an irregular shape.</summary>
 public sealed class PolygonArea : Component
 {
-    /// <summary>The corners in order; the last is joined to the first.</summary>
+    /// <summary>The polygon's corners in order. The last one is connected to the first.</summary>
     public Vector2[] Points { get; set; } = [];
 
     public bool Contains(Vector2 worldPoint)

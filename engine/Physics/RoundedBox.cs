@@ -5,15 +5,18 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// A turned box with round edges, in world space. With a radius alone it is a ball, with one long side a
-/// capsule, without a radius a plain box: all that colliders are.
+/// A rotated box with rounded edges in world space. It represents all kinds of colliders: with only a radius it is a sphere, with one
+/// long side a capsule, and without a radius a box.
 /// </summary>
 readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 Half, float Radius) : ISupportMappable
 {
-    /// <summary>How far the farthest point is from the centre.</summary>
+    /// <summary>Distance from the centre to the farthest point of the shape.</summary>
     public float Reach => Half.Length() + Radius;
 
-    /// <summary>Where a ray enters; a ray that begins inside doesn't. The direction has length 1.</summary>
+    /// <summary>
+    /// Returns whether a ray hits the shape, with the distance and the surface normal at that point. The ray's direction must have
+    /// length 1. A ray that begins inside doesn't hit.
+    /// </summary>
     public bool Intersects(in Ray ray, out float distance, out Vector3 normal)
     {
         var back = Quaternion.Conjugate(Rotation);
@@ -47,7 +50,10 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
         return distance >= 0 && distance <= leaves;
     }
 
-    /// <summary>The side of the upright cylinder first; where the ray passes above or below it, the ball at that end.</summary>
+    /// <summary>
+    /// Tests the endless cylinder around the capsule's axis first. If the ray hits it above or below the capsule's straight part,
+    /// tests the sphere at that end.
+    /// </summary>
     bool IntersectsCapsule(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
     {
         normal = default;
@@ -60,13 +66,13 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
         return distance >= 0;
     }
 
-    /// <summary>The nearer solution of |origin + way * distance| = radius.</summary>
+    /// <summary>Returns the smaller solution of |origin + way * distance| = radius, or false if there is none.</summary>
     bool IntersectsSphere(Vector3 origin, Vector3 way, out float distance)
     {
         var a = way.LengthSquared();
         var b = Vector3.Dot(origin, way);
         var c = origin.LengthSquared() - Radius * Radius;
-        // A ray along the axis has been inside the endless cylinder for ever, or never comes in.
+        // A ray parallel to the cylinder's axis is either always inside the endless cylinder or never.
         distance = float.NegativeInfinity;
         if (a < 1e-12f) return c <= 0;
         var root = b * b - a * c;
@@ -75,24 +81,24 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
         return true;
     }
 
-    /// <summary>How far a segment stays away; 0 when it touches.</summary>
+    /// <summary>Returns the distance between the shape and a segment, or 0 if they touch.</summary>
     public float DistanceTo(Vector3 from, Vector3 to)
     {
         var back = Quaternion.Conjugate(Rotation);
         var start = Vector3.Transform(from - Centre, back);
         var way = Vector3.Transform(to - from, back);
-        // The distance has one valley along the segment: halve towards its bottom.
+        // The distance has a single minimum along the segment, so bisection finds it.
         float low = 0, high = 1;
         for (var i = 0; i < 24; i++)
         {
             var middle = (low + high) / 2;
-            if (Vector3.Dot(Outside(start + way * middle), way) > 0) high = middle;
+            if (Vector3.Dot(GetOffsetFromBox(start + way * middle), way) > 0) high = middle;
             else low = middle;
         }
-        return MathF.Max(0, Outside(start + way * low).Length() - Radius);
+        return MathF.Max(0, GetOffsetFromBox(start + way * low).Length() - Radius);
     }
 
-    Vector3 Outside(Vector3 point) => point - Vector3.Clamp(point, -Half, Half);
+    Vector3 GetOffsetFromBox(Vector3 point) => point - Vector3.Clamp(point, -Half, Half);
 
     public bool Overlaps(in RoundedBox other) =>
         Vector3.Distance(Centre, other.Centre) <= Reach + other.Reach

@@ -1,17 +1,20 @@
 namespace Engine;
 
-/// <summary>Told when a body enters or leaves a trigger; both sides are told, each with the other's collider.</summary>
+/// <summary>Receives a call when a body enters or leaves a trigger. Both objects are notified, each with the other's collider.</summary>
 public interface ITrigger
 {
     void OnTriggerEnter(Collider other);
     void OnTriggerExit(Collider other);
 }
 
-/// <summary>Who touches whom, compared from step to step. Only bodies touch; what stands still doesn't.</summary>
+/// <summary>
+/// Finds out which bodies have entered or left a trigger since the last step. Only bodies can enter or leave: two colliders without a
+/// body never touch.
+/// </summary>
 static class Triggers
 {
     static readonly HashSet<(Collider Mover, Collider Other)> touching = [];
-    static readonly List<(Collider Mover, Collider Other)> news = [];
+    static readonly List<(Collider Mover, Collider Other)> changes = [];
 
     public static void Update()
     {
@@ -25,8 +28,8 @@ static class Triggers
     static void FindLeft()
     {
         foreach (var pair in touching)
-            if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !Touch(pair.Mover, pair.Other)) news.Add(pair);
-        foreach (var pair in news) touching.Remove(pair);
+            if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !Touch(pair.Mover, pair.Other)) changes.Add(pair);
+        foreach (var pair in changes) touching.Remove(pair);
     }
 
     static void FindEntered(Body body, Collider mover)
@@ -34,29 +37,32 @@ static class Triggers
         foreach (var other in Physics.Colliders)
         {
             if (!mover.IsTrigger && !other.IsTrigger || body.Colliders.Contains(other) || touching.Contains((other, mover))) continue;
-            if (Touch(mover, other) && touching.Add((mover, other))) news.Add((mover, other));
+            if (Touch(mover, other) && touching.Add((mover, other))) changes.Add((mover, other));
         }
     }
 
     static bool Touch(Collider a, Collider b) => a.Shape.Reach > 0 && b.Shape.Reach > 0 && a.Shape.Overlaps(b.Shape);
 
-    /// <summary>Whoever is told may destroy anybody.</summary>
+    /// <summary>
+    /// Notifies both sides of all contacts that have begun or ended. Listeners may destroy any object, so each collider is checked
+    /// again before it is notified.
+    /// </summary>
     static void NotifyAll(bool entered)
     {
-        foreach (var (mover, other) in news)
+        foreach (var (mover, other) in changes)
         {
             Notify(mover, other, entered);
             Notify(other, mover, entered);
         }
-        news.Clear();
+        changes.Clear();
     }
 
-    static void Notify(Collider told, Collider other, bool entered)
+    static void Notify(Collider receiver, Collider other, bool entered)
     {
-        if (!told.IsAlive || entered && !other.IsAlive) return;
-        NotifyObject(told.Object, other, entered);
-        // The body may sit above its collider.
-        if (told.Object.GetInAncestors<Body>() is { } body && body.Object != told.Object) NotifyObject(body.Object, other, entered);
+        if (!receiver.IsAlive || entered && !other.IsAlive) return;
+        NotifyObject(receiver.Object, other, entered);
+        // The collider may be on a descendant of the body's object. Notify that object, too.
+        if (receiver.Object.GetInAncestors<Body>() is { } body && body.Object != receiver.Object) NotifyObject(body.Object, other, entered);
     }
 
     static void NotifyObject(SceneObject target, Collider other, bool entered)
@@ -69,6 +75,6 @@ static class Triggers
     public static void Reset()
     {
         touching.Clear();
-        news.Clear();
+        changes.Clear();
     }
 }

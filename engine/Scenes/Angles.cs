@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Angles in degrees, turned about z, then x, then y.</summary>
+/// <summary>Converts between rotations and Euler angles. Angles are in degrees and applied in the order z, x, y.</summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180, ToDegrees = 180 / MathF.PI;
@@ -10,7 +10,7 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
+    /// <summary>Returns the Euler angles of a rotation in degrees, each from 0 to 360.</summary>
     public static Vector3 Of(Quaternion q)
     {
         var m = Matrix4x4.CreateFromQuaternion(q);
@@ -37,7 +37,7 @@ public static class Angles
         return degrees < 0 ? degrees + 360 : degrees;
     }
 
-    /// <summary>The rotation whose forward axis points along a direction.</summary>
+    /// <summary>Returns the rotation whose forward axis points along <paramref name="direction"/>.</summary>
     public static Quaternion RotationTowards(Vector3 direction, Vector3 up)
     {
         var z = Vector3.Normalize(direction);
@@ -48,7 +48,10 @@ public static class Angles
             x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>The shortest turn that brings the upward axis along a direction; upside down, flat things stay flat.</summary>
+    /// <summary>
+    /// Returns the shortest rotation that turns the up axis to <paramref name="direction"/>. For straight down, it turns about z, so
+    /// that objects in the x-y plane stay in that plane.
+    /// </summary>
     public static Quaternion FromUpright(Vector3 direction)
     {
         var way = Vector3.Normalize(direction);

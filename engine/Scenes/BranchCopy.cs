@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Copies a living branch and knows which copy belongs to which original.</summary>
+/// <summary>
+/// Clones an object with all its descendants. Maps each original object and component to its copy, so that references within the
+/// branch can be adjusted.
+/// </summary>
 sealed class BranchCopy
 {
     readonly Dictionary<object, object> copies = [];
@@ -26,7 +29,7 @@ sealed class BranchCopy
         return copy;
     }
 
-    /// <summary>Some components bring others with them, which are there by the time of their turn.</summary>
+    /// <summary>Adds a component of this type to the copy. If an earlier component has already added it at this index, returns that one.</summary>
     static Component MakeComponent(SceneObject copy, int index, Type type) =>
         index < copy.Components.Count && copy.Components[index].GetType() == type ? copy.Components[index] : copy.Add(type);
 
@@ -38,7 +41,10 @@ sealed class BranchCopy
         foreach (var child in original.Children) CopyAttributes(child);
     }
 
-    /// <summary>The copy of an object or component of the branch; others are shared, arrays get their own.</summary>
+    /// <summary>
+    /// Returns the value for the copy. Objects and components of the branch are replaced by their copies, arrays are cloned, and all
+    /// other values are shared.
+    /// </summary>
     public object? Map(object? value)
     {
         if (value is Array array)

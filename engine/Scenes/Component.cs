@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// A part of an object. Override the hooks that are needed; each says when it runs. A hook that fails is
-/// logged and the others go on.
+/// Base class of everything that can be attached to a <see cref="SceneObject"/>. Subclasses override the hooks that they need. If a
+/// hook throws an exception, it is logged, and the hooks of other components still run.
 /// </summary>
 public abstract partial class Component
 {
@@ -12,9 +12,9 @@ public abstract partial class Component
 
     public SceneObject Object { get; private set; } = null!;
     public bool IsAlive => !ended && Object.IsAlive;
-    /// <summary>OnCreated has run.</summary>
+    /// <summary>Whether <see cref="OnCreated"/> has been called.</summary>
     public bool IsCreated { get; private set; }
-    /// <summary>Enabled on an active object: the only ones whose frame hooks run.</summary>
+    /// <summary>Whether the component is enabled and its object is active. Frame hooks are called only while this is true.</summary>
     public bool IsEffectivelyEnabled => live;
     internal bool HasStarted { get; set; }
 
@@ -29,32 +29,38 @@ public abstract partial class Component
         }
     }
 
-    /// <summary>Once: at once when added to an active object, else when the object first becomes active. All of a template's branch is in place.</summary>
+    /// <summary>
+    /// Called once: immediately if the component is added to an active object, otherwise when the object first becomes active.
+    /// Objects from a template already have all their components and descendants.
+    /// </summary>
     protected virtual void OnCreated() { }
-    /// <summary>After creation, and each time the component becomes live again. The whole branch has been created.</summary>
+    /// <summary>Called after <see cref="OnCreated"/> of the whole branch, and each time the component becomes enabled on an active object again.</summary>
     protected virtual void OnEnabled() { }
     /// <summary>
-    /// Once, when live: at the beginning of the frame, or before OnLateFrame for those that this frame brought.
-    /// No other frame hook and no picture comes before it.
+    /// Called once, before the component's first frame hook and before it is drawn: at the beginning of a frame, or before
+    /// <see cref="OnLateFrame"/> if the component was added during the frame.
     /// </summary>
     protected virtual void OnStart() { }
-    /// <summary>Every frame after the presses were delivered, in the order of creation.</summary>
+    /// <summary>Called every frame after input was processed. Components are called in the order of their creation.</summary>
     protected virtual void OnFrame() { }
-    /// <summary>Every frame after all OnFrame, waits, routines and tweens; for those who follow others.</summary>
+    /// <summary>Called every frame after all <see cref="OnFrame"/> hooks, waits, routines and tweens. Meant for components that follow other objects.</summary>
     protected virtual void OnLateFrame() { }
-    /// <summary>Zero or more times a frame before OnFrame, once for every <see cref="Clock.FixedStep"/> of game time.</summary>
+    /// <summary>Called zero or more times per frame before <see cref="OnFrame"/>: once for every <see cref="Clock.FixedStep"/> of game time.</summary>
     protected virtual void OnFixedStep() { }
-    /// <summary>The component stops being live; also before it is destroyed.</summary>
+    /// <summary>Called when the component or its object is disabled, and before the component is destroyed.</summary>
     protected virtual void OnDisabled() { }
-    /// <summary>Once, if it was ever created. Children have ended already.</summary>
+    /// <summary>
+    /// Called once when the component is destroyed, if <see cref="OnCreated"/> was called before. Components of child objects are
+    /// destroyed first.
+    /// </summary>
     protected virtual void OnDestroyed() { }
-    /// <summary>The window got or lost the focus. A window that never had it doesn't lose it.</summary>
+    /// <summary>Called when the window gains or loses the focus. A window that never had the focus doesn't lose it.</summary>
     protected virtual void OnFocus(bool focused) { }
-    /// <summary>The window was hidden (true) or shown again.</summary>
+    /// <summary>Called when the window is minimised (true) or restored (false).</summary>
     protected virtual void OnPause(bool paused) { }
-    /// <summary>The program ends; everything still works.</summary>
+    /// <summary>Called when the program ends, while all objects still exist.</summary>
     protected virtual void OnQuit() { }
-    /// <summary>A key went down, repeats included.</summary>
+    /// <summary>Called when a key is pressed, and again for each automatic repeat while it is held.</summary>
     protected virtual void OnKey(Key key, bool repeated) { }
 
     internal void AttachTo(SceneObject target)
@@ -63,7 +69,7 @@ public abstract partial class Component
         OnAttached();
     }
 
-    /// <summary>For the engine's own parts that the object must know before anything runs.</summary>
+    /// <summary>Called when the component is added to its object, before any other hook. Lets the engine's own components register with the object.</summary>
     internal virtual void OnAttached() { }
 
     internal void Create()
@@ -93,7 +99,7 @@ public abstract partial class Component
         HookList.Remove(this);
     }
 
-    /// <summary>Takes the component off its object.</summary>
+    /// <summary>Destroys the component and removes it from its object.</summary>
     public void Remove()
     {
         if (ended) return;
@@ -107,7 +113,10 @@ public abstract partial class Component
         catch (Exception failure) { Log.Error(failure); }
     }
 
-    /// <summary>Runs a routine up to its first wait, then on in later frames, until it ends, is stopped or this component goes.</summary>
+    /// <summary>
+    /// Starts a routine. It runs immediately up to its first wait and continues in later frames, until it ends, is stopped or this
+    /// component is destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routine.Start(steps, this);
     public void StopRoutines() => Routine.StopAllOf(this);
 

@@ -3,19 +3,19 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Who wants which hook, in the order of creation. Components that don't override a hook are never visited
-/// for it.
+/// The components that override a certain hook, in the order of their creation. Components without an override aren't in the list, so
+/// that no time is spent on them.
 /// </summary>
 sealed class HookList(string hook, bool followsStart = false)
 {
     static readonly HookList starts = new("OnStart"), frames = new("OnFrame", true), lateFrames = new("OnLateFrame", true),
         fixedSteps = new("OnFixedStep", true), focuses = new("OnFocus"), pauses = new("OnPause"), quits = new("OnQuit"), keys = new("OnKey");
     static readonly HookList[] all = [starts, frames, lateFrames, fixedSteps, focuses, pauses, quits, keys];
-    static readonly Dictionary<Type, HookList[]> wanted = [];
+    static readonly Dictionary<Type, HookList[]> listsByType = [];
 
     readonly List<Component> members = [];
     readonly bool followsStart = followsStart;
-    int gone;
+    int removedCount;
 
     public static void Register(Component component)
     {
@@ -24,26 +24,26 @@ sealed class HookList(string hook, bool followsStart = false)
 
     public static void Remove(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.gone++;
+        foreach (var list in ListsFor(component.GetType())) list.removedCount++;
     }
 
     static HookList[] ListsFor(Type type)
     {
-        if (wanted.TryGetValue(type, out var lists)) return lists;
-        lists = [.. all.Where(list => list.IsWantedBy(type))];
+        if (listsByType.TryGetValue(type, out var lists)) return lists;
+        lists = [.. all.Where(list => list.IsOverriddenBy(type))];
         if (!lists.Contains(starts) && lists.Any(list => list.followsStart)) lists = [starts, .. lists];
-        return wanted[type] = lists;
+        return listsByType[type] = lists;
     }
 
-    bool IsWantedBy(Type type) =>
+    bool IsOverriddenBy(Type type) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 
     public static void RunStarts()
     {
-        foreach (var list in all) list.DropGone();
+        foreach (var list in all) list.RemoveDestroyed();
         var members = starts.members;
         var waiting = 0;
-        // A start may create others, whose turn comes in the same run.
+        // OnStart may create more components. They are appended to the list and started in the same loop.
         for (var i = 0; i < members.Count; i++)
         {
             var component = members[i];
@@ -66,7 +66,7 @@ sealed class HookList(string hook, bool followsStart = false)
     public static void RunQuit() => quits.Run(static c => c.CallQuit());
     public static void RunKey(Key key, bool repeated) => keys.Run(c => c.CallKey(key, repeated));
 
-    /// <summary>Only members that were there when the run began are called.</summary>
+    /// <summary>Calls the hook of all enabled components in the list. Components that are added meanwhile aren't called.</summary>
     void Run(Action<Component> call)
     {
         var count = members.Count;
@@ -83,11 +83,11 @@ sealed class HookList(string hook, bool followsStart = false)
         catch (Exception failure) { Log.Error(failure); }
     }
 
-    void DropGone()
+    void RemoveDestroyed()
     {
-        if (gone == 0 || gone * 2 < members.Count) return;
+        if (removedCount == 0 || removedCount * 2 < members.Count) return;
         members.RemoveAll(static c => !c.IsAlive);
-        gone = 0;
+        removedCount = 0;
     }
 
     public static void Clear()
@@ -95,7 +95,7 @@ sealed class HookList(string hook, bool followsStart = false)
         foreach (var list in all)
         {
             list.members.Clear();
-            list.gone = 0;
+            list.removedCount = 0;
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Something else has the screen for a while, as when a phone shows another program: only what hangs below
-/// the stage lives on, in unscaled time, with its own event system. The game stands still and silent, hears
-/// that it lost the focus, and afterwards that it has it again. It ends with the stage.
+/// Pauses the game while something else fills the screen, as when a phone shows another app. Only the stage object and its
+/// descendants stay active, in unscaled time and with an event system of their own. The game is paused and muted; it loses the focus
+/// at the beginning and regains it at the end. The intermission ends when its stage is destroyed.
 /// </summary>
 public static class Intermission
 {
@@ -12,16 +12,19 @@ public static class Intermission
 
     public static bool IsOn => stage != null;
 
-    /// <summary>Builds the stage at the beginning of a later frame; one intermission comes after the other.</summary>
+    /// <summary>Enqueues an intermission. Its stage is built at the beginning of a later frame, once all earlier intermissions have ended.</summary>
     public static void Begin(Func<SceneObject> buildStage) => waiting.Enqueue(buildStage);
 
-    /// <summary>The loop calls it before each frame, so that no frame is half the game's.</summary>
+    /// <summary>
+    /// Starts and ends intermissions. The main loop calls this before each frame, so that a frame never belongs partly to the game
+    /// and partly to an intermission.
+    /// </summary>
     internal static void Follow()
     {
         if (stage is { IsAlive: true }) return;
         var wasOn = IsOn;
         stage = null;
-        // The game sees its fingers go before it stands still: no release would come any more.
+        // Release all touches and keys first, and start the intermission one frame later: a paused game wouldn't notice the release.
         if (waiting.Count > 0 && (wasOn || !Input.ReleaseAll()))
         {
             if (!wasOn) Leave();
@@ -53,7 +56,7 @@ public static class Intermission
         if (App.HasFocus) HookList.RunFocus(true);
     }
 
-    /// <summary>Whether what belongs to this owner stands still.</summary>
+    /// <summary>Returns whether the intermission pauses this object or component.</summary>
     internal static bool IsSuspended(object? owner) => stage != null && !IsOnStage(owner);
 
     static bool IsOnStage(object? owner)
@@ -63,7 +66,10 @@ public static class Intermission
         return false;
     }
 
-    /// <summary>The program ends: everybody may save, and nobody comes any more.</summary>
+    /// <summary>
+    /// Ends the intermission and drops all waiting ones. Called when the program ends, so that the game's components are active again
+    /// and can save.
+    /// </summary>
     internal static void Reset()
     {
         stage = null;

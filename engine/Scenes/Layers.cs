@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Names of the 32 object layers, by which cameras and physics queries choose.</summary>
+/// <summary>The names of the 32 object layers. Cameras and physics queries use layers to choose objects.</summary>
 public static class Layers
 {
     static readonly string[] names = new string[32];
@@ -9,19 +9,17 @@ public static class Layers
 
     public const int Default = 0, Ui = 5;
 
-    /// <summary>The layer of that name, made when new.</summary>
+    /// <summary>Returns the index of the layer with this name, and creates the layer if necessary.</summary>
     public static int Get(string name)
     {
         if (string.IsNullOrEmpty(name)) return Default;
         var at = Array.IndexOf(names, name);
         if (at >= 0) return at;
         at = Array.IndexOf(names, null, 6);
-        if (at < 0) throw new InvalidOperationException($"There is no room for another layer '{name}'.");
+        if (at < 0) throw new InvalidOperationException($"Layer '{name}' can't be created: all 32 layers are in use.");
         names[at] = name;
         return at;
     }
-
-    public static string GetName(int layer) => names[layer] ?? "";
 
     public static uint Mask(params ReadOnlySpan<string> layers)
     {

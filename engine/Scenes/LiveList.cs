@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// All components of one kind in the order in which they came. Those that ended are skipped by whoever
-/// walks the list, and dropped when it next wants to grow.
+/// All components of one type, in the order in which they were added. Destroyed components stay in the list until it grows, so
+/// callers must skip them.
 /// </summary>
 sealed class LiveList<T> where T : Component
 {

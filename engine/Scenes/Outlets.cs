@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The objects of a template that code wants to find, by the names that the template gave them.</summary>
+/// <summary>Maps names to objects of a template, so that code can find them. Templates name these objects with the attribute "outlet".</summary>
 public class Outlets : Component
 {
     public string[] Names { get; set; } = [];

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>A set of root objects that come and go together.</summary>
+/// <summary>A set of root objects that are loaded and destroyed together.</summary>
 public sealed class Scene(string name)
 {
     public string Name { get; } = name;
     public SnapshotList<SceneObject> Objects { get; } = [];
 
     /// <summary>
-    /// False while the scene ends. What the last hooks still add to it stays asleep, else a part that makes a
-    /// new object whenever one is destroyed would keep the scene alive for ever.
+    /// Whether objects that are added to the scene can become active. False while it is being unloaded: otherwise, a component that
+    /// creates a new object whenever one is destroyed would keep the scene alive forever.
     /// </summary>
     internal bool IsOpen { get; private set; } = true;
 

@@ -2,37 +2,37 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A scene on its way. Routines may wait for it.</summary>
-public sealed class SceneLoad(string name, bool additive, Action<Scene>? build, IEnumerator? reading = null) : IOperation
+/// <summary>A scene that is being loaded. Routines can yield it to wait until it is loaded.</summary>
+public sealed class SceneLoad(string name, bool additive, Action<Scene>? build, IEnumerator? assetLoader = null) : IOperation
 {
     public string Name { get; } = name;
     public bool IsAdditive { get; } = additive;
     public bool IsDone { get; internal set; }
-    /// <summary>0 to 1; stays below 1 while <see cref="MayActivate"/> holds the scene back.</summary>
+    /// <summary>Loading progress from 0 to 1. Stays below 1 while <see cref="MayActivate"/> is false.</summary>
     public float Progress { get; internal set; }
     public bool MayActivate { get; set; } = true;
-    /// <summary>Set when no scene of that name was found; the running scene then stays.</summary>
+    /// <summary>Whether loading failed because no scene with this name exists. The running scene then stays.</summary>
     public bool Failed { get; internal set; }
 
     internal Action<Scene>? Build { get; } = build;
 
     /// <summary>
-    /// Reads some of what the scene shows, as much as a frame has room for; true when all is there. Where the frames
-    /// are the clock, every run must take the same number of them.
+    /// Loads the scene's assets in advance, for up to 0.03 s per frame. Returns true once all are loaded. Without a window it returns
+    /// true immediately: time is then counted in frames, and each run must take the same number of them.
     /// </summary>
-    internal bool Read()
+    internal bool LoadAssets()
     {
         const double longest = 0.03;
         if (!App.HasWindow) return true;
         var begun = Clock.RealTime;
         try
         {
-            while (reading?.MoveNext() == true)
+            while (assetLoader?.MoveNext() == true)
                 if (Clock.RealTime - begun > longest) return false;
         }
         catch (Exception)
         {
-            // It fails again when the scene is built, which tells of it.
+            // Ignore the exception here. It occurs again when the scene is built, and is logged then.
         }
         return true;
     }

@@ -3,8 +3,8 @@ namespace Engine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// A copy of this branch with the attributes of its components as they are now. References inside the
-    /// branch point into the copy; listeners stay behind.
+    /// Returns a copy of this object and its descendants, with the current values of their components' attributes. References within
+    /// the branch point to the copies. Event listeners aren't copied.
     /// </summary>
     public SceneObject Clone(SceneObject? parent = null, bool active = true) => new BranchCopy().Make(this, parent, active);
 }

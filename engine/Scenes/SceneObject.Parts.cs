@@ -1,6 +1,6 @@
 namespace Engine;
 
-// Components and relatives.
+// Components, ancestors and descendants.
 public sealed partial class SceneObject
 {
     public T Add<T>() where T : Component, new() => (T)Add(new T());
@@ -8,7 +8,7 @@ public sealed partial class SceneObject
 
     internal Component Add(Component component)
     {
-        if (!IsAlive) throw new InvalidOperationException($"'{Name}' was destroyed and takes no more components.");
+        if (!IsAlive) throw new InvalidOperationException($"'{Name}' was destroyed and can't get more components.");
         components.Add(component);
         component.AttachTo(this);
         if (IsActive)
@@ -37,7 +37,7 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first in this object or its nearest ancestor.</summary>
+    /// <summary>Returns the first component of this type in the object or its nearest ancestor that has one, or null.</summary>
     public T? GetInAncestors<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
@@ -45,7 +45,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first in this branch, the object itself included, from top to bottom.</summary>
+    /// <summary>Returns the first component of this type in the object and its descendants, in depth-first order, or null.</summary>
     public T? GetInDescendants<T>(bool inactiveToo = false) where T : class
     {
         if (!IsActive && !inactiveToo) return null;
@@ -55,7 +55,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All in this branch, the object itself included, from top to bottom.</summary>
+    /// <summary>Returns all components of this type in the object and its descendants, in depth-first order.</summary>
     public List<T> GetAllInDescendants<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
@@ -71,7 +71,7 @@ public sealed partial class SceneObject
         foreach (var child in children) child.GetAllInDescendants(found, inactiveToo);
     }
 
-    /// <summary>The descendant at a path of names such as "Panel/Title", inactive ones included.</summary>
+    /// <summary>Returns the descendant at a path of names such as "Panel/Title", or null. Inactive objects are found, too.</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
@@ -92,7 +92,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first descendant of that name at any depth, inactive ones included.</summary>
+    /// <summary>Returns the first descendant with this name at any depth, or null. Inactive objects are found, too.</summary>
     public SceneObject? FindDescendant(string name)
     {
         foreach (var child in children)
@@ -102,7 +102,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Sets the layer of the whole branch.</summary>
+    /// <summary>Sets the layer of the object and all its descendants.</summary>
     public void SetLayer(int layer)
     {
         Layer = layer;

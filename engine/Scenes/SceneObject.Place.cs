@@ -2,23 +2,26 @@ using System.Numerics;
 
 namespace Engine;
 
-// Where the object is. Left-handed: x right, y up, z into the picture; angles in degrees, turned about z,
-// then x, then y.
+// Position, rotation and scale. Coordinates are left-handed: x points right, y up and z into the screen. Euler angles are in degrees
+// and applied in the order z, x, y.
 public sealed partial class SceneObject
 {
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
     Matrix4x4 world = Matrix4x4.Identity;
-    bool worldStale = true;
+    bool isWorldOutdated = true;
     int placeVersion;
 
-    /// <summary>Another number after every move of the object or an ancestor; for those who keep derived values.</summary>
+    /// <summary>
+    /// Version number that changes whenever the object or one of its ancestors moves. Callers that cache values derived from the
+    /// position compare it.
+    /// </summary>
     public int PlaceVersion
     {
         get
         {
-            if (worldStale) _ = World;
+            if (isWorldOutdated) _ = World;
             return placeVersion;
         }
     }
@@ -35,7 +38,10 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Used by <see cref="Engine.RectTransform"/>, whose anchors are the truth.</summary>
+    /// <summary>
+    /// Sets the local position that results from the anchors of <see cref="Engine.RectTransform"/>. Unlike
+    /// <see cref="LocalPosition"/>, this doesn't change the anchors.
+    /// </summary>
     internal void SetPositionFromRect(Vector2 position)
     {
         var place = new Vector3(position, localPosition.Z);
@@ -82,11 +88,11 @@ public sealed partial class SceneObject
 
     public Vector3 WorldAngles { get => Angles.Of(Rotation); set => Rotation = Angles.ToRotation(value); }
 
-    /// <summary>The scales of the object and its ancestors multiplied; exact while nothing is sheared.</summary>
+    /// <summary>The product of the scales of the object and its ancestors. It is exact unless the object is sheared.</summary>
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
-    /// <summary>When set, the object turns there from upright the short way.</summary>
+    /// <summary>The object's up axis in world space. Setting it turns the object from upright to this direction by the shortest rotation.</summary>
     public Vector3 Up
     {
         get => Vector3.Transform(Vector3.UnitY, Rotation);
@@ -97,16 +103,16 @@ public sealed partial class SceneObject
     }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 
-    /// <summary>From the object's own space to the world's (row vectors).</summary>
+    /// <summary>Matrix from the object's local space to world space, for row vectors.</summary>
     public Matrix4x4 World
     {
         get
         {
-            if (!worldStale) return world;
+            if (!isWorldOutdated) return world;
             var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
             world = Parent == null ? local : local * Parent.World;
-            worldStale = false;
+            isWorldOutdated = false;
             placeVersion++;
             return world;
         }
@@ -122,10 +128,10 @@ public sealed partial class SceneObject
         if (direction.LengthSquared() > 1e-10f) Rotation = Angles.RotationTowards(direction, up ?? Vector3.UnitY);
     }
 
-    /// <summary>Moves along the object's own axes, or the world's.</summary>
+    /// <summary>Moves the object along its own axes, or along the world's if <paramref name="ownAxes"/> is false.</summary>
     public void Move(Vector3 way, bool ownAxes = true) => Position += ownAxes ? Vector3.Transform(way, Rotation) : way;
 
-    /// <summary>Turns by degrees about the object's own axes, or the world's.</summary>
+    /// <summary>Rotates the object by angles in degrees about its own axes, or about the world's if <paramref name="ownAxes"/> is false.</summary>
     public void Rotate(Vector3 degrees, bool ownAxes = true) =>
         Rotation = Quaternion.Normalize(ownAxes ? Rotation * Angles.ToRotation(degrees) : Angles.ToRotation(degrees) * Rotation);
 
@@ -147,9 +153,9 @@ public sealed partial class SceneObject
 
     void MarkMoved()
     {
-        // A child works out its place by its parent's: below a stale one all are stale already.
-        if (worldStale) return;
-        worldStale = true;
+        // Computing a child's matrix computes its parent's first. So if this matrix is outdated, those of all descendants already are, too.
+        if (isWorldOutdated) return;
+        isWorldOutdated = true;
         for (var i = 0; i < children.Count; i++) children[i].MarkMoved();
     }
 }

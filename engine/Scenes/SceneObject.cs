@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A thing in the one tree of world objects and widgets: a name, a place, children and components.
-/// Once destroyed it stays destroyed: <see cref="IsAlive"/> is false and every reference may still ask.
+/// A node of the scene tree, which contains world objects and widgets alike. It has a name, a position, children and components.
+/// After it was destroyed, <see cref="IsAlive"/> is false and references to it can still be read.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -32,32 +32,32 @@ public sealed partial class SceneObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    /// <summary>One of <see cref="Layers"/>: cameras and physics queries choose by it.</summary>
+    /// <summary>Index of the object's layer in <see cref="Layers"/>. Cameras and physics queries use layers to choose objects.</summary>
     public int Layer { get; set; }
     public bool IsAlive { get; private set; } = true;
     public SceneObject? Parent { get; private set; }
-    /// <summary>The scene whose end is this object's end.</summary>
+    /// <summary>The scene that the object belongs to and is destroyed with.</summary>
     public Scene Scene { get; internal set; } = null!;
-    /// <summary>The widget rectangle, where the object has one.</summary>
+    /// <summary>The object's rectangle if it is a widget, otherwise null.</summary>
     public RectTransform? RectTransform { get; internal set; }
 
-    /// <summary>Its own switch, whatever its ancestors say.</summary>
+    /// <summary>Whether the object itself is switched on, regardless of its ancestors.</summary>
     public bool IsOwnActive => active;
-    /// <summary>Switched on, as are all its ancestors.</summary>
+    /// <summary>Whether the object and all its ancestors are switched on.</summary>
     public bool IsActive { get; private set; }
     bool IsActiveAbove => Parent?.IsActive ?? Scene.IsOpen;
 
-    /// <summary>First drawn first.</summary>
+    /// <summary>The child objects. Widgets among them are drawn in this order, so later ones cover earlier ones.</summary>
     public SnapshotList<SceneObject> Children => children;
     public SnapshotList<Component> Components => components;
     SnapshotList<SceneObject> Siblings => Parent?.children ?? Scene.Objects;
 
-    /// <summary>Called once, when the object goes.</summary>
+    /// <summary>Raised once, when the object is destroyed.</summary>
     public event Action? Destroyed;
 
     /// <summary>
-    /// Switches the object and with it all that hangs below. Everything that becomes active for the first
-    /// time is created first, the whole branch; only then is it enabled.
+    /// Switches the object on or off, which affects all its descendants. When it is switched on, all new components in the branch are
+    /// created before any of them is enabled.
     /// </summary>
     public void SetActive(bool on)
     {
@@ -74,7 +74,8 @@ public sealed partial class SceneObject
             MarkActive(now);
             Parent?.RectTransform?.OnChildrenChanged();
         }
-        // Also without a change: a hook may do this to one whose branch is just waking or falling asleep, before its turn.
+        // Do this even if the state hasn't changed: a hook may call this method while the branch is still being activated or
+        // deactivated, before this object's turn.
         if (now) Wake();
         else Sleep();
     }
@@ -86,14 +87,14 @@ public sealed partial class SceneObject
             if (child.active) child.MarkActive(now);
     }
 
-    /// <summary>Creates, then enables what became active in this branch.</summary>
+    /// <summary>Calls OnCreated on all components in this branch that have become active for the first time, then OnEnabled.</summary>
     internal void Wake()
     {
         CreateComponents();
         EnableComponents();
     }
 
-    // Any hook may switch off, move or destroy what is still to come; each step looks again.
+    // Hooks may switch off, move or destroy objects that are yet to be visited, so each step checks the current state again.
     void CreateComponents()
     {
         foreach (var component in components)
@@ -115,12 +116,15 @@ public sealed partial class SceneObject
         foreach (var child in children) child.Sleep();
     }
 
-    /// <summary>Hangs the object below another one (or none). Its local place stays, unless <paramref name="keepWorld"/>.</summary>
+    /// <summary>
+    /// Moves the object below another parent, or to the root of its scene if <paramref name="parent"/> is null. Keeps the local
+    /// position, rotation and scale, or those in the world if <paramref name="keepWorld"/> is true.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (!IsAlive || parent == Parent) return;
         for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"'{Name}' can't hang below itself.");
+            if (above == this) throw new InvalidOperationException($"'{Name}' can't become its own descendant.");
         if (parent != null) CheckAlive(parent);
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         Detach();
@@ -142,7 +146,7 @@ public sealed partial class SceneObject
 
     void CheckAlive(SceneObject parent)
     {
-        if (!parent.IsAlive) throw new InvalidOperationException($"'{Name}' can't hang below '{parent.Name}', which was destroyed.");
+        if (!parent.IsAlive) throw new InvalidOperationException($"'{Name}' can't become a child of '{parent.Name}', which was destroyed.");
     }
 
     void Detach()
@@ -158,7 +162,7 @@ public sealed partial class SceneObject
         foreach (var child in children) child.SetScene(scene);
     }
 
-    /// <summary>Later children are drawn over earlier ones.</summary>
+    /// <summary>Moves the object to this index among its siblings. Widgets cover their earlier siblings.</summary>
     public void MoveToIndex(int index)
     {
         if (!IsAlive) return;
@@ -171,7 +175,7 @@ public sealed partial class SceneObject
     public void MoveToStart() => MoveToIndex(0);
     public void MoveToEnd() => MoveToIndex(int.MaxValue);
 
-    /// <summary>Keeps the object, with its branch, when another scene replaces the running one.</summary>
+    /// <summary>Keeps the object and its descendants when another scene replaces the running one. The object becomes a root object.</summary>
     public void KeepAcrossScenes()
     {
         if (!IsAlive) return;
@@ -182,9 +186,7 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    /// <summary>
-    /// Ends the object now, its branch first: tweens, waits and routines that belong to it end quietly.
-    /// </summary>
+    /// <summary>Destroys the object and all its descendants immediately. Tweens, waits and routines that belong to them end without an error.</summary>
     public void Destroy()
     {
         if (!IsAlive) return;
@@ -205,7 +207,7 @@ public sealed partial class SceneObject
         Destroyed = null;
     }
 
-    /// <summary>Ends the object after some seconds of game time.</summary>
+    /// <summary>Destroys the object after a delay in seconds of game time.</summary>
     public void Destroy(float afterSeconds) => Scheduler.After(afterSeconds, Destroy, this);
 
     public override string ToString() => IsAlive ? Name : Name + " (destroyed)";

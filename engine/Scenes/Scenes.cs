@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The scenes of the program. A scene asked for by name replaces the running one at the beginning of a
-/// later frame: the old scene's objects end, then the new ones are built, created and enabled.
+/// Loads scenes and finds objects in them. A loaded scene replaces the running one at the beginning of a later frame: first the old
+/// scene's objects are destroyed, then the new ones are built, created and enabled.
 /// </summary>
 public static class Scenes
 {
@@ -11,22 +11,22 @@ public static class Scenes
     static readonly List<SceneLoad> waiting = [];
 
     public static Scene Active { get; private set; } = new("");
-    /// <summary>Holds the objects that outlive scenes.</summary>
+    /// <summary>Contains the objects that aren't destroyed when another scene is loaded.</summary>
     public static Scene Kept { get; private set; } = new("Kept");
 
-    /// <summary>Makes a scene known that code builds. Other names are looked up among the open asset packages.</summary>
+    /// <summary>Registers a scene that is built by code. All other scenes are templates in the open asset packages.</summary>
     public static void Define(string name, Action<Scene> build) => builders[name] = build;
 
-    /// <summary>Loads a scene in a later frame, in place of the running ones or in addition to them.</summary>
+    /// <summary>Loads a scene in a later frame. It replaces the running scenes, or is added to them if <paramref name="additive"/> is true.</summary>
     public static SceneLoad Load(string name, bool additive = false)
     {
         var template = builders.ContainsKey(name) ? null : Assets.Find<Template>(name, "scene");
-        var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildScene(), template?.Read());
+        var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildScene(), template?.LoadAssets());
         waiting.Add(load);
         return load;
     }
 
-    /// <summary>The first active object of that name in any scene, whatever its depth.</summary>
+    /// <summary>Returns the first active object with this name in any scene, at any depth, or null.</summary>
     public static SceneObject? Find(string name) => FindFirst(o => o.Name == name);
     public static SceneObject? FindByTag(string tag) => FindFirst(o => o.Tag == tag);
 
@@ -45,7 +45,10 @@ public static class Scenes
         }
     }
 
-    /// <summary>All live components of a kind, scene by scene from top to bottom.</summary>
+    /// <summary>
+    /// Returns all components of this type, scene by scene in depth-first order. Components of inactive objects are included only if
+    /// <paramref name="inactiveToo"/> is true.
+    /// </summary>
     public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
@@ -73,16 +76,16 @@ public static class Scenes
         }
     }
 
-    /// <summary>The loop calls it at the beginning of a frame.</summary>
+    /// <summary>Loads the requested scenes. The main loop calls this at the beginning of each frame.</summary>
     internal static void LoadWaiting()
     {
-        // What a new scene asks for comes in a later frame.
+        // If a new scene requests another one, that is loaded in a later frame.
         var count = waiting.Count;
         for (var i = 0; i < count; i++)
         {
             var load = waiting[i];
             load.Progress = 0.9f;
-            if (!load.Read() || !load.MayActivate) continue;
+            if (!load.LoadAssets() || !load.MayActivate) continue;
             waiting.RemoveAt(i--);
             count--;
             if (load.Build == null)

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// A list that may change while it is walked: a walk visits those who were there when it began. Only a
-/// change during a walk costs a copy.
+/// A list that can be changed while it is enumerated. The enumeration returns the items that were in the list when it began. Items
+/// are copied only if the list changes during an enumeration.
 /// </summary>
 public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 {
     T[] items = [];
-    int walks;
+    int enumerations;
 
     public int Count { get; private set; }
     public T this[int index] => index < Count ? items[index] : throw new ArgumentOutOfRangeException(nameof(index));
@@ -17,7 +17,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 
     internal void Add(T item)
     {
-        // Walks don't see what lies behind their end, so there is no need to copy for them.
+        // Enumerations end at the count with which they began, so appending an item doesn't affect them and needs no copy.
         if (Count == items.Length) CopyTo(new T[Math.Max(4, Count * 2)]);
         items[Count++] = item;
     }
@@ -26,7 +26,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
     {
         Add(item);
         if (index >= Count - 1) return;
-        LeaveToWalks();
+        CopyIfEnumerated();
         Array.Copy(items, index, items, index + 1, Count - 1 - index);
         items[index] = item;
     }
@@ -35,23 +35,23 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
     {
         var at = IndexOf(item);
         if (at < 0) return false;
-        LeaveToWalks();
+        CopyIfEnumerated();
         Count--;
         Array.Copy(items, at + 1, items, at, Count - at);
         items[Count] = null!;
         return true;
     }
 
-    void LeaveToWalks()
+    void CopyIfEnumerated()
     {
-        if (walks > 0) CopyTo(new T[items.Length]);
+        if (enumerations > 0) CopyTo(new T[items.Length]);
     }
 
     void CopyTo(T[] larger)
     {
         Array.Copy(items, larger, Count);
         items = larger;
-        walks = 0;
+        enumerations = 0;
     }
 
     public Enumerator GetEnumerator() => new(this);
@@ -68,7 +68,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
         internal Enumerator(SnapshotList<T> list)
         {
             (this.list, items, end) = (list, list.items, list.Count);
-            list.walks++;
+            list.enumerations++;
         }
 
         public readonly T Current => items[next - 1];
@@ -78,7 +78,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 
         public readonly void Dispose()
         {
-            if (list.items == items) list.walks--;
+            if (list.items == items) list.enumerations--;
         }
     }
 }

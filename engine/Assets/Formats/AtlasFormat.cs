@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>An atlas: names of the pages beside it in its package, and where on them each sprite lies, in pixels.</summary>
+/// <summary>
+/// The JSON format of a sprite atlas. It contains the names of the atlas's textures in the same package, and the rectangle of each
+/// sprite in pixels.
+/// </summary>
 sealed class AtlasFormat
 {
     public sealed class Part
@@ -34,10 +37,10 @@ sealed class AtlasFormat
         {
             Name = s.Key,
             Pivot = s.Value.Pivot is [var x, var y] ? new(x, y) : new Vector2(0.5f),
-            Border = Edges(s.Value.Border),
-            Overhang = Edges(s.Value.Overhang),
+            Border = ToEdges(s.Value.Border),
+            Overhang = ToEdges(s.Value.Overhang),
         })) { Name = name };
     }
 
-    static Vector4 Edges(float[]? told) => told is [var left, var bottom, var right, var top] ? new(left, bottom, right, top) : default;
+    static Vector4 ToEdges(float[]? values) => values is [var left, var bottom, var right, var top] ? new(left, bottom, right, top) : default;
 }

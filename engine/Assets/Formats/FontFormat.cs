@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Installed font families, the best first: &lt;font families="Noto Sans CJK SC, Noto Sans"/&gt;.</summary>
+/// <summary>
+/// Reads the XML of a font, which lists installed font families in order of preference: &lt;font families="Noto Sans CJK SC, Noto
+/// Sans"/&gt;.
+/// </summary>
 static class FontFormat
 {
     public static Font Read(string xml, PackageEntry entry) => new()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A shader with its numbers: &lt;material shader="widget" grey="1" tint="#FF8800"/&gt;.</summary>
+/// <summary>Reads the XML of a material: a shader with its parameters, such as &lt;material shader="widget" grey="1" tint="#FF8800"/&gt;.</summary>
 static class MaterialFormat
 {
     public static Material Read(string xml, PackageEntry entry)
@@ -16,7 +16,7 @@ static class MaterialFormat
         return material;
     }
 
-    /// <summary>A colour, or up to four numbers.</summary>
+    /// <summary>Parses a colour or up to four numbers. Missing numbers are 0.</summary>
     public static Vector4 ReadValue(string text)
     {
         if (Colour.TryParse(text, out var colour)) return colour.ToVector();

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Flat triangles: their number, then all corners, then one colour for each. The normals follow from the corners.
+/// The binary format of meshes: the number of triangles, then the three corners of each, then one colour for each. Triangles are
+/// flat, so their normals are calculated from the corners.
 /// </summary>
 static class MeshFormat
 {
@@ -29,7 +30,7 @@ static class MeshFormat
         var painted = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i += 3)
         {
-            // Clockwise seen from outside, in a left-handed world.
+            // Corners are in clockwise order when seen from outside, in a left-handed coordinate system.
             var normal = Vector3.Normalize(Vector3.Cross(corners[i + 1] - corners[i], corners[i + 2] - corners[i]));
             normals.AsSpan(i, 3).Fill(normal);
             painted.AsSpan(i, 3).Fill(colours[i / 3]);

@@ -5,23 +5,23 @@ namespace Engine;
 
 static class PictureFormat
 {
-    const int HeaderLength = 24, LargestSide = 16384;
+    const int HeaderLength = 24, MaxSide = 16384;
 
     /// <summary>
-    /// The size stands in a PNG's header; the pixels are unpacked when somebody wants them. In a window that is
-    /// soon, and a large picture takes longer than a frame: so another core begins at once.
+    /// Creates a texture from a PNG. Its size is read from the header, and its pixels are decoded on first use. If there is a window,
+    /// another thread starts decoding immediately, because a large image takes longer than a frame.
     /// </summary>
     public static Texture Read(byte[] png, string name, float sharpness)
     {
         if (png.Length < HeaderLength || png[1] != 'P' || png[2] != 'N' || png[3] != 'G') throw new InvalidDataException("It is no PNG.");
         var width = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16));
         var height = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20));
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
-            throw new InvalidDataException($"A picture of {width} x {height} pixels can't be.");
+        if (width is < 1 or > MaxSide || height is < 1 or > MaxSide)
+            throw new InvalidDataException($"An image can't have {width} x {height} pixels.");
         Func<byte[]> read = () => Decode(png, name, width, height);
-        var unpacking = App.HasWindow ? Task.Run(read) : null;
-        var picture = new Texture(width, height, unpacking == null ? read : unpacking.GetAwaiter().GetResult) { Name = name, Sharpness = sharpness };
-        unpacking?.ContinueWith(_ => Texture.Unpacked.Enqueue(picture), TaskContinuationOptions.OnlyOnRanToCompletion);
+        var decoding = App.HasWindow ? Task.Run(read) : null;
+        var picture = new Texture(width, height, decoding == null ? read : decoding.GetAwaiter().GetResult) { Name = name, Sharpness = sharpness };
+        decoding?.ContinueWith(_ => Texture.Decoded.Enqueue(picture), TaskContinuationOptions.OnlyOnRanToCompletion);
         return picture;
     }
 
@@ -39,7 +39,7 @@ static class PictureFormat
         using var codec = SKCodec.Create(new MemoryStream(png));
         using var bitmap = codec == null ? null : SKBitmap.Decode(codec, wanted);
         if (bitmap != null) return bitmap.Bytes;
-        Log.Error($"The picture '{name}' is damaged.");
+        Log.Error($"The image '{name}' is damaged.");
         return new byte[width * height * 4];
     }
 }

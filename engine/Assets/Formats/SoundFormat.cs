@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Plain WAV with 16 bits a sample and nothing before its samples but the usual 44 bytes.</summary>
+/// <summary>Reads and writes WAV files with 16-bit samples and the usual header of 44 bytes. Files with a longer header are rejected.</summary>
 static class SoundFormat
 {
     const int HeaderLength = 44;

@@ -3,10 +3,13 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Makes a picture soft: first across, then up and down.</summary>
+/// <summary>Blurs an image on the graphics card, first horizontally, then vertically.</summary>
 sealed class Blur(GpuShaders shaders, FlatBuffers flats)
 {
-    /// <summary>The second picture is for the half-way result. The step is the distance of the readings in pixels.</summary>
+    /// <summary>
+    /// Blurs <paramref name="target"/>, with <paramref name="half"/> for the intermediate result. <paramref name="edge"/> is the
+    /// colour outside the image, and <paramref name="step"/> the distance between samples in pixels.
+    /// </summary>
     public void Run(GpuTarget target, GpuTarget half, Colour edge, float step = 1)
     {
         Rlgl.DisableColorBlend();
@@ -18,7 +21,7 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
     void Pass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)
     {
         to.Begin();
-        // Beyond the picture its outermost pixels go on for ever.
+        // Leave the outermost pixels in the edge colour, because samples outside the image repeat them.
         Clear.All(edge);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(1, 1, to.Width - 2, to.Height - 2);
@@ -27,7 +30,7 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
         shader.Set("blurStep", step);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(from.TextureId);
-        flats.DrawCover();
+        flats.DrawFullscreen();
         Rlgl.DisableScissorTest();
     }
 }

@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Wipes what is being drawn on. The window library's own call leaves the stencil as it is; a software
-/// renderer keeps that beside each pixel's depth, and to spare it took nearly half of a frame.
+/// Clears the image that is being drawn. Raylib's own function leaves the stencil buffer unchanged. Software renderers store the
+/// stencil beside each pixel's depth, and preserving it took nearly half of a frame.
 /// </summary>
 static unsafe class Clear
 {
@@ -12,7 +12,7 @@ static unsafe class Clear
 
     static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.Find("glClear");
 
-    /// <summary>Colour and depth. The colour is not multiplied by its alpha.</summary>
+    /// <summary>Clears colour and depth. <paramref name="colour"/> must not be premultiplied by alpha.</summary>
     public static void All(Colour colour)
     {
         Rlgl.EnableDepthMask();

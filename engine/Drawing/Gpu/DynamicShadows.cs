@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The shadows of what moves, drawn anew for every picture.</summary>
+/// <summary>Draws the shadows of moving objects again in every frame.</summary>
 sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
 {
     const int Size = 512;
@@ -18,7 +18,7 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
     {
-        blobs.Make(casters.Dynamic, sunSpace);
+        blobs.Build(casters.Dynamic, sunSpace);
         var wasEmpty = isEmpty;
         isEmpty = blobs.Indices.IsEmpty;
         if (isEmpty && wasEmpty) return;
@@ -35,7 +35,7 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
         var margin = new Vector4(-1, -1, 1, 1) * 2 / Size;
         Area = SunSpace.Stretch(blobs.Bounds + margin);
         Depth = SunSpace.Stretch(blobs.Nearest, blobs.Farthest + 1e-3f);
-        // Where shadows meet the darker one counts, not both.
+        // Where shadows overlap, only the darker one counts.
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE, Rlgl.MAX);
         Rlgl.SetBlendMode(BlendMode.Custom);
         Rlgl.EnableColorBlend();

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The flat triangles of one camera on the graphics card.</summary>
+/// <summary>The vertices and indices of one camera's flat triangles on the graphics card.</summary>
 sealed unsafe class FlatBuffers
 {
     const int Position = 0, Uv = 1, Colour = 3, Uv12 = 4;
@@ -25,26 +25,26 @@ sealed unsafe class FlatBuffers
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(corners.Id);
-        // Indices have 16 bits; moving the start of the attributes reaches the corners beyond.
+        // Indices have only 16 bits. Moving the start of the vertex attributes makes it possible to reach vertices beyond that limit.
         var start = firstCorner * sizeof(DrawVertex);
-        Set(Position, 3, Rlgl.FLOAT, false, start);
-        Set(Uv, 2, Rlgl.FLOAT, false, start + 12);
-        Set(Colour, 4, Rlgl.UNSIGNED_BYTE, true, start + 20);
-        Set(Uv12, 4, Rlgl.FLOAT, false, start + 24);
+        SetAttribute(Position, 3, Rlgl.FLOAT, false, start);
+        SetAttribute(Uv, 2, Rlgl.FLOAT, false, start + 12);
+        SetAttribute(Colour, 4, Rlgl.UNSIGNED_BYTE, true, start + 20);
+        SetAttribute(Uv12, 4, Rlgl.FLOAT, false, start + 24);
         Rlgl.EnableVertexBufferElement(indices.Id);
         Rlgl.DrawVertexArrayElements(first, count, null);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Covers everything, with corners from 0 to 1.</summary>
-    public void DrawCover()
+    /// <summary>Draws a rectangle over the whole render target. Its vertex positions go from 0 to 1.</summary>
+    public void DrawFullscreen()
     {
         Rlgl.DisableBackfaceCulling();
         Write([new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], [0, 1, 2, 2, 3, 0]);
         Draw(0, 0, 6);
     }
 
-    static void Set(uint place, int parts, int kind, bool isFraction, int start)
+    static void SetAttribute(uint place, int parts, int kind, bool isFraction, int start)
     {
         Rlgl.EnableVertexAttribute(place);
         Rlgl.SetVertexAttribute(place, parts, kind, isFraction, sizeof(DrawVertex), start);

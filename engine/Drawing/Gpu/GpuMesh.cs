@@ -20,9 +20,9 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.EnableVertexArray(array);
         buffers =
         [
-            Load(faceted?.Positions ?? mesh.Positions, Position, 3, Rlgl.FLOAT, false),
-            Load(faceted?.Normals ?? mesh.Normals, Normal, 3, Rlgl.FLOAT, false),
-            Load(faceted?.Colours ?? mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true),
+            LoadAttribute(faceted?.Positions ?? mesh.Positions, Position, 3, Rlgl.FLOAT, false),
+            LoadAttribute(faceted?.Normals ?? mesh.Normals, Normal, 3, Rlgl.FLOAT, false),
+            LoadAttribute(faceted?.Colours ?? mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true),
         ];
         if (faceted != null)
             fixed (ushort* data = faceted.Indices) indices = Rlgl.LoadVertexBufferElement(data, corners * sizeof(ushort), false);
@@ -34,7 +34,7 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    static uint Load<T>(T[] values, uint place, int parts, int kind, bool isFraction) where T : unmanaged
+    static uint LoadAttribute<T>(T[] values, uint place, int parts, int kind, bool isFraction) where T : unmanaged
     {
         uint id;
         fixed (T* data = values) id = Rlgl.LoadVertexBuffer(data, values.Length * sizeof(T), false);
@@ -45,7 +45,10 @@ sealed unsafe class GpuMesh : IDisposable
 
     public static GpuMesh Of(Mesh mesh) => (GpuMesh)(mesh.DeviceCopy ??= new GpuMesh(mesh));
 
-    /// <summary>Draws it once for each of some matrices that lie in a buffer.</summary>
+    /// <summary>
+    /// Draws the mesh <paramref name="count"/> times. The buffer <paramref name="instances"/> contains the world matrices, from
+    /// position <paramref name="first"/> on.
+    /// </summary>
     public void Draw(uint instances, int first, int count)
     {
         Rlgl.EnableVertexArray(array);

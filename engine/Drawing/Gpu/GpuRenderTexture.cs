@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The card's side of a picture that cameras draw into.</summary>
+/// <summary>The render target on the graphics card for a <see cref="RenderTexture"/>, into which cameras draw.</summary>
 sealed class GpuRenderTexture(RenderTexture texture) : IDisposable
 {
     readonly GpuTarget target = new(texture.Width, texture.Height, hasDepth: true);

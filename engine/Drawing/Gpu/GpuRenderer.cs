@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws the collected lists with the graphics card.</summary>
+/// <summary>Draws the collected draw lists with the graphics card.</summary>
 sealed class GpuRenderer
 {
     readonly GpuShaders shaders = new();
@@ -18,11 +18,11 @@ sealed class GpuRenderer
     DrawList list = null!;
     GpuShader? shader;
     Vector4 pixelsToScreen;
-    Matrix4x4 viewProjection, viewOfStill;
+    Matrix4x4 viewProjection, staticViewProjection;
     float solidAlpha;
     bool sharesDepth;
     int pass;
-    RenderWarmUp? rehearsal;
+    RenderWarmUp? warmUp;
 
     public GpuRenderer()
     {
@@ -30,12 +30,15 @@ sealed class GpuRenderer
         world = new(shaders, new());
     }
 
-    /// <summary>In a rehearsal nothing is seen, and a part may be left for the next call.</summary>
-    public void Draw(RenderQueue lists, Viewport area, in RenderQuality.Step quality, RenderWarmUp? unseen = null)
+    /// <summary>
+    /// Draws all lists to the area of the window that shows the game. During a warm-up (if <paramref name="newWarmUp"/> isn't null),
+    /// nothing becomes visible, and parts can be left for the next call.
+    /// </summary>
+    public void Draw(RenderQueue lists, Viewport area, in RenderQuality.Step quality, RenderWarmUp? newWarmUp = null)
     {
-        rehearsal = unseen;
-        if (rehearsal == null) sun.Update(lists.Casters);
-        else if (!sun.Prepare(lists.Casters, rehearsal)) return;
+        warmUp = newWarmUp;
+        if (warmUp == null) sun.Update(lists.Casters);
+        else if (!sun.Prepare(lists.Casters, warmUp)) return;
         PrepareScreen(lists, area);
         sun.Bind();
         sharesDepth = SharesDepth(lists);
@@ -68,7 +71,7 @@ sealed class GpuRenderer
     void DrawInto(GpuRenderTexture target)
     {
         target.Begin();
-        Look(list.Camera.ScreenSize, list.Camera.ScreenSize);
+        BeginPass(list.Camera.ScreenSize, list.Camera.ScreenSize);
         ClearForCamera();
         DrawSteps(list.Steps);
         GpuTarget.End();
@@ -82,9 +85,9 @@ sealed class GpuRenderer
         if (deep > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
         {
             world.Begin(area, quality);
-            Look(Screen.Size, world.Size);
-            viewOfStill = viewProjection * world.Shift;
-            // What moves isn't mixed with the picture before.
+            BeginPass(Screen.Size, world.Size);
+            staticViewProjection = viewProjection * world.Shift;
+            // Alpha 0 marks moving objects, which must not be blended with the previous frame.
             if (quality.Blends) solidAlpha = 0;
             ClearForCamera();
             DrawSteps(steps[..deep]);
@@ -93,21 +96,24 @@ sealed class GpuRenderer
         else
         {
             screen!.Begin();
-            Look(Screen.Size, pixels);
+            BeginPass(Screen.Size, pixels);
             ClearForCamera();
             DrawSteps(steps[..deep]);
         }
         screen!.BeginFlat();
-        Look(Screen.Size, pixels);
+        BeginPass(Screen.Size, pixels);
         DrawSteps(steps[deep..]);
     }
 
-    /// <summary>Textures begin with their top row, the card's pictures with the bottom one: so all is drawn upside down.</summary>
-    void Look(Vector2 units, Vector2 pixels)
+    /// <summary>
+    /// Sets the coordinates for the following draw calls. Textures start with their top row, but render targets with the bottom one,
+    /// so everything is drawn upside down.
+    /// </summary>
+    void BeginPass(Vector2 units, Vector2 pixels)
     {
         var scale = units / pixels;
         pixelsToScreen = new(scale.X, -scale.Y, 0, units.Y);
-        viewProjection = viewOfStill = list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
+        viewProjection = staticViewProjection = list.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
         solidAlpha = 1;
         shader = null;
         pass++;
@@ -115,7 +121,7 @@ sealed class GpuRenderer
         Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
-    /// <summary>A camera wipes the whole picture: doing it twice would cost as much as drawing a forest.</summary>
+    /// <summary>Returns whether a camera clears the whole screen anyway. Clearing it twice would take as long as drawing a forest.</summary>
     static bool IsCovered(RenderQueue lists)
     {
         foreach (var list in lists.All)
@@ -123,7 +129,10 @@ sealed class GpuRenderer
         return false;
     }
 
-    /// <summary>A camera goes on where the one before it ended: then both draw on the window itself.</summary>
+    /// <summary>
+    /// Returns whether a camera draws over the image of the previous one and needs its depth buffer. All cameras must then draw
+    /// directly to the same render target.
+    /// </summary>
     static bool SharesDepth(RenderQueue lists)
     {
         foreach (var list in lists.All)
@@ -144,14 +153,14 @@ sealed class GpuRenderer
 
     void DrawSteps(ReadOnlySpan<DrawCall> steps)
     {
-        if (rehearsal != null)
+        if (warmUp != null)
         {
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(0, 0, 1, 1);
         }
         foreach (ref readonly var step in steps)
         {
-            if (rehearsal?.ShouldSkip() == true) continue;
+            if (warmUp?.ShouldSkip() == true) continue;
             if (step.ClearsDepth) Clear.DepthOnly();
             if (step.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();
@@ -170,7 +179,7 @@ sealed class GpuRenderer
         mesh.Draw(instances.Id, step.First, step.Count);
     }
 
-    // Seen from outside our triangles are clockwise, which the card takes for their back; upside down it is their front.
+    // Our triangles are clockwise when seen from outside, which OpenGL treats as the back. Because everything is drawn upside down, it is the front after all.
     const int Front = 0, Back = 1;
 
     void DrawFlats(in DrawCall step)
@@ -186,13 +195,13 @@ sealed class GpuRenderer
 
     void UseShader(in DrawCall step)
     {
-        var next = shaders.For(step);
+        var next = shaders.GetForDrawCall(step);
         if (next != shader) next.Use();
         shader = next;
-        next.Apply(step.Material);
-        if (next.ReadyFor == pass) return;
-        next.ReadyFor = pass;
-        next.Set("viewProjection", next.IsForStatic ? viewOfStill : viewProjection);
+        next.SetMaterial(step.Material);
+        if (next.PreparedPass == pass) return;
+        next.PreparedPass = pass;
+        next.Set("viewProjection", next.IsForStatic ? staticViewProjection : viewProjection);
         next.Set("solidAlpha", solidAlpha);
         next.Set("towardsEye", -list.Forward);
         next.Set("pixelsToScreen", pixelsToScreen);
@@ -205,12 +214,12 @@ sealed class GpuRenderer
     static void SetClip(GpuShader shader, in ClipRegion clip)
     {
         const float everywhere = 1e6f;
-        shader.Set("clipInside", clip.HasInside ? CentreAndHalf(clip.Inside) : new(0, 0, everywhere, everywhere));
-        shader.Set("clipOutside", clip.HasOutside ? CentreAndHalf(clip.Outside) : new(-everywhere, -everywhere, 0, 0));
+        shader.Set("clipInside", clip.HasInside ? ToCentreAndHalfSize(clip.Inside) : new(0, 0, everywhere, everywhere));
+        shader.Set("clipOutside", clip.HasOutside ? ToCentreAndHalfSize(clip.Outside) : new(-everywhere, -everywhere, 0, 0));
         shader.Set("clipRadius", new Vector2(clip.HasInside ? clip.InsideRadius : 0, clip.HasOutside ? clip.OutsideRadius : 0));
     }
 
-    static Vector4 CentreAndHalf(Vector4 r) => new((r.X + r.Z) / 2, (r.Y + r.W) / 2, (r.Z - r.X) / 2, (r.W - r.Y) / 2);
+    static Vector4 ToCentreAndHalfSize(Vector4 r) => new((r.X + r.Z) / 2, (r.Y + r.W) / 2, (r.Z - r.X) / 2, (r.W - r.Y) / 2);
 
     public void Unload()
     {

@@ -4,57 +4,66 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A program on the graphics card and the places of its numbers.</summary>
+/// <summary>A shader program on the graphics card, with the locations of its uniform variables.</summary>
 sealed unsafe class GpuShader
 {
-    readonly Dictionary<string, int> places = [];
-    readonly (string Name, bool IsVector, Vector4 Usual)[] numbers;
+    readonly Dictionary<string, int> locations = [];
+    readonly (string Name, bool IsVector, Vector4 Default)[] parameters;
 
     public GpuShader(string vertexFile, string fragmentFile)
     {
         var (vertexSource, fragmentSource) = (ShaderSource.Read(vertexFile), ShaderSource.Read(fragmentFile));
-        numbers = [.. ShaderSource.NumbersIn(vertexSource), .. ShaderSource.NumbersIn(fragmentSource)];
-        fixed (byte* vertex = Text(vertexSource), fragment = Text(fragmentSource))
+        parameters = [.. ShaderSource.FindParameters(vertexSource), .. ShaderSource.FindParameters(fragmentSource)];
+        fixed (byte* vertex = ToNullTerminated(vertexSource), fragment = ToNullTerminated(fragmentSource))
             Id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
 
     public uint Id { get; }
-    /// <summary>Paints what never moves.</summary>
+    /// <summary>Whether the shader draws objects that never move.</summary>
     public bool IsForStatic { get; init; }
 
-    static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + '\0');
+    static byte[] ToNullTerminated(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
-    /// <summary>Grows with every camera; whoever sets what is the same for a whole camera compares it.</summary>
-    public int ReadyFor { get; set; } = -1;
+    /// <summary>
+    /// Number of the last render pass for which the shared uniform variables were set. They are the same for all draw calls of a
+    /// camera, so they are set only once.
+    /// </summary>
+    public int PreparedPass { get; set; } = -1;
 
     public void Use() => Rlgl.EnableShader(Id);
 
-    int PlaceOf(string name)
+    int GetLocation(string name)
     {
-        if (places.TryGetValue(name, out var place)) return place;
-        fixed (byte* text = Text(name)) return places[name] = Rlgl.GetLocationUniform(Id, (sbyte*)text);
+        if (locations.TryGetValue(name, out var place)) return place;
+        fixed (byte* text = ToNullTerminated(name)) return locations[name] = Rlgl.GetLocationUniform(Id, (sbyte*)text);
     }
 
-    /// <summary>What the material leaves open is as usual, whatever the one before it said.</summary>
-    public void Apply(Material? material)
+    /// <summary>
+    /// Sets the uniform variables of a material. Parameters that the material doesn't define get their default values, because the
+    /// previous material may have changed them.
+    /// </summary>
+    public void SetMaterial(Material? material)
     {
         Set("materialColour", (material?.Colour ?? Colour.White).ToVector());
-        foreach (var (name, isVector, usual) in numbers)
+        foreach (var (name, isVector, defaultValue) in parameters)
         {
-            if (material == null || !material.TryGet(name, out var value)) value = usual;
+            if (material == null || !material.TryGet(name, out var value)) value = defaultValue;
             if (isVector) Set(name, value);
             else Set(name, value.X);
         }
     }
 
-    public void Set(string name, float value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Float, 1);
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec2, 1);
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec3, 1);
-    public void Set(string name, Vector4 value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec4, 1);
-    public void SetSlot(string name, int slot) => Rlgl.SetUniform(PlaceOf(name), &slot, (int)ShaderUniformDataType.Int, 1);
+    public void Set(string name, float value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string name, Vector2 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string name, Vector3 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string name, Vector4 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void SetSlot(string name, int slot) => Rlgl.SetUniform(GetLocation(name), &slot, (int)ShaderUniformDataType.Int, 1);
 
-    /// <summary>Row vectors here are column vectors there: the memory is the same.</summary>
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(PlaceOf(name), Matrix4x4.Transpose(value));
+    /// <summary>
+    /// Sets a matrix. Our matrices are for row vectors and GLSL's for column vectors, so both look the same in memory. Transposing
+    /// the matrix here undoes a transposition in Raylib.
+    /// </summary>
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(GetLocation(name), Matrix4x4.Transpose(value));
 
     public void Unload() => Rlgl.UnloadShaderProgram(Id);
 }

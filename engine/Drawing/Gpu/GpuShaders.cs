@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The engine's shaders by the names that materials use.</summary>
+/// <summary>Loads the engine's shaders by the names that materials use.</summary>
 sealed class GpuShaders
 {
     static readonly Dictionary<string, (string Vertex, string Fragment)>
@@ -37,20 +37,20 @@ sealed class GpuShaders
         };
 
     readonly Dictionary<string, GpuShader> loaded = [];
-    readonly HashSet<(string, bool)> told = [];
+    readonly HashSet<(string, bool)> loggedErrors = [];
 
     public static IEnumerable<string> SolidNames => forSolids.Keys;
     public static IEnumerable<string> FlatNames => forFlats.Keys;
 
-    /// <summary>The shader of a draw call. A material without one of its own is painted plainly.</summary>
-    public GpuShader For(in DrawCall step)
+    /// <summary>Returns the shader for a draw call: the one that its material names, or the default shader for meshes or flat triangles.</summary>
+    public GpuShader GetForDrawCall(in DrawCall step)
     {
         var isSolid = step.Mesh != null;
         var plain = !isSolid ? step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut" : step.IsStatic ? "solid" : "mover";
         var name = step.Material?.Shader;
         if (name is null or "solid" or "flat") return Get(plain);
         if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
-        if (told.Add((name, isSolid))) Log.Error($"There is no shader '{name}' for {(isSolid ? "solids" : "flat things")}.");
+        if (loggedErrors.Add((name, isSolid))) Log.Error($"There is no shader '{name}' for {(isSolid ? "meshes" : "flat triangles")}.");
         return Get(plain);
     }
 

@@ -3,44 +3,44 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The sun, its shadows and the shores, as the shaders of solids want them.</summary>
+/// <summary>Provides the sun, its shadows and the shores to the shaders.</summary>
 sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatBuffers flats)
 {
-    const int StillSlot = 1, MovingSlot = 2, ShoreSlot = 3;
+    const int StaticSlot = 1, DynamicSlot = 2, ShoreSlot = 3;
 
     static readonly Sunlight noon = new();
 
-    readonly StaticShadows still = new(shaders, new(instances), new(shaders, flats));
+    readonly StaticShadows staticShadows = new(shaders, new(instances), new(shaders, flats));
     readonly Shores shores = new(shaders, new(instances), new(shaders, flats));
-    readonly DynamicShadows moving = new(shaders, flats);
-    // A depth that nothing lies behind, and no darkness.
-    readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), light = new(1, 1, [0, 0, 0, 0]);
+    readonly DynamicShadows dynamicShadows = new(shaders, flats);
+    // Textures for scenes without shadows: the maximum depth, behind which nothing is, and no darkness.
+    readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), noDarkness = new(1, 1, [0, 0, 0, 0]);
 
     Sunlight sun = noon;
     Matrix4x4 space = Matrix4x4.Identity;
     bool hasShadows;
 
-    /// <summary>The dear parts of the first shadows, piece by piece; true when all are there.</summary>
-    public bool Prepare(ShadowCasters casters, RenderWarmUp rehearsal)
+    /// <summary>Prepares the first shadows during a warm-up, in small parts because it takes long. Returns true when all parts are done.</summary>
+    public bool Prepare(ShadowCasters casters, RenderWarmUp warmUp)
     {
-        FollowSun();
-        if (hasShadows) still.Prepare(casters, rehearsal);
-        if (!rehearsal.ShouldSkip()) Update(casters);
-        return !rehearsal.IsIncomplete;
+        FindSun();
+        if (hasShadows) staticShadows.Prepare(casters, warmUp);
+        if (!warmUp.ShouldSkip()) Update(casters);
+        return !warmUp.IsIncomplete;
     }
 
-    /// <summary>Brings the shadows up to date, before anything is drawn that they may fall on.</summary>
+    /// <summary>Updates all shadows. Call this before drawing anything on which they can fall.</summary>
     public void Update(ShadowCasters casters)
     {
         if (shaders.IsLoaded("water")) shores.Update(casters);
-        FollowSun();
+        FindSun();
         if (!hasShadows) return;
         space = SunSpace.Of(sun);
-        still.Update(casters, space);
-        moving.Update(casters, space);
+        staticShadows.Update(casters, space);
+        dynamicShadows.Update(casters, space);
     }
 
-    void FollowSun()
+    void FindSun()
     {
         sun = Sunlight.Current ?? noon;
         hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
@@ -48,25 +48,25 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
 
     public void Bind()
     {
-        Rlgl.ActiveTextureSlot(StillSlot);
-        Rlgl.EnableTexture(hasShadows ? still.TextureId : GpuTexture.IdOf(farAway));
-        Rlgl.ActiveTextureSlot(MovingSlot);
-        Rlgl.EnableTexture(hasShadows && moving.TextureId != 0 ? moving.TextureId : GpuTexture.IdOf(light));
+        Rlgl.ActiveTextureSlot(StaticSlot);
+        Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.IdOf(farAway));
+        Rlgl.ActiveTextureSlot(DynamicSlot);
+        Rlgl.EnableTexture(hasShadows && dynamicShadows.TextureId != 0 ? dynamicShadows.TextureId : GpuTexture.IdOf(noDarkness));
         Rlgl.ActiveTextureSlot(ShoreSlot);
-        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.IdOf(light));
+        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.IdOf(noDarkness));
         Rlgl.ActiveTextureSlot(0);
     }
 
     public void ApplyTo(GpuShader shader)
     {
-        shader.SetSlot("stillShadows", StillSlot);
-        shader.SetSlot("movingShadows", MovingSlot);
+        shader.SetSlot("stillShadows", StaticSlot);
+        shader.SetSlot("movingShadows", DynamicSlot);
         shader.SetSlot("shores", ShoreSlot);
         shader.Set("shoreArea", shores.Area);
-        shader.Set("stillArea", still.Area);
-        shader.Set("stillDepth", still.Depth);
-        shader.Set("movingArea", moving.Area);
-        shader.Set("movingDepth", moving.Depth);
+        shader.Set("stillArea", staticShadows.Area);
+        shader.Set("stillDepth", staticShadows.Depth);
+        shader.Set("movingArea", dynamicShadows.Area);
+        shader.Set("movingDepth", dynamicShadows.Depth);
         shader.Set("sunSpace", space);
         shader.Set("sunDirection", Vector3.Normalize(sun.Direction));
         shader.Set("sunWarm", Rgb(sun.Warm));
@@ -79,9 +79,9 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void Unload()
     {
         shores.Unload();
-        still.Unload();
-        moving.Unload();
+        staticShadows.Unload();
+        dynamicShadows.Unload();
         farAway.Dispose();
-        light.Dispose();
+        noDarkness.Dispose();
     }
 }

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A picture on the graphics card that can be drawn into.</summary>
+/// <summary>A render target: an image on the graphics card that can be drawn into.</summary>
 sealed class GpuTarget : IDisposable
 {
     readonly uint buffer, depth;
@@ -26,7 +26,7 @@ sealed class GpuTarget : IDisposable
     public int Height { get; }
     public uint TextureId { get; }
 
-    /// <summary>Whoever looks between two pixels sees both.</summary>
+    /// <summary>Whether samples between two pixels return a mix of both.</summary>
     public bool IsSmooth
     {
         set
@@ -46,7 +46,7 @@ sealed class GpuTarget : IDisposable
 
     public void Begin() => Begin(buffer);
 
-    /// <summary>Goes on without depth: a software renderer then paints flat things several times as fast.</summary>
+    /// <summary>Continues drawing to the same image without a depth buffer. This makes flat triangles several times as fast in software renderers.</summary>
     public void BeginFlat() => Begin(flatBuffer != 0 ? flatBuffer : flatBuffer = LoadBuffer());
 
     void Begin(uint into)
@@ -58,7 +58,10 @@ sealed class GpuTarget : IDisposable
 
     public static void End() => Rlgl.DisableFramebuffer();
 
-    /// <summary>Lays it on the window. It was drawn upside down, as windows are kept: so the rows are copied as they are.</summary>
+    /// <summary>
+    /// Copies the image to the window. It was drawn upside down, and windows are stored that way, too, so the rows can be copied in
+    /// their order.
+    /// </summary>
     public void Show(Viewport area)
     {
         const int source = 0x8CA8, colour = 0x4000;
@@ -68,7 +71,7 @@ sealed class GpuTarget : IDisposable
         End();
     }
 
-    // The binding of the window library passes none of the numbers on.
+    // Imported here because Raylib's C# binding doesn't pass any of the arguments on.
     [DllImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
     static extern void Copy(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
 
@@ -76,7 +79,7 @@ sealed class GpuTarget : IDisposable
     {
         if (!GameWindow.IsOpen) return;
         if (flatBuffer != 0) Rlgl.UnloadFramebuffer(flatBuffer);
-        // Takes the depth buffer with it.
+        // This also unloads the depth buffer.
         Rlgl.UnloadFramebuffer(buffer);
         Rlgl.UnloadTexture(TextureId);
     }

@@ -24,12 +24,12 @@ sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>The copy's number on the card. It is made on first use and brought up to date when the picture changed.</summary>
+    /// <summary>Returns the OpenGL texture ID. Uploads the texture first if it is new or has changed.</summary>
     public static uint IdOf(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.Of(target).Id : Of(texture).Id;
 
     static GpuTexture Of(Texture texture)
     {
-        var copy = CopyOf(texture);
+        var copy = GetOrCreateCopy(texture);
         copy.Upload(texture.Height);
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
@@ -38,28 +38,28 @@ sealed unsafe class GpuTexture : IDisposable
         return copy;
     }
 
-    static GpuTexture CopyOf(Texture texture) => (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(texture));
+    static GpuTexture GetOrCreateCopy(Texture texture) => (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(texture));
 
     /// <summary>
-    /// Takes some of the next unpacked picture to the card, before anybody shows it: all of a large one, or several
-    /// at once, would halt the frame in which a window opens.
+    /// Uploads a part of the next decoded texture before it is needed. Uploading a whole large texture, or several at once, would
+    /// delay the frame in which a window opens.
     /// </summary>
     public static void UploadNext()
     {
-        const int mostPixels = 1 << 19;
-        if (!Texture.Unpacked.TryPeek(out var next)) return;
+        const int maxPixels = 1 << 19;
+        if (!Texture.Decoded.TryPeek(out var next)) return;
         if (next.IsAlive)
         {
-            var copy = CopyOf(next);
-            copy.Upload(mostPixels / next.Width);
+            var copy = GetOrCreateCopy(next);
+            copy.Upload(maxPixels / next.Width);
             if (copy.rows < next.Height) return;
         }
-        Texture.Unpacked.TryDequeue(out _);
+        Texture.Decoded.TryDequeue(out _);
     }
 
-    void Upload(int most)
+    void Upload(int maxRows)
     {
-        var end = Math.Min(rows + most, texture.Height);
+        var end = Math.Min(rows + maxRows, texture.Height);
         if (end > rows) Write(rows, end);
         rows = end;
     }

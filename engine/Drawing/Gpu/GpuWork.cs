@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Who draws, and when it is done.</summary>
+/// <summary>Finds out whether the processor or a graphics card draws, and waits until it has finished.</summary>
 static unsafe class GpuWork
 {
     const uint Renderer = 0x1F01;
@@ -10,15 +10,15 @@ static unsafe class GpuWork
     static readonly string[] softwareNames = ["llvmpipe", "softpipe", "SWR", "Software", "Basic Render", "GDI Generic"];
     static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)PlainGl.Find("glFinish");
 
-    /// <summary>There is no graphics card: the processor paints every pixel.</summary>
+    /// <summary>Returns whether the processor draws every pixel because there is no graphics card.</summary>
     public static bool IsSoftware()
     {
-        var tell = (delegate* unmanaged<uint, IntPtr>)PlainGl.Find("glGetString");
-        var name = tell == null ? null : Marshal.PtrToStringUTF8(tell(Renderer));
+        var getString = (delegate* unmanaged<uint, IntPtr>)PlainGl.Find("glGetString");
+        var name = getString == null ? null : Marshal.PtrToStringUTF8(getString(Renderer));
         return name != null && softwareNames.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>Waits until all is drawn, but not for the display.</summary>
+    /// <summary>Waits until everything is drawn, but not until it is displayed.</summary>
     public static void Finish()
     {
         if (finish != null) finish();

@@ -2,10 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>
-/// The few calls of the graphics library that the window library doesn't pass on. Where one isn't found there
-/// is another way, which is only slower.
-/// </summary>
+/// <summary>Finds the few OpenGL functions that Raylib doesn't offer. If a function is missing, callers use a slower alternative.</summary>
 static class PlainGl
 {
     static readonly string name =

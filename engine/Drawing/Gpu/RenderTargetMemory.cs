@@ -4,17 +4,17 @@ namespace Engine;
 
 enum PixelKind
 {
-    /// <summary>Four bytes, red first.</summary>
+    /// <summary>Four bytes per pixel, with red first.</summary>
     Colours,
-    /// <summary>Four bytes, blue first.</summary>
+    /// <summary>Four bytes per pixel, with blue first, as in windows.</summary>
     AsInWindows,
-    /// <summary>Two numbers from -1 to 1.</summary>
+    /// <summary>Two 16-bit numbers from 0 to 1 per pixel.</summary>
     Pairs,
 }
 
 /// <summary>
-/// The memory of pictures that are drawn into. The window library doesn't offer all kinds, and a software
-/// renderer reads the right one three times as fast.
+/// Allocates the memory of render targets. Raylib doesn't offer all pixel formats, and software renderers read the right one three
+/// times as fast.
 /// </summary>
 static unsafe class RenderTargetMemory
 {

@@ -1,30 +1,33 @@
 namespace Engine;
 
 /// <summary>
-/// What a picture shows for the first time must be brought to the graphics card, which takes as long as many frames.
-/// So a scene's first picture is drawn beforehand on a single pixel, a bit in each frame, until all of it is there.
+/// Spreads the first drawing of a scene over several frames. Everything new must be uploaded to the graphics card, which takes longer
+/// than one frame. So the scene is first drawn to a single pixel, a few parts per frame, until everything is uploaded.
 /// </summary>
 sealed class RenderWarmUp(Func<bool> isLate)
 {
-    int done, at;
+    int doneCount, index;
     bool hasBegun, mustWork;
 
-    /// <summary>Something had to be left for another frame.</summary>
+    /// <summary>Whether parts were left for another frame.</summary>
     public bool IsIncomplete { get; private set; }
 
-    /// <summary>In each frame. To find out what there is may be enough for the first one; the others do at least one piece.</summary>
+    /// <summary>
+    /// Begins a frame of the warm-up. In the first frame, collecting the parts may already take all the time. Every later frame draws
+    /// one part or more.
+    /// </summary>
     public void Begin()
     {
-        (at, mustWork, IsIncomplete) = (0, hasBegun, false);
+        (index, mustWork, IsIncomplete) = (0, hasBegun, false);
         hasBegun = true;
     }
 
-    /// <summary>Whether the next piece is left out now: it has had its turn, or waits for it.</summary>
+    /// <summary>Returns whether to skip the next part in this frame, because it was already drawn or must wait for a later frame.</summary>
     public bool ShouldSkip()
     {
-        if (at++ < done) return true;
+        if (index++ < doneCount) return true;
         if (IsIncomplete |= !mustWork && isLate()) return true;
-        done++;
+        doneCount++;
         mustWork = false;
         return false;
     }

@@ -4,32 +4,32 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>The GLSL files inside this assembly, with their includes put in.</summary>
+/// <summary>Reads the GLSL files that are embedded in this assembly, and inserts their includes.</summary>
 static partial class ShaderSource
 {
     [GeneratedRegex("""^#include "(.+)"$""", RegexOptions.Multiline)]
     private static partial Regex Include();
 
     [GeneratedRegex(@"^uniform (?:float|vec4) (_\w+) = (?:vec4\()?([-\d., ]+)\)?;", RegexOptions.Multiline)]
-    private static partial Regex MaterialNumber();
+    private static partial Regex Parameter();
 
-    /// <summary>The numbers that materials may set, with what they are otherwise.</summary>
-    public static IEnumerable<(string Name, bool IsVector, Vector4 Usual)> NumbersIn(string source)
+    /// <summary>Returns the uniform variables that materials can set, with their default values.</summary>
+    public static IEnumerable<(string Name, bool IsVector, Vector4 Default)> FindParameters(string source)
     {
-        foreach (Match match in MaterialNumber().Matches(source))
+        foreach (Match match in Parameter().Matches(source))
         {
             var parts = match.Groups[2].Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
             yield return (match.Groups[1].Value, parts.Length > 1, parts.Length > 1 ? new(parts) : new(parts[0], 0, 0, 0));
         }
     }
 
-    public static string Read(string file) => "#version 330\n" + ReadPlain(file);
+    public static string Read(string file) => "#version 330\n" + ReadWithIncludes(file);
 
-    static string ReadPlain(string file)
+    static string ReadWithIncludes(string file)
     {
         using var stream = typeof(ShaderSource).Assembly.GetManifestResourceStream(file)
             ?? throw new FileNotFoundException($"There is no shader file '{file}'.");
         using var reader = new StreamReader(stream);
-        return Include().Replace(reader.ReadToEnd().ReplaceLineEndings("\n"), match => ReadPlain(match.Groups[1].Value));
+        return Include().Replace(reader.ReadToEnd().ReplaceLineEndings("\n"), match => ReadWithIncludes(match.Groups[1].Value));
     }
 }

@@ -4,20 +4,20 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// How near land is, seen from above, for water that grows bright and foams at every beach: the outline of
-/// all that stands still, blurred. Made anew when one of them changes.
+/// Draws a texture that shows how near land is, as seen from above. Water uses it to become bright and foam at every beach. It
+/// contains the blurred outline of all static objects, and is drawn again when one of them changes.
 /// </summary>
 sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
 {
     const int Size = 512;
-    /// <summary>How far from the beach the water still knows of it, in units of the world.</summary>
+    /// <summary>Distance from the beach up to which the water changes, in world units.</summary>
     const float Reach = 0.9f;
 
     GpuTarget? target, half;
     int drawn = -1;
 
     public uint TextureId => target?.TextureId ?? 0;
-    /// <summary>Scale and offset from the ground's x and z to the picture.</summary>
+    /// <summary>Scale and offset from world x and z to texture coordinates.</summary>
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
 
     public void Update(ShadowCasters casters)
@@ -26,7 +26,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         drawn = casters.StaticVersion;
         target ??= new(Size, Size, hasDepth: false);
         half ??= new(Size, Size, hasDepth: false);
-        var pixelsOfReach = Frame(casters.Static);
+        var pixelsOfReach = FitArea(casters.Static);
         target.Begin();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
@@ -36,13 +36,13 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         shader.Use();
         shader.Set("shoreArea", Area);
         solids.Draw(casters.Static);
-        // Each round sees twice as far as the one before.
+        // Each round blurs twice as far as the previous one.
         for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, Colour.Clear, step * pixelsOfReach / 18);
         GpuTarget.End();
     }
 
-    /// <summary>Fits the picture around the land; all directions count alike. Tells how many pixels the reach has.</summary>
-    float Frame(ReadOnlySpan<ShadowCaster> land)
+    /// <summary>Fits the square area of the texture around all land. Returns the number of pixels that correspond to <see cref="Reach"/>.</summary>
+    float FitArea(ReadOnlySpan<ShadowCaster> land)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var caster in land)

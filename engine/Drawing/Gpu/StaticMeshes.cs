@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws all that never moves for pictures that are made once, with whatever shader is in use.</summary>
+/// <summary>Draws all static objects with the current shader, for images that are drawn only once.</summary>
 sealed class StaticMeshes(StreamBuffer<Matrix4x4> instances)
 {
     readonly List<Matrix4x4> places = [];

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The shadows of what never moves. Drawn and blurred once: afterwards a soft shadow costs one look at a
-/// picture instead of the twenty-five that an unblurred one takes.
+/// Draws the shadows of static objects. They are drawn and blurred only once: afterwards, a soft shadow needs one texture sample per
+/// pixel instead of 25.
 /// </summary>
 sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
 {
@@ -16,9 +16,9 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     int drawn = -1;
 
     public uint TextureId => depths?.TextureId ?? 0;
-    /// <summary>Scale and offset from the sun's space to the picture.</summary>
+    /// <summary>Scale and offset from <see cref="SunSpace"/> x and y to texture coordinates.</summary>
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
-    /// <summary>The same for the way along the light.</summary>
+    /// <summary>Scale and offset from <see cref="SunSpace"/> z to the depths in the texture.</summary>
     public Vector2 Depth { get; private set; } = new(1, 0);
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
@@ -34,15 +34,15 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     GpuTarget Depths => depths ??= new(Size, Size, hasDepth: true, PixelKind.Pairs);
     GpuTarget Half => half ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
 
-    /// <summary>Memory, programs and solids, piece by piece.</summary>
-    public void Prepare(ShadowCasters casters, RenderWarmUp rehearsal)
+    /// <summary>Prepares render targets, shaders and meshes during a warm-up, in small parts.</summary>
+    public void Prepare(ShadowCasters casters, RenderWarmUp warmUp)
     {
-        if (!rehearsal.ShouldSkip()) _ = Depths;
-        if (!rehearsal.ShouldSkip()) _ = Half;
+        if (!warmUp.ShouldSkip()) _ = Depths;
+        if (!warmUp.ShouldSkip()) _ = Half;
         foreach (ref readonly var caster in casters.Static)
-            if (!rehearsal.ShouldSkip()) GpuMesh.Of(caster.Mesh);
-        if (!rehearsal.ShouldSkip()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
-        if (!rehearsal.ShouldSkip()) blur.Run(Depths, Half, Colour.White);
+            if (!warmUp.ShouldSkip()) GpuMesh.Of(caster.Mesh);
+        if (!warmUp.ShouldSkip()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
+        if (!warmUp.ShouldSkip()) blur.Run(Depths, Half, Colour.White);
     }
 
     void Measure(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
@@ -54,7 +54,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
             low = Vector3.Min(low, bounds.Min);
             high = Vector3.Max(high, bounds.Max);
         }
-        // Room for the blur.
+        // Leave a margin for the blur.
         var margin = new Vector3(8f / Size);
         low = Vector3.Max(low - margin, Vector3.Zero);
         high = Vector3.Min(high + margin, Vector3.One);

@@ -3,24 +3,24 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Memory of the graphics card that is written anew for every camera. It takes turns between several
-/// buffers: writing into one that is still being drawn from would wait for the card.
+/// A buffer on the graphics card that is written again for every camera. It alternates between several buffers, because writing to
+/// one that is still being drawn would have to wait for the graphics card.
 /// </summary>
 sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 {
-    const int Turns = 4;
+    const int BufferCount = 4;
 
-    readonly uint[] ids = new uint[Turns];
-    readonly int[] room = new int[Turns];
-    int turn;
+    readonly uint[] ids = new uint[BufferCount];
+    readonly int[] room = new int[BufferCount];
+    int current;
 
-    public uint Id => ids[turn];
+    public uint Id => ids[current];
 
     public void Write(ReadOnlySpan<T> items)
     {
         if (items.IsEmpty) return;
-        turn = (turn + 1) % Turns;
-        if (room[turn] < items.Length) Grow(items.Length);
+        current = (current + 1) % BufferCount;
+        if (room[current] < items.Length) Grow(items.Length);
         fixed (T* data = items)
             if (isIndices) Rlgl.UpdateVertexBufferElements(Id, data, items.Length * sizeof(T), 0);
             else Rlgl.UpdateVertexBuffer(Id, data, items.Length * sizeof(T), 0);
@@ -28,10 +28,10 @@ sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 
     void Grow(int items)
     {
-        Unload(turn);
-        room[turn] = Math.Max(1024, items * 3 / 2);
-        var bytes = room[turn] * sizeof(T);
-        ids[turn] = isIndices ? Rlgl.LoadVertexBufferElement(null, bytes, true) : Rlgl.LoadVertexBuffer(null, bytes, true);
+        Unload(current);
+        room[current] = Math.Max(1024, items * 3 / 2);
+        var bytes = room[current] * sizeof(T);
+        ids[current] = isIndices ? Rlgl.LoadVertexBufferElement(null, bytes, true) : Rlgl.LoadVertexBuffer(null, bytes, true);
     }
 
     void Unload(int at)
@@ -42,6 +42,6 @@ sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 
     public void Unload()
     {
-        for (var i = 0; i < Turns; i++) Unload(i);
+        for (var i = 0; i < BufferCount; i++) Unload(i);
     }
 }

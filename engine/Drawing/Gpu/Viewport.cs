@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The part of a window that shows the screen: as large as its shape allows and centred; bars fill the rest.
-/// Left and bottom count in pixels from the lower left, as the graphics card does.
+/// The part of the window that shows the game. It is centred and as large as the screen's aspect ratio allows; bars fill the rest.
+/// Left and bottom are in pixels from the window's lower left corner, as in OpenGL.
 /// </summary>
 readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
 {
@@ -16,7 +16,7 @@ readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
-    /// <summary>A window's point, counted from its upper left, in logical units.</summary>
+    /// <summary>Converts a window position in pixels from the upper left to logical screen units.</summary>
     public Vector2 ToScreen(Vector2 point, Vector2 screen, int windowHeight) =>
         new Vector2(point.X - Left, windowHeight - point.Y - Bottom) * screen / new Vector2(Width, Height);
 }

@@ -4,9 +4,9 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The world is drawn apart from the window, as finely as the machine manages; what lies above it stays sharp.
-/// Where drawing it twice as large would cost too much, every second picture is moved by half a pixel and two
-/// of them are shown as one: that smooths the edges at the price of one more look.
+/// The render target for the world, whose resolution depends on the speed of the machine. Everything above the world stays sharp. If
+/// doubling the resolution would take too long, every second frame is shifted by half a pixel and blended with the previous one. This
+/// smooths edges for the price of one more texture sample.
 /// </summary>
 sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
 {
@@ -17,7 +17,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
     long latest;
 
     public Vector2 Size => new(target!.Width, target.Height);
-    /// <summary>A quarter of a pixel to one side, then to the other; for what stands still.</summary>
+    /// <summary>Matrix that shifts static objects by a quarter of a pixel, in alternating directions from frame to frame.</summary>
     public Matrix4x4 Shift { get; private set; }
 
     public void Begin(Viewport area, in RenderQuality.Step step)
@@ -29,7 +29,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
         {
             target?.Dispose();
             target = new(width, height, hasDepth: true, PixelKind.AsInWindows);
-            // Pixel on pixel there is nothing to mix, and to look at one of them is cheaper.
+            // If the image has the window's resolution, there is nothing to interpolate, and reading a single pixel is faster.
             if (width == area.Width && height == area.Height) target.IsSmooth = false;
         }
         target.Begin();
@@ -37,10 +37,10 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
         Shift = Matrix4x4.CreateTranslation(aside / width, aside / height, 0);
     }
 
-    /// <summary>Stretches it over the other picture, which is drawn into from then on.</summary>
+    /// <summary>Draws the world's image onto <paramref name="into"/>, which remains the current render target.</summary>
     public void Show(GpuTarget into)
     {
-        // After a pause, or with several cameras, the picture before shows something else.
+        // Blend only with the image of the previous frame. After a pause or with several cameras, the stored image shows something else.
         var blends = quality.Blends && before != null && latest == Clock.FrameCount - 1;
         latest = latest == Clock.FrameCount ? -1 : Clock.FrameCount;
         into.BeginFlat();
@@ -57,7 +57,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
         }
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(target!.TextureId);
-        flats.DrawCover();
+        flats.DrawFullscreen();
     }
 
     public void Unload()

@@ -2,6 +2,6 @@
 
 void main()
 {
-    // Without alpha it covers nothing: it only adds light.
+    // With alpha 0, the colour doesn't cover anything: it only adds light.
     result = vec4(painted(uv).rgb, 0) * shownPart();
 }

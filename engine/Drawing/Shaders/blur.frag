@@ -7,7 +7,7 @@ out vec4 result;
 
 void main()
 {
-    // Between two pixels the card mixes them: five readings see nine pixels.
+    // A sample between two pixels returns a mix of both, so five samples cover nine pixels.
     vec4 sum = texture(picture, uv) * 0.227027;
     sum += (texture(picture, uv + blurStep * 1.384615) + texture(picture, uv - blurStep * 1.384615)) * 0.316216;
     sum += (texture(picture, uv + blurStep * 3.230769) + texture(picture, uv - blurStep * 3.230769)) * 0.070270;

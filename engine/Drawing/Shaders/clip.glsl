@@ -1,4 +1,4 @@
-// Rectangles are centre and half size in logical screen units.
+// Clip rectangles consist of centre (xy) and half size (zw), in logical screen units.
 uniform vec4 pixelsToScreen;
 uniform vec4 clipInside;
 uniform vec4 clipOutside;
@@ -10,7 +10,7 @@ float distanceToRectangle(vec2 point, vec4 rectangle, float radius)
     return length(max(beyond, 0)) + min(max(beyond.x, beyond.y), 0) - radius;
 }
 
-// How much of this pixel may show.
+// Returns how much of this pixel is visible according to the clip rectangles, from 0 to 1.
 float shownPart()
 {
     vec2 point = gl_FragCoord.xy * pixelsToScreen.xy + pixelsToScreen.zw;

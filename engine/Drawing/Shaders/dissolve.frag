@@ -1,9 +1,9 @@
 flat in vec3 colour;
 in vec3 ownPlace;
 
-// 1 is whole, 0 is gone.
+// Share of the object that is still visible: 1 is all of it, 0 nothing.
 uniform float _Progress = 1;
-// The size of the crumbs, and the colour at their edges.
+// The size of the crumbs into which the object dissolves, and the colour at their edges.
 uniform float _Crumbs = 0.06;
 uniform vec4 _Edge = vec4(1, 0.85, 0.4, 1);
 

@@ -5,7 +5,7 @@ uniform vec3 towardsEye;
 
 flat out vec3 colour;
 
-// Farther away than it is: it covers what stands behind its solid, and no part of the same figure.
+// Distance by which the outline's depth is increased. It then covers objects behind its mesh, but no other part of the same figure.
 const float back = 0.3;
 
 void main()

@@ -1,7 +1,7 @@
 flat in vec3 colour;
 in vec3 ownPlace;
 
-// How much of the solid is there, from its lower end in x to the upper one.
+// Share of the mesh that is visible (_Progress), from its lower end to its upper end along the x axis (_Range).
 uniform float _Progress = 1;
 uniform vec4 _Range = vec4(-0.5, 0.5, 0, 0);
 

@@ -1,14 +1,15 @@
 #include "mover.glsl"
 
 uniform float time;
-// How far the free end swings, in the flag's own units.
+// Distance by which the flag's free end swings, in the flag's local units.
 uniform float _Swing = 0.07;
 
 flat out vec3 colour;
 
 void main()
 {
-    // The pole stands at x = 0. No two flags wave together, and the object's own number makes one wilder.
+    // The flag's pole is at x = 0. The flag's position shifts its wave, so that no two flags wave in unison. The object's own number
+    // makes the flag swing farther.
     float along = max(vertexPosition.x, 0);
     float wave = along * 14 - time * 7 + instanceTransform[3].x * 3 + instanceTransform[3].z * 2;
     float swing = _Swing * (1 + ownNumber()) * min(along * 5, 1);

@@ -8,7 +8,7 @@ uniform vec4 materialColour;
 
 out vec4 result;
 
-// Multiplied by its alpha, as everything that is laid over the picture.
+// Returns the tinted colour of the texture at a position. It is premultiplied by alpha, as blending requires.
 vec4 painted(vec2 place)
 {
     vec4 colour = paint * materialColour;

@@ -1,7 +1,7 @@
 #include "flat.glsl"
 
 uniform float time;
-// Scale and offset of the picture along the band, and its repeats that pass by in a second.
+// Scale and offset of the texture along the band (_Tex), and its speed in repeats per second (_Vspeed).
 uniform vec4 _Tex = vec4(1, 1, 0, 0);
 uniform float _Vspeed = 0;
 uniform vec4 _color = vec4(1, 1, 1, 1);

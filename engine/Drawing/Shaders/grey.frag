@@ -1,6 +1,6 @@
 #include "flat.glsl"
 
-// How grey, and how bright what is grey remains.
+// Share of grey in the colour (_Grey), and the brightness of that grey (_Bright).
 uniform float _Grey = 1;
 uniform float _Bright = 0.92;
 

@@ -1,7 +1,7 @@
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 2) in vec3 vertexNormal;
 layout(location = 3) in vec4 vertexColor;
-// Its last row would always be 0 0 0 1: it brings the owner's colour and the object's own number.
+// World matrix of the object. Its last row would always be 0 0 0 1, so it contains the owner's colour and the object's own number instead.
 layout(location = 9) in mat4 instanceTransform;
 
 uniform vec4 materialColour;

@@ -1,6 +1,6 @@
 flat in vec3 colour;
 
-// Marks what moves in a picture that is blended with the one before.
+// 0 marks moving objects in an image that is blended with the previous frame.
 uniform float solidAlpha;
 
 out vec4 result;

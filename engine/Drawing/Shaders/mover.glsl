@@ -4,11 +4,12 @@
 
 uniform mat4 viewProjection;
 uniform mat4 sunSpace;
-// 1 for the moment in which somebody is hit.
+// Strength of the flash that shows that a figure was hit, from 0 to 1.
 uniform float _FlashLight = 0;
 uniform vec4 _FlashColor = vec4(1, 1, 1, 1);
 
-// What moves is small and there is much of it: each face looks for its shadow once, not each pixel.
+// Returns the lit colour of a whole triangle. Moving objects are small and numerous, so their shadows are calculated once per
+// triangle instead of for every pixel.
 vec3 colourOfFace(vec3 place, vec3 normal)
 {
     vec3 shaded, sunny;

@@ -1,6 +1,6 @@
 #include "flat.glsl"
 
-// The quad is wider than the picture, whose own part of the texture this is: lower and upper corner.
+// Lower and upper corner of the sprite in the texture. The drawn rectangle is larger than the sprite, to make room for the outline.
 in vec4 frame;
 
 uniform vec4 _OutlineColor = vec4(1, 1, 1, 1);

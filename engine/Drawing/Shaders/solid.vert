@@ -4,7 +4,7 @@
 uniform mat4 viewProjection;
 uniform mat4 sunSpace;
 
-// One face has one colour: the corners' own would only cost time.
+// Each triangle has a single colour, so interpolating between its corners ("flat" prevents that) would only take time.
 flat out vec3 shaded;
 flat out vec3 sunny;
 out vec3 sunPlace;

@@ -5,8 +5,8 @@ uniform sampler2D picture;
 
 out vec4 result;
 
-// Most flat things lie under no mask: to look for its edges in every pixel would cost as much as the picture.
-// Software renderers have a short way for a picture that is multiplied by a colour, and for nothing more.
+// Draws flat triangles without a clip region. Most have none, and testing for it in every pixel would take as long as drawing the
+// texture. Software renderers have a fast path for a texture that is multiplied by a colour, and for nothing more.
 void main()
 {
     result = texture(picture, uv) * paint;

@@ -30,7 +30,11 @@ public static class Extension
         }
     }
 
-    public static void StopBackground(this UIAudioManager audio) => audio.StopParallelNode((int)VoiceType.Music);
+    public static void StopBackground(this UIAudioManager audio)
+    {
+        GameModule.LocalData.KeepMusicPosition();
+        audio.StopParallelNode((int)VoiceType.Music);
+    }
 
     /// <summary>Fills the places of the text that the part shows by its key.</summary>
     [KnownOutside] public static void LangSetValue(this LangModule lang, SceneObject? part, params object?[] values)

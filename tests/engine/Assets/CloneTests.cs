@@ -3,7 +3,7 @@ namespace Tests.Packages;
 public class CloneTests
 {
     [Fact]
-    public void A_copy_has_the_values_of_now_and_points_into_itself()
+    public void A_clone_has_current_values_and_refers_to_its_own_descendants()
     {
         using var game = new HeadlessGame(new() { ContentFolder = "nowhere", Components = [new TestParts()] });
         var outside = new SceneObject("Outside");

@@ -18,26 +18,28 @@ public sealed class PackageTests : IDisposable
         File.Delete(file);
     }
 
-    static PackageWriter Sample() => new PackageWriter()
+    static PackageWriter CreateSample() => new PackageWriter()
         .Add("Data/Config/Prices.json", "{\"Datas\":[]}")
         .Add("Models/Tent.mesh", MeshFormat.Write(triangle, [0xFF0000FF]))
         .Add("Sound/Click.wav", SoundFormat.Write([1, -2, 3, 4], 2, 2))
         .Add("Materials/Grey.material", "<material shader='widget' colour='red' _Bright='0.5' tint='1 2'/>");
 
     [Fact]
-    public void Assets_are_found_by_name_and_type_and_end_with_their_package()
+    public void Assets_are_found_by_name_and_type_until_their_package_is_unloaded()
     {
-        var package = Sample().Open();
+        var package = CreateSample().Open();
         Assert.Equal(["Prices", "Tent", "Click", "Grey"], package.AssetNames);
         Assert.Equal("{\"Datas\":[]}", ((TextAsset)package.Main!).Text);
 
         var mesh = Assets.Find<Mesh>("Models/Tent")!;
-        Assert.Same(mesh, package.Load<Mesh>("Tent"));
+        Assert.Same(mesh, package.Find<Mesh>("Tent"));
         Assert.Equal(-Vector3.UnitZ, mesh.Normals[0]);
-        var click = package.Load<SoundClip>("Click")!;
+        var click = package.Find<SoundClip>("Click")!;
         Assert.Equal((2, 2, 1f), (click.Rate, click.Channels, click.Length));
         var grey = Assets.Find<Material>("Grey")!;
-        Assert.Equal((0.5f, new Vector4(1, 2, 0, 0)), (grey.GetFloat("_Bright"), grey.GetVector("tint")));
+        grey.TryGet("_Bright", out var bright);
+        grey.TryGet("tint", out var tint);
+        Assert.Equal((0.5f, new Vector4(1, 2, 0, 0)), (bright.X, tint));
         Assert.Null(Assets.Find<Mesh>("ent"));
 
         package.Unload();
@@ -47,7 +49,7 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
-    public void The_package_opened_last_answers_first()
+    public void The_package_opened_last_is_searched_first()
     {
         new PackageWriter().Add("A.txt", "old").Open();
         var second = new PackageWriter().Add("A.txt", "new").Open();
@@ -57,9 +59,9 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_opens_behind_a_prefix_in_a_later_frame()
+    public void A_package_can_start_at_an_offset_and_open_in_a_later_frame()
     {
-        File.WriteAllBytes(file, [.. new byte[512], .. Sample().ToBytes()]);
+        File.WriteAllBytes(file, [.. new byte[512], .. CreateSample().ToBytes()]);
         Assert.Equal(4, AssetPackage.OpenFile(file, 512)!.AssetNames.Count);
         Assets.UnloadAll();
 
@@ -68,18 +70,18 @@ public sealed class PackageTests : IDisposable
         Assert.False(opening.IsDone);
         game.Step();
         Assert.True(opening.IsDone);
-        Assert.Same(opening.Package!.Load<Mesh>("Tent"), Assets.Find<Mesh>("Tent"));
+        Assert.Same(opening.Package!.Find<Mesh>("Tent"), Assets.Find<Mesh>("Tent"));
     }
 
     [Fact]
-    public void What_is_missing_damaged_or_of_another_kind_costs_one_line()
+    public void Missing_damaged_and_mistyped_assets_log_one_error_each()
     {
         var package = new PackageWriter().Add("Broken.mesh", "abc").Add("Text.txt", "abc").Add("Half.template", "<object>").Open();
-        Assert.Null(package.Load<Mesh>("Broken"));
-        Assert.Null(package.Load<Mesh>("Broken"));
-        Assert.Null(package.Load<Mesh>("Text"));
-        Assert.Null(package.Load<Mesh>("Nothing"));
-        Assert.Null(package.Load<Template>("Half"));
+        Assert.Null(package.Load(typeof(Mesh), "Broken"));
+        Assert.Null(package.Load(typeof(Mesh), "Broken"));
+        Assert.Null(package.Load(typeof(Mesh), "Text"));
+        Assert.Null(package.Load(typeof(Mesh), "Nothing"));
+        Assert.Null(package.Load(typeof(Template), "Half"));
         Assert.Equal(4, log.Count);
         Assert.Equal("'Broken' in the asset package 'test' is damaged: Its triangles are incomplete.", log[0]);
         Assert.Equal("'Text' in the asset package 'test' is a txt, not a mesh.", log[1]);
@@ -87,12 +89,12 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_no_package_gives_none()
+    public void Invalid_package_files_return_null()
     {
         File.WriteAllText(file, "This is no package.");
         Assert.Null(AssetPackage.OpenFile(file));
         Assert.Null(AssetPackage.OpenFile(file + ".gone"));
-        Assert.Null(AssetPackage.Open(Sample().ToBytes()[..300], "half"));
+        Assert.Null(AssetPackage.Open(CreateSample().ToBytes()[..300], "half"));
         Assert.Null(AssetPackage.Open(new PackageWriter().Add("../Outside.txt", "x").ToBytes(), "foreign"));
         var opening = PackageOpening.Start(file);
         game.Step();
@@ -116,7 +118,7 @@ public sealed class PackageTests : IDisposable
 
         var sprite = Assets.Find<Sprite>("Common/green")!;
         Assert.Same(sprite, Assets.Find<Sprite>("green"));
-        Assert.Same(sprite, package.Load<SpriteAtlas>("Common")!.Find("green"));
+        Assert.Same(sprite, package.Find<SpriteAtlas>("Common")!.Find("green"));
         Assert.Equal((new Vector2(3, 2), new Vector4(2, 0, 6, 4), new Vector4(1, 0, 1, 0)), (sprite.Size, sprite.Source, sprite.Border));
         Assert.Equal([255, 0, 0, 255], sprite.Texture.Pixels[..4]);
         Assert.Equal(new Vector2(4, 2), Assets.Find<Sprite>("UIAtlas/Common")!.Size);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tests.Packages;
 
-/// <summary>Makes small asset packages for tests.</summary>
+/// <summary>Creates small asset packages for tests.</summary>
 sealed class PackageWriter
 {
     readonly List<(string Name, byte[] Bytes)> entries = [];

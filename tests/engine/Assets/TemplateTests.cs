@@ -14,7 +14,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Attributes_become_the_values_of_the_components()
+    public void Attributes_set_the_values_of_components()
     {
         var made = Template.Read("""
             <test-part number="2.5" words="one, two" mood="very-good" direction="1 2 3" colour="#FF0000" at="1 0 2" turn="90" tag="Unit" layer="Toys">
@@ -23,7 +23,7 @@ public sealed class TemplateTests : IDisposable
             """, "Prefabs/Toy").Instantiate();
         var part = made.Get<TestPart>()!;
 
-        Assert.Equal(("Toy", "Unit", "Toys"), (made.Name, made.Tag, Layers.GetName(made.Layer)));
+        Assert.Equal(("Toy", "Unit", Layers.Get("Toys")), (made.Name, made.Tag, made.Layer));
         Assert.Equal((2.5f, Mood.VeryGood, new Vector3(1, 2, 3), Colour.Rgb(0xFF0000)), (part.Number, part.Mood, part.Direction, part.Colour));
         Assert.Equal(["one", "two"], part.Words);
         Assert.Equal(new Vector3(1, 0, 2), made.Position);
@@ -37,7 +37,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void The_whole_branch_is_there_before_anything_is_created()
+    public void All_objects_exist_before_any_component_is_created()
     {
         TestPart.WhenCreated = part => Assert.Equal("Last", part.Friends[^1].Object.Name);
         var made = Template.Read("""
@@ -60,7 +60,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("anchor='top-right' place='3 4' size='40 20'", 57, 76, 97, 96)]
     [InlineData("anchor='fill' margins='1 2 3 4'", 1, 2, 97, 96)]
     [InlineData("anchor='fill-x top' place='0 6' size='0 20' margins='10'", 10, 74, 90, 94)]
-    public void Widgets_stand_where_their_anchor_says(string attributes, float left, float bottom, float right, float top)
+    public void Anchors_determine_the_position_of_widgets(string attributes, float left, float bottom, float right, float top)
     {
         var area = Template.Read($"<object size='100'><object name='Child' {attributes} pivot='0 1'/></object>", "T").Instantiate()
             .Find("Child")!.RectTransform!;
@@ -70,7 +70,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Outlets_are_known_to_the_root_and_those_of_a_pattern_to_the_pattern()
+    public void Outlets_are_registered_with_the_nearest_outlet_list_or_the_root()
     {
         var made = Template.Read("""
             <object>
@@ -86,7 +86,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_template_takes_in_another_one_and_changes_what_it_wants()
+    public void A_template_can_use_another_one_and_override_parts_of_it()
     {
         new PackageWriter()
             .Add("UI/Button.template", "<test-part number='1' colour='red'><test-part name='Text' words='plain'/><object name='Slot'/></test-part>").Open();
@@ -115,7 +115,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<test-part partner='Nobody'/>", "There is no object 'Nobody'.")]
     [InlineData("<test-part mesh='Nothing'/>", "there is no mesh 'Nothing'.")]
     [InlineData("<use template='Nothing'/>", "There is no template 'Nothing'.")]
-    public void A_fault_costs_one_line_with_its_place_and_the_rest_is_built(string xml, string message)
+    public void An_error_is_logged_with_its_line_and_the_rest_is_built(string xml, string message)
     {
         var made = Template.Read($"<object>\n  {xml}\n  <object name='Rest'/></object>", "UI/Shop").Instantiate();
         Assert.Equal(["UI/Shop(2): " + message], log);
@@ -129,7 +129,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("place='here'", "place: 'here' is not 2 numbers.")]
     [InlineData("with='nonsense'", "There is no component 'nonsense'.")]
     [InlineData("nonsense.number='1'", "There is no component 'nonsense'.")]
-    public void A_fault_of_an_override_is_told_where_it_stands(string attribute, string message)
+    public void An_error_in_an_override_is_logged_with_the_line_of_the_override(string attribute, string message)
     {
         new PackageWriter().Add("UI/Button.template", "<object><test-part name='Text'/></object>").Open();
         Template.Read($"<object><use template='UI/Button'>\n<set object='Text' {attribute}/></use></object>", "UI/Shop").Instantiate();

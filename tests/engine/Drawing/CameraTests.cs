@@ -4,7 +4,7 @@ namespace Tests.Engine.Drawing;
 
 public class CameraTests
 {
-    static Camera Look(bool orthographic)
+    static Camera CreateCamera(bool orthographic)
     {
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(3, 8, -10) }.Add<Camera>();
         camera.Orthographic = orthographic;
@@ -13,10 +13,10 @@ public class CameraTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void The_screen_shows_right_at_the_right_and_far_things_further_away(bool orthographic)
+    public void Screen_positions_match_directions_and_distances_in_the_world(bool orthographic)
     {
         using var game = new HeadlessGame(new());
-        var camera = Look(orthographic);
+        var camera = CreateCamera(orthographic);
         Assert.Same(camera, Camera.Main);
 
         var middle = camera.WorldToScreen(Vector3.Zero);
@@ -29,10 +29,10 @@ public class CameraTests
     }
 
     [Theory, InlineData(true, 0), InlineData(false, 0), InlineData(true, 0.4f), InlineData(false, 0.4f)]
-    public void Screen_points_rays_and_the_drawn_picture_agree(bool orthographic, float offset)
+    public void Screen_positions_rays_and_the_projection_matrix_agree(bool orthographic, float offset)
     {
         using var game = new HeadlessGame(new());
-        var camera = Look(orthographic);
+        var camera = CreateCamera(orthographic);
         camera.Offset = new(offset, -offset / 2);
         var point = new Vector3(1.2f, 0.4f, -2);
         var screen = camera.WorldToScreen(point);
@@ -49,10 +49,10 @@ public class CameraTests
     }
 
     [Fact]
-    public void What_lies_behind_the_camera_has_a_negative_distance()
+    public void Points_behind_the_camera_have_a_negative_distance()
     {
         using var game = new HeadlessGame(new());
-        var camera = Look(orthographic: false);
+        var camera = CreateCamera(orthographic: false);
         Assert.True(camera.WorldToScreen(camera.Object.Position - camera.Object.Forward).Z < 0);
     }
 }

@@ -7,21 +7,21 @@ public class DrawListTests
     static readonly Mesh cube = Shapes.Cube(1, Colour.White);
     static readonly Texture first = new(1, 1), second = new(1, 1);
 
-    static MeshRenderer Solid(Vector3 at, string layer = "Default", int order = 0)
+    static MeshRenderer AddCube(Vector3 at, string layer = "Default", int order = 0)
     {
         var view = new SceneObject("solid") { Position = at }.Add<MeshRenderer>();
         (view.Mesh, view.SortingLayer, view.SortingOrder) = (cube, layer, order);
         return view;
     }
 
-    static Square Flat(string layer, int order, Texture? texture = null, float z = 0)
+    static Square AddSquare(string layer, int order, Texture? texture = null, float z = 0)
     {
         var flat = new SceneObject("flat") { Position = new(0, 0, z) }.Add<Square>();
         (flat.SortingLayer, flat.SortingOrder, flat.Texture) = (layer, order, texture);
         return flat;
     }
 
-    static DrawCall[] Steps()
+    static DrawCall[] GetDrawCalls()
     {
         var camera = new SceneObject("camera") { Position = new(0, 0, -10) };
         camera.Add<Camera>();
@@ -32,25 +32,25 @@ public class DrawListTests
     }
 
     [Fact]
-    public void Equal_solids_are_one_draw_call_and_those_out_of_sight_none()
+    public void Equal_meshes_share_a_draw_call_and_invisible_ones_need_none()
     {
         using var game = new HeadlessGame(new());
-        for (var i = 0; i < 5; i++) Solid(new(i * 0.1f, 0, i));
-        Solid(new(0, 0, -20));
-        Solid(new(300, 0, 0));
-        Assert.Equal(5, Assert.Single(Steps()).Count);
+        for (var i = 0; i < 5; i++) AddCube(new(i * 0.1f, 0, i));
+        AddCube(new(0, 0, -20));
+        AddCube(new(300, 0, 0));
+        Assert.Equal(5, Assert.Single(GetDrawCalls()).Count);
     }
 
     [Fact]
-    public void A_solid_with_a_layer_stands_between_two_windows_and_hides_neither_by_depth()
+    public void A_mesh_with_a_layer_is_drawn_between_two_windows_whatever_its_depth()
     {
         using var game = new HeadlessGame(new());
-        Flat("UIWindow", 20, second);
-        Solid(new(0, 0, -5), "UIWindow", 15);
-        Flat("UIWindow", 10, first);
-        Solid(Vector3.Zero);
+        AddSquare("UIWindow", 20, second);
+        AddCube(new(0, 0, -5), "UIWindow", 15);
+        AddSquare("UIWindow", 10, first);
+        AddCube(Vector3.Zero);
 
-        var steps = Steps();
+        var steps = GetDrawCalls();
         Assert.Equal([cube, null, cube, null], steps.Select(step => step.Mesh));
         Assert.Equal([null, first, null, second], steps.Select(step => step.Texture));
         Assert.Equal([true, false, true, false], steps.Select(step => step.TestsDepth));
@@ -58,33 +58,33 @@ public class DrawListTests
     }
 
     [Fact]
-    public void Flat_things_are_drawn_by_layer_then_order_then_far_to_near_then_as_they_came()
+    public void Flat_renderers_are_sorted_by_layer_order_depth_and_creation()
     {
         using var game = new HeadlessGame(new());
         var textures = Enumerable.Range(0, 6).Select(_ => new Texture(1, 1)).ToArray();
-        Flat("Top", -5, textures[5]);
-        Flat("Default", 1, textures[4]);
-        Flat("Default", 0, textures[1], z: 3);
-        Flat("Default", 0, textures[2], z: 1);
-        Flat("Default", 0, textures[3], z: 1);
-        Flat("Default", -1, textures[0], z: -3);
-        Assert.Equal(textures, Steps().Select(step => step.Texture));
+        AddSquare("Top", -5, textures[5]);
+        AddSquare("Default", 1, textures[4]);
+        AddSquare("Default", 0, textures[1], z: 3);
+        AddSquare("Default", 0, textures[2], z: 1);
+        AddSquare("Default", 0, textures[3], z: 1);
+        AddSquare("Default", -1, textures[0], z: -3);
+        Assert.Equal(textures, GetDrawCalls().Select(step => step.Texture));
     }
 
     [Fact]
-    public void Neighbours_that_look_alike_are_merged_until_their_indices_run_out()
+    public void Equal_neighbours_are_merged_until_their_indices_exceed_16_bits()
     {
         using var game = new HeadlessGame(new());
-        for (var i = 0; i < 3; i++) Flat("Default", 0, first).Copies = 10_000;
-        var steps = Steps();
+        for (var i = 0; i < 3; i++) AddSquare("Default", 0, first).Copies = 10_000;
+        var steps = GetDrawCalls();
         Assert.Equal([10_000 * 6, 10_000 * 6, 10_000 * 6], steps.Select(step => step.Count));
-        Flat("Default", 0, first);
-        Flat("Default", 0, first);
-        Assert.Equal(10_000 * 6 + 12, Steps()[2].Count);
+        AddSquare("Default", 0, first);
+        AddSquare("Default", 0, first);
+        Assert.Equal(10_000 * 6 + 12, GetDrawCalls()[2].Count);
     }
 
     [Fact]
-    public void A_picture_for_a_texture_is_made_before_those_for_the_screen()
+    public void Cameras_with_a_target_texture_draw_before_those_for_the_screen()
     {
         using var game = new HeadlessGame(new());
         Camera Add(int depth, RenderTexture? target = null)
@@ -101,26 +101,26 @@ public class DrawListTests
     }
 
     [Fact]
-    public void Still_shadows_are_drawn_anew_when_a_thing_comes_or_has_moved_but_not_while_it_moves()
+    public void Static_shadows_are_redrawn_when_an_object_was_added_or_has_stopped_moving()
     {
         using var game = new HeadlessGame(new());
         new SceneObject("camera").Add<Camera>();
         var lists = new RenderQueue();
-        var tower = Solid(Vector3.Zero);
+        var tower = AddCube(Vector3.Zero);
         tower.IsStatic = true;
-        Assert.Equal([true, false, false], (bool[])[Changed(), Changed(), Changed()]);
+        Assert.Equal([true, false, false], (bool[])[HasChanged(), HasChanged(), HasChanged()]);
         tower.Object.LocalScale = new(1.1f);
-        Assert.False(Changed());
+        Assert.False(HasChanged());
         tower.Object.LocalScale = new(1.2f);
-        Assert.Equal([false, true, false], (bool[])[Changed(), Changed(), Changed()]);
+        Assert.Equal([false, true, false], (bool[])[HasChanged(), HasChanged(), HasChanged()]);
         tower.Object.LocalScale = new(1.3f);
-        Assert.False(Changed());
+        Assert.False(HasChanged());
         tower.Object.LocalScale = new(1.2f);
-        Assert.Equal([false, false], (bool[])[Changed(), Changed()]);
-        Solid(Vector3.One).IsStatic = true;
-        Assert.True(Changed());
+        Assert.Equal([false, false], (bool[])[HasChanged(), HasChanged()]);
+        AddCube(Vector3.One).IsStatic = true;
+        Assert.True(HasChanged());
 
-        bool Changed()
+        bool HasChanged()
         {
             var before = lists.Casters.StaticVersion;
             lists.Collect();

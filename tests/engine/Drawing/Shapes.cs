@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tests.Engine.Drawing;
 
-/// <summary>A square in the x and y of its object, one unit wide.</summary>
+/// <summary>Draws a square in the x-y plane of its object, one unit wide.</summary>
 sealed class Square : Renderer
 {
     public Texture? Texture { get; set; }

@@ -7,7 +7,7 @@ public sealed class BodyTests : IDisposable
     readonly HeadlessGame game = new(new());
     public void Dispose() => game.Dispose();
 
-    static Body Stone(Vector3 position, bool isTrigger = false)
+    static Body CreateStone(Vector3 position, bool isTrigger = false)
     {
         var stone = new SceneObject("stone") { Position = position };
         stone.Add<SphereCollider>().Radius = 0.1f;
@@ -16,10 +16,10 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_stone_falls_onto_the_ground_and_stays_there()
+    public void A_body_falls_to_the_ground_and_stays_there()
     {
         new SceneObject("ground").Add<BoxCollider>().Size = new(20, 0.2f, 20);
-        var stone = Stone(new(0, 2, 0));
+        var stone = CreateStone(new(0, 2, 0));
         game.Step(20);
         Assert.InRange(stone.Object.Position.Y, 1.3f, 1.6f);
         game.Step(200);
@@ -28,12 +28,12 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_push_and_a_spin_move_it_and_moving_the_object_is_obeyed()
+    public void Velocity_moves_and_rotates_a_body_and_its_object_can_be_moved_directly()
     {
         Physics.Gravity = Vector3.Zero;
-        var stone = Stone(Vector3.Zero);
+        var stone = CreateStone(Vector3.Zero);
         stone.Mass = 2;
-        stone.Push(new(4, 0, 0));
+        stone.Velocity = new(2, 0, 0);
         stone.AngularVelocity = new(0, MathF.PI / 2, 0);
         game.Step(60);
         Assert.Equal(2, stone.Object.Position.X, 0.15f);
@@ -52,29 +52,29 @@ public sealed class BodyTests : IDisposable
 
     class Listener : Component, ITrigger
     {
-        public static readonly List<string> Heard = [];
-        public void OnTriggerEnter(Collider other) => Heard.Add($"{Object.Name} meets {other.Object.Name}");
-        public void OnTriggerExit(Collider other) => Heard.Add($"{Object.Name} leaves {other.Object.Name}");
+        public static readonly List<string> Calls = [];
+        public void OnTriggerEnter(Collider other) => Calls.Add($"{Object.Name} meets {other.Object.Name}");
+        public void OnTriggerExit(Collider other) => Calls.Add($"{Object.Name} leaves {other.Object.Name}");
     }
 
     [Fact]
-    public void Both_sides_hear_of_a_trigger_when_a_body_passes_through()
+    public void Both_objects_are_notified_when_a_body_passes_through_a_trigger()
     {
-        Listener.Heard.Clear();
+        Listener.Calls.Clear();
         Physics.Gravity = Vector3.Zero;
         var tower = new SceneObject("tower") { Position = new(1, 0, 0) };
         tower.Add<BoxCollider>();
         tower.Add<Listener>();
         new SceneObject("unmoved") { Position = new(1, 0, 0) }.Add<BoxCollider>().IsTrigger = true;
-        var stone = Stone(Vector3.Zero, isTrigger: true);
+        var stone = CreateStone(Vector3.Zero, isTrigger: true);
         stone.Object.Add<Listener>();
         stone.Velocity = new(2, 0, 0);
         game.Step(6);
-        Assert.Empty(Listener.Heard);
+        Assert.Empty(Listener.Calls);
         game.Step(20);
-        Assert.Equal(["stone meets tower", "stone meets unmoved", "tower meets stone"], Listener.Heard.Order());
+        Assert.Equal(["stone meets tower", "stone meets unmoved", "tower meets stone"], Listener.Calls.Order());
         game.Step(60);
-        Assert.Equal(["stone leaves tower", "stone leaves unmoved", "tower leaves stone"], Listener.Heard[3..].Order());
+        Assert.Equal(["stone leaves tower", "stone leaves unmoved", "tower leaves stone"], Listener.Calls[3..].Order());
         Assert.InRange(stone.Object.Position.X, 2, 4);
     }
 }

@@ -18,7 +18,7 @@ public class HookOrderTests
     }
 
     [Fact]
-    public void A_branch_is_created_before_any_of_it_is_enabled_and_all_start_before_the_first_frame()
+    public void All_components_are_created_then_enabled_then_started_before_the_first_frame()
     {
         calls.Clear();
         using var game = new HeadlessGame(new());
@@ -38,7 +38,7 @@ public class HookOrderTests
     }
 
     [Fact]
-    public void A_routine_runs_to_its_first_wait_at_once_and_ends_with_its_owner()
+    public void A_routine_runs_to_its_first_wait_immediately_and_stops_with_its_owner()
     {
         using var game = new HeadlessGame(new());
         var owner = new SceneObject("owner").Add<Recorder>();
@@ -62,7 +62,7 @@ public class HookOrderTests
     }
 
     [Fact]
-    public void Anchors_follow_the_parent_and_a_moved_object_keeps_its_size()
+    public void Anchored_widgets_follow_their_parent_and_keep_their_size_when_moved()
     {
         using var game = new HeadlessGame(new());
         var root = new SceneObject("root").Add<RectTransform>();

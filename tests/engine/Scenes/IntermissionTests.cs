@@ -7,21 +7,21 @@ public sealed class IntermissionTests : IDisposable
 {
     sealed class Player : Component
     {
-        public string Heard = "";
+        public string Events = "";
         public int Frames;
         public float GameTime;
 
         protected override void OnStart() => StartRoutine(CountSeconds());
-        protected override void OnFocus(bool focused) => Heard += focused ? "back " : "gone ";
-        protected override void OnKey(Key key, bool repeated) => Heard += key + " ";
-        protected override void OnQuit() => Heard += "quit ";
+        protected override void OnFocus(bool focused) => Events += focused ? "back " : "gone ";
+        protected override void OnKey(Key key, bool repeated) => Events += key + " ";
+        protected override void OnQuit() => Events += "quit ";
 
         protected override void OnFrame()
         {
             Frames++;
             GameTime += Clock.Delta;
             foreach (var touch in Input.Touches)
-                if (touch.Phase != TouchPhase.Still) Heard += touch.Phase + " ";
+                if (touch.Phase != TouchPhase.Still) Events += touch.Phase + " ";
         }
 
         IEnumerator CountSeconds()
@@ -29,7 +29,7 @@ public sealed class IntermissionTests : IDisposable
             while (true)
             {
                 yield return Wait.UnscaledSeconds(0.5);
-                Heard += "tick ";
+                Events += "tick ";
             }
         }
     }
@@ -43,7 +43,7 @@ public sealed class IntermissionTests : IDisposable
     SceneObject BuildStage() => (actor = new SceneObject("stage").Add<Player>()).Object;
 
     [Fact]
-    public void The_game_stands_still_while_the_stage_lives_and_only_hears_that_the_focus_went_and_came()
+    public void The_game_is_paused_during_an_intermission_and_only_notices_focus_changes()
     {
         var source = new SceneObject("source").Add<SoundSource>();
         source.Clip = new(new short[80000], 8000, 1);
@@ -56,39 +56,39 @@ public sealed class IntermissionTests : IDisposable
         game.Step(60);
         game.Touch.PressKey(Key.A);
         game.Step(60);
-        Assert.Equal("gone ", player.Heard);
-        Assert.Equal("tick A tick tick ", actor!.Heard);
+        Assert.Equal("gone ", player.Events);
+        Assert.Equal("tick A tick tick ", actor!.Events);
         Assert.Equal((frames, sound, 0, true), (player.Frames, source.Time, actor.GameTime, tween.IsPlaying));
 
         actor.Object.Destroy();
         game.Step(2);
-        Assert.Equal("gone back tick ", player.Heard);
+        Assert.Equal("gone back tick ", player.Events);
         Assert.InRange(player.GameTime, 4.9f / 60, 5.1f / 60);
         Assert.True(source.Time > sound);
     }
 
     [Fact]
-    public void A_finger_that_is_down_is_taken_from_the_game_before_it_stands_still()
+    public void Touches_are_cancelled_before_the_game_is_paused()
     {
         game.Touch.Press(new(100, 100));
         game.Step();
         Intermission.Begin(BuildStage);
         game.Step(2);
-        Assert.Equal("Began Cancelled gone ", player.Heard);
+        Assert.Equal("Began Cancelled gone ", player.Events);
         game.Touch.Release(new(100, 100));
         game.Step();
-        Assert.Equal("", actor!.Heard);
+        Assert.Equal("", actor!.Events);
     }
 
     [Fact]
-    public void The_end_of_the_program_is_a_lost_focus_first()
+    public void The_game_loses_the_focus_before_the_program_ends()
     {
         game.Dispose();
-        Assert.Equal("gone quit ", player.Heard);
+        Assert.Equal("gone quit ", player.Events);
     }
 
     [Fact]
-    public void They_come_one_after_the_other_and_the_end_of_the_program_reaches_everybody()
+    public void Intermissions_follow_each_other_and_the_paused_game_still_notices_the_end_of_the_program()
     {
         Intermission.Begin(BuildStage);
         Intermission.Begin(BuildStage);
@@ -97,8 +97,8 @@ public sealed class IntermissionTests : IDisposable
         first.Object.Destroy();
         game.Step();
         Assert.NotSame(first, actor);
-        Assert.Equal("gone ", player.Heard);
+        Assert.Equal("gone ", player.Events);
         game.Dispose();
-        Assert.Equal("gone quit ", player.Heard);
+        Assert.Equal("gone quit ", player.Events);
     }
 }

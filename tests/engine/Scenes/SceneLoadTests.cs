@@ -19,7 +19,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void A_new_scene_replaces_the_old_one_in_a_later_frame_and_the_kept_stay()
+    public void A_new_scene_replaces_the_old_one_in_a_later_frame_except_for_kept_objects()
     {
         Scenes.Define("first", _ => new SceneObject("map"));
         Scenes.Define("second", _ => new SceneObject("menu"));
@@ -37,7 +37,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_that_asks_for_another_while_it_is_built_is_replaced_a_frame_later()
+    public void A_scene_that_loads_another_one_while_being_built_is_replaced_a_frame_later()
     {
         Scenes.Define("first", _ => new SceneObject("gate").Add<Leaver>());
         Scenes.Define("second", _ => { });
@@ -49,7 +49,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void Objects_made_while_a_scene_ends_end_with_it()
+    public void Objects_created_while_a_scene_is_unloaded_are_destroyed_with_it()
     {
         new SceneObject("bird").Add<Phoenix>();
         Scenes.Define("second", _ => { });
@@ -60,7 +60,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void An_additional_scene_leaves_the_running_one_active_and_a_held_one_waits()
+    public void An_additive_scene_keeps_the_running_one_active_and_waits_for_permission()
     {
         Scenes.Define("second", _ => new SceneObject("extra"));
         var home = new SceneObject("home");
@@ -76,7 +76,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_scene_fails_and_the_running_one_stays()
+    public void Loading_an_unknown_scene_fails_and_the_running_one_stays()
     {
         var home = new SceneObject("home");
         var load = Scenes.Load("nowhere");

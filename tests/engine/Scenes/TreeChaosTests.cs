@@ -2,7 +2,10 @@ namespace Tests.Engine.Scenes;
 
 using Scenes = global::Engine.Scenes;
 
-/// <summary>Random changes from within random hooks; whatever happens, each component lives one proper life.</summary>
+/// <summary>
+/// Changes the scene tree randomly from within random hooks, and checks that every component still gets its hooks once and in the
+/// right order.
+/// </summary>
 public sealed class TreeChaosTests
 {
     static Random dice = new(1);
@@ -20,12 +23,12 @@ public sealed class TreeChaosTests
         }
 
         protected override void OnCreated() { Check(!created, "created twice"); }
-        protected override void OnEnabled() { var was = live; live = true; created = true; Check(!was && !destroyed, "enabled twice or too late"); }
-        protected override void OnStart() { var was = started; started = true; Check(!was && live, "started twice or asleep"); }
-        protected override void OnFrame() => Check(live && started && Object.IsActive, "a frame while asleep");
-        protected override void OnLateFrame() => Check(live && started && Object.IsActive, "a late frame while asleep");
+        protected override void OnEnabled() { var was = live; live = true; created = true; Check(!was && !destroyed, "enabled twice or after its end"); }
+        protected override void OnStart() { var was = started; started = true; Check(!was && live, "started twice or while disabled"); }
+        protected override void OnFrame() => Check(live && started && Object.IsActive, "a frame while disabled");
+        protected override void OnLateFrame() => Check(live && started && Object.IsActive, "a late frame while disabled");
         protected override void OnDisabled() { var was = live; live = false; Check(was, "disabled twice"); }
-        protected override void OnDestroyed() { var was = destroyed; destroyed = true; Check(!was && !live, "destroyed twice or awake"); }
+        protected override void OnDestroyed() { var was = destroyed; destroyed = true; Check(!was && !live, "destroyed twice or while enabled"); }
     }
 
     static void MutateTree()
@@ -45,14 +48,14 @@ public sealed class TreeChaosTests
                 case 5: one.Get<Witness>()?.Remove(); break;
                 case 6: if (one.IsAlive) one.Add<Witness>(); break;
                 case 7: if (one.Get<Witness>() is { } witness) witness.Enabled = !witness.Enabled; break;
-                default: if (other.IsAlive && all.Count < 400) Make(other); break;
+                default: if (other.IsAlive && all.Count < 400) CreateObject(other); break;
             }
         }
-        catch (InvalidOperationException refused) when (refused.Message.Contains("can't hang below") || refused.Message.Contains("takes no more")) { }
+        catch (InvalidOperationException refused) when (refused.Message.Contains("can't become") || refused.Message.Contains("can't get more components")) { }
         depth--;
     }
 
-    static void Make(SceneObject? parent)
+    static void CreateObject(SceneObject? parent)
     {
         var made = new SceneObject("o" + all.Count, parent, dice.Next(4) > 0);
         all.Add(made);
@@ -61,7 +64,7 @@ public sealed class TreeChaosTests
     }
 
     [Fact]
-    public void Every_component_lives_one_proper_life_whatever_its_neighbours_do()
+    public void Hooks_are_called_once_and_in_order_whatever_other_hooks_change()
     {
         for (var seed = 0; seed < 1000; seed++)
         {
@@ -69,7 +72,7 @@ public sealed class TreeChaosTests
             using var log = new LogLines();
             (dice, depth) = (new(seed), 0);
             all.Clear();
-            for (var i = 0; i < 12; i++) Make(i < 3 ? null : all[dice.Next(all.Count)] is { IsAlive: true } parent ? parent : null);
+            for (var i = 0; i < 12; i++) CreateObject(i < 3 ? null : all[dice.Next(all.Count)] is { IsAlive: true } parent ? parent : null);
             for (var frame = 0; frame < 25; frame++)
             {
                 depth = 0;

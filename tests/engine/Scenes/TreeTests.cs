@@ -9,29 +9,29 @@ public sealed class TreeTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Notes its hooks and does something in one of them.</summary>
+    /// <summary>Records its hook calls, and runs an action in one of them.</summary>
     sealed class Probe : Component
     {
         public List<string> Calls { get; set; } = [];
         public string At { get; set; } = "";
         public Action<Component>? Do { get; set; }
 
-        void Note(string hook)
+        void Record(string hook)
         {
             Calls.Add(Object.Name + " " + hook);
             if (hook == At) Do?.Invoke(this);
         }
 
-        protected override void OnCreated() => Note("created");
-        protected override void OnEnabled() => Note("enabled");
-        protected override void OnStart() => Note("started");
-        protected override void OnFrame() => Note("frame");
-        protected override void OnLateFrame() => Note("late");
-        protected override void OnDisabled() => Note("disabled");
-        protected override void OnDestroyed() => Note("destroyed");
+        protected override void OnCreated() => Record("created");
+        protected override void OnEnabled() => Record("enabled");
+        protected override void OnStart() => Record("started");
+        protected override void OnFrame() => Record("frame");
+        protected override void OnLateFrame() => Record("late");
+        protected override void OnDisabled() => Record("disabled");
+        protected override void OnDestroyed() => Record("destroyed");
     }
 
-    Probe Probed(string name, SceneObject? parent = null, string at = "", Action<Component>? then = null)
+    Probe AddProbe(string name, SceneObject? parent = null, string at = "", Action<Component>? then = null)
     {
         var probe = new SceneObject(name, parent).Add<Probe>();
         (probe.Calls, probe.At, probe.Do) = (calls, at, then);
@@ -41,13 +41,13 @@ public sealed class TreeTests : IDisposable
     [Theory]
     [InlineData("created")]
     [InlineData("enabled")]
-    public void One_that_goes_in_its_own_hook_leaves_its_siblings_their_hooks(string hook)
+    public void An_object_removed_in_its_own_hook_does_not_affect_its_siblings(string hook)
     {
         var root = new SceneObject("root", active: false);
-        Probed("a", root, hook, c => c.Object.Destroy());
-        Probed("b", root, hook, c => c.Remove());
-        Probed("c", root, hook, c => c.Object.SetActive(false));
-        Probed("d", root);
+        AddProbe("a", root, hook, c => c.Object.Destroy());
+        AddProbe("b", root, hook, c => c.Remove());
+        AddProbe("c", root, hook, c => c.Object.SetActive(false));
+        AddProbe("d", root);
         root.SetActive(true);
         game.Step();
         Assert.Contains("d started", calls);
@@ -58,15 +58,15 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void Destroying_the_parent_from_any_hook_of_its_branch_ends_everybody_once()
+    public void Destroying_the_parent_in_any_hook_destroys_each_component_once()
     {
         foreach (var hook in new[] { "created", "enabled", "started", "frame", "late", "disabled", "destroyed" })
         {
             calls.Clear();
             var root = new SceneObject("root");
-            Probed("a", root);
-            var middle = Probed("b", root, hook, _ => root.Destroy());
-            Probed("c", root);
+            AddProbe("a", root);
+            var middle = AddProbe("b", root, hook, _ => root.Destroy());
+            AddProbe("c", root);
             root.SetActive(false);
             root.SetActive(true);
             if (hook == "created") middle.Do!(middle);
@@ -79,7 +79,7 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void A_walk_visits_who_was_there_when_it_began()
+    public void An_enumeration_returns_the_children_that_existed_when_it_began()
     {
         var root = new SceneObject("root");
         foreach (var name in "abcd") new SceneObject(name.ToString(), root);
@@ -98,12 +98,12 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void What_a_frame_brings_starts_before_it_is_seen_and_its_frames_come_after_its_start()
+    public void A_component_created_during_a_frame_starts_before_its_first_frame_hooks()
     {
         var made = false;
-        Probed("maker", null, "frame", _ =>
+        AddProbe("maker", null, "frame", _ =>
         {
-            if (!made) Probed("child");
+            if (!made) AddProbe("child");
             made = true;
         });
         game.Step(2);
@@ -111,7 +111,7 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_object_takes_nobody_in()
+    public void A_destroyed_object_gets_no_children_or_components()
     {
         var gone = new SceneObject("gone");
         gone.Destroy();
@@ -125,7 +125,7 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void Hooks_of_the_destroyed_are_forgotten()
+    public void Destroyed_components_can_be_garbage_collected()
     {
         var gone = Enumerable.Range(0, 100).Select(_ => Make()).ToList();
         game.Step(2);
@@ -149,7 +149,7 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void Places_follow_every_ancestor_and_their_version_tells()
+    public void Positions_follow_all_ancestors_and_change_their_version()
     {
         var top = new SceneObject("top");
         var middle = new SceneObject("middle", top);

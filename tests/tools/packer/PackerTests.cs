@@ -53,7 +53,8 @@ public sealed class PackerTests : IDisposable
         var page = Assets.Find<Template>("UI/Page")!.Instantiate();
         var tent = page.Find("Tent")!.Get<MeshRenderer>()!;
         Assert.Equal((new Vector3(-1, 0, -1), new Vector3(1, 1, 1)), (tent.Mesh!.Min, tent.Mesh.Max));
-        Assert.Equal(0.5f, tent.Material!.GetFloat("_Bright"));
+        Assert.True(tent.Material!.TryGet("_Bright", out var bright));
+        Assert.Equal(0.5f, bright.X);
         var star = page.Find("Star")!.Get<SpriteRenderer>()!.Sprite!;
         Assert.Equal((new Vector2(20, 10), new Vector4(2, 3, 2, 3)), (star.Size, star.Border));
         var corner = ((int)star.Source.Y * star.Texture.Width + (int)star.Source.X) * 4;

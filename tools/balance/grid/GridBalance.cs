@@ -20,7 +20,7 @@ sealed class GridBalance : IBalance
         ["answering"] = new(new(Arranging.Answer), Most: 1.1, Worst: 3),
         [Learning] = new(new(Arranging.AnswerAfterDefeat), 1.1, 1.4, 4),
         ["middling"] = new(new(Arranging.Usual), Most: 1.6),
-        ["careless"] = new(new(Arranging.Never), 1.25),
+        ["careless"] = new(new(Arranging.Never), 1.15),
         ["melee"] = new(new(Arranging.Usual, CharacterType.MovableAttacker)),
         ["ranged"] = new(new(Arranging.Usual, CharacterType.UnMovableAttacker)),
         ["assassins"] = new(new(Arranging.Usual, CharacterType.Assassin)),

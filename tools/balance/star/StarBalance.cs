@@ -94,7 +94,7 @@ sealed class StarBalance : IBalance
         }
         ReportTries(options, battles);
         ReportSpecialists(options, battles);
-        return isReached & ReportMeans(battles);
+        return isReached & ReportMeans(SelectFirst(options, battles));
     }
 
     /// <summary>Returns what doesn't reach its targets on a level: players, or other things by name.</summary>
@@ -123,6 +123,15 @@ sealed class StarBalance : IBalance
     static double GetSeconds(IEnumerable<Battle> level) => Figures.Median(SelectUsual(level), static battle => battle.Seconds);
 
     static IEnumerable<Battle> SelectUsual(IEnumerable<Battle> level) => level.Where(static battle => battle is { Player: Middling, IsWon: true });
+
+    /// <summary>
+    /// Returns the battles that averages consist of: the first ones of each player on each level. Further ones were only played where these looked bad.
+    /// </summary>
+    static List<Battle> SelectFirst(Options options, IReadOnlyList<Battle> battles) =>
+    [
+        .. battles.Where(static battle => battle.Try == 1).GroupBy(static battle => (battle.Player, battle.Level))
+            .SelectMany(group => group.Take(options.Games)),
+    ];
 
     static bool ReportMeans(IReadOnlyList<Battle> battles)
     {
@@ -153,7 +162,8 @@ sealed class StarBalance : IBalance
         foreach (var player in specialists)
         {
             var own = battles.Where(battle => battle.Player == player).ToList();
-            var shares = Specialists.Select(kind => $"{StarScore.Of(own.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
+            var first = SelectFirst(options, own);
+            var shares = Specialists.Select(kind => $"{StarScore.Of(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
             var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.Of(level, player).Share)!;
             table.Add([player, .. shares, $"{StarScore.Of(lowest, player).Share:0} at level {lowest.Key}"]);
         }

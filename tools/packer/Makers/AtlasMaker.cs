@@ -40,7 +40,7 @@ sealed class AtlasMaker : Maker
 
         atlas.Pages.AddRange(pages.Select((_, i) => i == 0 ? package.Path : $"{package.Path}-{i + 1}"));
         file.Add(package.Path, "atlas", atlas.Write());
-        for (var i = 0; i < pages.Count; i++) file.Add(atlas.Pages[i] + PackageEntry.Sharp, "png", pages[i].Draw(), compress: false);
+        for (var i = 0; i < pages.Count; i++) file.Add(atlas.Pages[i] + PackageEntry.SharpSuffix, "png", pages[i].Draw(), compress: false);
         foreach (var (_, picture) in pictures) picture.Dispose();
     }
 }

@@ -13,6 +13,6 @@ sealed class PictureMaker : Maker
     {
         using var picture = new SvgPicture(package.Sources[0]);
         using var bitmap = picture.Draw();
-        file.Add(package.Path + PackageEntry.Sharp, "png", bitmap.Encode(SKEncodedImageFormat.Png, 100).AsSpan(), compress: false);
+        file.Add(package.Path + PackageEntry.SharpSuffix, "png", bitmap.Encode(SKEncodedImageFormat.Png, 100).AsSpan(), compress: false);
     });
 }

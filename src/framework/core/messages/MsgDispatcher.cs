@@ -49,7 +49,8 @@ public static class MsgDispatcher
 
     [KnownOutside] public static bool HasEventListener(string name) => handlers.ContainsKey(name);
 
-    [KnownOutside("For tests that look for leaked handlers.")] internal static int HandlerCount => handlers.Values.Sum(chain => chain.GetInvocationList().Length);
+    [KnownOutside("For tests that look for leaked handlers.")]
+    internal static int HandlerCount => handlers.Values.Sum(chain => chain.GetInvocationList().Length);
 
     /// <summary>Everybody is forgotten; whoever outlives a game registers again.</summary>
     public static void ClearEvent() => handlers = [];

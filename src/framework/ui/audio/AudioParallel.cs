@@ -46,6 +46,8 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
         }
     }
 
+    public SoundSource? GetSource(int guid) => playing.GetValueOrDefault(guid)?.GetAudioSource();
+
     public override void StopByGUID(int guid)
     {
         if (!playing.TryGetValue(guid, out var sound)) return;

@@ -4,10 +4,13 @@ namespace GameFramework;
 [KnownOutside]
 public sealed class UIAudioManager
 {
+    /// <summary>In seconds: equal sounds that start closer together only add up to a louder one.</summary>
+    const double LeastInterval = 0.05;
+    const float LowestPitch = 0.94f, HighestPitch = 1.06f;
+
     static UIAudioManager? instance;
 
-    /// <summary>None while it is on its way, and where there is none.</summary>
-    readonly Dictionary<AudioData, SoundClip?> shortClips = [];
+    readonly Dictionary<AudioData, ShortSound> shortSounds = [];
     AudioCompositeBase? parallel, sequence, single;
 
     static UIAudioManager() => App.Exited += () => instance = null;
@@ -23,18 +26,25 @@ public sealed class UIAudioManager
         _ => null,
     };
 
-    /// <summary>A blow or a shot among many: nobody stops it, so it needs no player, and its clip stays for the next one.</summary>
+    /// <summary>
+    /// Plays one of many blows or shots, each at a slightly different pitch. Such a sound can't be stopped, so it needs no player,
+    /// and its clip stays loaded for the next one.
+    /// </summary>
     public void PlayShort(int id)
     {
         if (AudioManager.Instance.GetRequiredAudioData(id) is not { } row) return;
-        if (!shortClips.TryGetValue(row, out var clip) || clip is { IsAlive: false }) FetchShort(row);
-        else if (clip != null) SoundOutput.PlayOnce(clip, row.Volume * GlobalData.SoundGameVolume);
+        if (!shortSounds.TryGetValue(row, out var sound) || sound.Clip is { IsAlive: false }) LoadAndPlayShort(row);
+        else if (sound.Clip != null && Clock.UnscaledTime - sound.LastStart >= LeastInterval)
+        {
+            sound.LastStart = Clock.UnscaledTime;
+            SoundOutput.PlayOnce(sound.Clip, row.Volume * GlobalData.SoundGameVolume, Utils.Random(LowestPitch, HighestPitch));
+        }
     }
 
-    async void FetchShort(AudioData row)
+    async void LoadAndPlayShort(AudioData row)
     {
-        shortClips[row] = null;
-        shortClips[row] = await AudioResLoader.LoadAudioClip(row.ResPath);
+        var sound = shortSounds[row] = new();
+        sound.Clip = await AudioResLoader.LoadAudioClip(row.ResPath);
         PlayShort(row.id);
     }
 
@@ -53,6 +63,8 @@ public sealed class UIAudioManager
 
     public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
+    /// <summary>Returns the source of a parallel sound, or null if the sound isn't playing.</summary>
+    public SoundSource? GetParallelSource(int guid) => (parallel as AudioParallel)?.GetSource(guid);
 
     /// <summary>All parallel sounds of one <see cref="VoiceType"/>, or of any for 0.</summary>
     public void StopParallelNode(int voiceType)
@@ -70,4 +82,12 @@ public sealed class UIAudioManager
     }
 
     public void Destroy() => instance = null;
+
+    sealed class ShortSound
+    {
+        /// <summary>Null while the clip is being loaded, and if there is no such clip.</summary>
+        public SoundClip? Clip;
+        /// <summary>In unscaled game time.</summary>
+        public double LastStart = double.NegativeInfinity;
+    }
 }

@@ -138,13 +138,24 @@ public sealed class LocalDataManager : DataManagerBase
         {
             saveRecord.MusicBg = value ? 1 : 0;
             if (value) PlayerBgMusic();
-            else GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
+            else
+            {
+                KeepMusicPosition();
+                GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
+            }
         }
     }
 
     public void PlayerBgMusic()
     {
         if (IsMusic) bgMusicId = GameModule.Audio.Play(AudioCompositeType.Parallel, [AudioDefine.bgMusic]) is [var id, ..] ? id : -1;
+    }
+
+    /// <summary>Makes the next <see cref="PlayerBgMusic"/> continue the tune at its current second.</summary>
+    public void KeepMusicPosition()
+    {
+        if (GameModule.Audio.GetParallelSource(bgMusicId) is { } source && AudioManager.Instance.GetAudioData(AudioDefine.bgMusic) is { } row)
+            row.StartTime = (int)source.Time;
     }
 
     /// <summary>Whether sounds are on. Setting it also switches the music.</summary>

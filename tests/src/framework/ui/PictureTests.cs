@@ -43,7 +43,8 @@ public sealed class PictureTests : IDisposable
         image.Object.SetGray(false);
         Assert.Equal((null, true), (label.Material, outline.Enabled));
         image.SetLight(true, 2);
-        Assert.Equal(2, image.Material!.GetFloat("_Bright"));
+        Assert.True(image.Material!.TryGet("_Bright", out var bright));
+        Assert.Equal(2, bright.X);
     }
 
     [Fact]

@@ -14,8 +14,8 @@ sealed class FighterLook
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
-    /// <summary>Stands out on grass, sand and snow alike. White would hide a fighter on snow.</summary>
-    static readonly Colour struck = Colour.Rgb(0xFF4636);
+    /// <summary>Colour of a fighter who is hit. White would hide him on snow.</summary>
+    static readonly Colour flashColour = Colour.Rgb(0xFF4636);
     static readonly Material flash = MakeFlash();
 
     /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
@@ -199,7 +199,7 @@ sealed class FighterLook
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
-        material.SetColour("_FlashColor", struck);
+        material.SetColour("_FlashColor", flashColour);
         return material;
     }
 

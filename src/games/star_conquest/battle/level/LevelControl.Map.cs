@@ -257,6 +257,7 @@ public sealed partial class LevelControl
 
     // Towers.
 
+    /// <summary>Loads the models of the classes that haven't been loaded yet.</summary>
     public void InitBaseTowerMesh()
     {
         (go_defense_bastion, defense_bastion_MeshFilters) = LoadShapes(Constant.Global.DefenseIslandID, go_defense_bastion, defense_bastion_MeshFilters);

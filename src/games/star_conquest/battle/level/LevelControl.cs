@@ -192,6 +192,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, CurLevel);
         DealStarCampInfo();
         if (isDecided) return;
+        GameModule.PlaySound(AudioDefine.start01);
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();

@@ -38,15 +38,14 @@ sealed class TowerLook
     public void ShowPlain()
     {
         Replace(null);
-        TakeShapes();
+        LoadShapes();
         ShowGrade();
     }
 
-    void TakeShapes()
+    /// <summary>Takes the meshes of the tower's class.</summary>
+    void LoadShapes()
     {
-        // Try twice, because a template may have been loaded since the first attempt.
-        for (var i = 0; i < 2 && LevelControl.I is { go_attack_bastion: null } or { go_defense_bastion: null } or { go_general_bastion: null }; i++)
-            LevelControl.I.InitBaseTowerMesh();
+        LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
         {
             Attack => LevelControl.I.attack_bastion_MeshFilters,

@@ -12,7 +12,11 @@ public sealed class FailRewardUI : BaseUI
     protected override void Awake()
     {
         WindowShade.Show(Get("objMaskBg"), Get("imgBg"));
-        Get<Button>("btn_exit").AddClick(Leave);
+        Get<Button>("btn_exit").AddClick(() =>
+        {
+            GameModule.PlaySound(AudioDefine.popup);
+            Leave();
+        });
         LevelControl.I.haveCheck_failReward = true;
 
         var open = Tool.All.Where(static tool => tool.IsOpen).DefaultIfEmpty(Tool.All[0]).ToList();

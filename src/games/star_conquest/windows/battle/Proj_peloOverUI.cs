@@ -233,15 +233,21 @@ public sealed class Proj_peloOverUI : BaseUI
     void WireGift()
     {
         btn_open.AddClick(() => Run(OpenGift()));
-        btn_receive.AddClick(() => Run(TakeGift()));
+        btn_receive.AddClick(() =>
+        {
+            GameModule.PlaySound(AudioDefine.button01);
+            Run(TakeGift());
+        });
         btn_another.AddVideoPlayCallBack(success => Run(OpenExtraGift(success)));
         btn_receive2.AddClick(() =>
         {
+            GameModule.PlaySound(AudioDefine.button01);
             lihe_light.SetActive(false);
             CloseSelf();
         });
         btn_thanks.AddClick(() =>
         {
+            GameModule.PlaySound(AudioDefine.button01);
             BoxOf(rivo_lihe_eff02).SetActive(false);
             CloseSelf();
         });

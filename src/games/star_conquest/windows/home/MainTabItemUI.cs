@@ -47,6 +47,7 @@ public sealed class MainTabItemUI : BaseUI
         button.Get<Button>()!.AddClick(() =>
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
+            GameModule.PlaySound(AudioDefine.gold01);
             EffectControl.I.SpendMoney(button);
             PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();

@@ -46,6 +46,21 @@ public sealed class SoundTests : SoundStage
         Assert.Empty(Scenes.FindAll<SoundSource>());
     }
 
+    [Fact]
+    public void Equal_short_sounds_start_apart_and_at_different_pitches()
+    {
+        DefineSounds(Row(1, AudioActionType.Once, Long), Row(2, AudioActionType.Once, Long));
+        for (var round = 0; round < 10; round++)
+        {
+            foreach (var id in (int[])[1, 1, 2]) Sounds.PlayShort(id);
+            Run(0.1f);
+        }
+        var pitches = Mixer.Voices.Where(static voice => !voice.IsFree).Select(static voice => voice.OwnPitch).ToArray();
+        Assert.Equal(20, pitches.Length);
+        Assert.All(pitches, static pitch => Assert.InRange(pitch, 0.94f, 1.06f));
+        Assert.True(pitches.Distinct().Count() > 10);
+    }
+
     [Theory]
     [InlineData(0, 5)]
     [InlineData(2, 2)]

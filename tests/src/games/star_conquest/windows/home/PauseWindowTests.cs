@@ -26,6 +26,21 @@ public sealed class PauseWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_tune_continues_after_the_pause()
+    {
+        player.Play(3);
+        player.Run(8);
+        var before = Tune!.Time;
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.WaitUntil(() => player.IsOpen("Proj_peloPauseUI"));
+        Assert.Null(Tune);
+        PressEscape();
+        Assert.InRange(Tune!.Time, before, before + 3);
+    }
+
+    static SoundSource? Tune => Scenes.FindAll<SoundSource>().SingleOrDefault(static source => source is { IsPlaying: true, Clip.Name: "MusicMeadow" });
+
+    [Fact]
     public void Escape_closes_the_pause_and_asks_again_in_the_battle()
     {
         player.Play(3);

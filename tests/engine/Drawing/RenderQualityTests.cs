@@ -1,12 +1,12 @@
 namespace Tests.Engine.Drawing;
 
-public class PictureQualityTests
+public class RenderQualityTests
 {
     readonly object scene = new();
     double now;
 
-    /// <summary>Frames of a machine that needs so many milliseconds for a frame of cost 1.</summary>
-    void Play(RenderQuality quality, double seconds, float speed)
+    /// <summary>Simulates frames on a machine that needs <paramref name="speed"/> milliseconds for a frame of cost 1.</summary>
+    void PlayFrames(RenderQuality quality, double seconds, float speed)
     {
         for (var end = now + seconds; now < end;)
         {
@@ -17,29 +17,29 @@ public class PictureQualityTests
     }
 
     [Fact]
-    public void It_gives_way_until_the_frames_are_short_enough_and_comes_back_with_room()
+    public void Quality_drops_until_frames_are_short_enough_and_recovers_when_there_is_time()
     {
         var quality = new RenderQuality(isSoftware: false);
         var best = quality.Current;
-        Play(quality, 0.9, 40);
+        PlayFrames(quality, 0.9, 40);
         Assert.Equal(best, quality.Current);
-        Play(quality, 12, 28);
-        Assert.True(quality.Current.Cost * 28 <= quality.Current.MostTime);
+        PlayFrames(quality, 12, 28);
+        Assert.True(quality.Current.Cost * 28 <= quality.Current.MaxTime);
         Assert.True(quality.Current.Scale < 1);
-        Play(quality, 40, 4);
+        PlayFrames(quality, 40, 4);
         Assert.Equal(best, quality.Current);
     }
 
     [Theory]
     [InlineData(10), InlineData(15), InlineData(16.5), InlineData(19), InlineData(22), InlineData(26)]
-    public void It_comes_to_rest(float speed)
+    public void Quality_settles_at_one_step(float speed)
     {
         var quality = new RenderQuality(isSoftware: true);
-        Play(quality, 15, speed);
+        PlayFrames(quality, 15, speed);
         var step = quality.Current;
         for (var i = 0; i < 600; i++)
         {
-            Play(quality, 0.1, speed);
+            PlayFrames(quality, 0.1, speed);
             Assert.Equal(step, quality.Current);
         }
     }

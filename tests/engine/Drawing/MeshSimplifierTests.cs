@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tests.Engine.Drawing;
 
-public class CoarseMeshTests
+public class MeshSimplifierTests
 {
-    /// <summary>A flat field of squares, half red and half blue, whose inner corners say nothing.</summary>
-    static Mesh Field()
+    /// <summary>Creates a flat grid of squares, half red and half blue. Its inner corners are redundant.</summary>
+    static Mesh CreateField()
     {
         const int size = 8;
         var (positions, colours) = (new List<Vector3>(), new List<uint>());
@@ -19,7 +19,7 @@ public class CoarseMeshTests
         return new([.. positions], [.. positions.Select(_ => Vector3.UnitY)], [.. colours]);
     }
 
-    static float AreaOf(Mesh mesh, Colour colour)
+    static float GetArea(Mesh mesh, Colour colour)
     {
         var area = 0f;
         for (var i = 0; i < mesh.Positions.Length; i += 3)
@@ -29,26 +29,26 @@ public class CoarseMeshTests
     }
 
     [Fact]
-    public void Needless_corners_go_while_outline_and_colours_stay()
+    public void Simplifying_removes_redundant_corners_and_keeps_outline_and_colours()
     {
-        var coarse = MeshSimplifier.Simplify(Field(), 0.01f);
+        var coarse = MeshSimplifier.Simplify(CreateField(), 0.01f);
         Assert.InRange(coarse.Positions.Length / 3, 4, 24);
         Assert.Equal((Vector3.Zero, new Vector3(8, 0, 8)), (coarse.Min, coarse.Max));
-        Assert.Equal(32, AreaOf(coarse, new(1, 0, 0)), 0.5);
-        Assert.Equal(32, AreaOf(coarse, new(0, 0, 1)), 0.5);
+        Assert.Equal(32, GetArea(coarse, new(1, 0, 0)), 0.5);
+        Assert.Equal(32, GetArea(coarse, new(0, 0, 1)), 0.5);
     }
 
     [Fact]
-    public void A_solid_whose_every_corner_counts_stays_as_it_is()
+    public void A_mesh_without_redundant_corners_stays_unchanged()
     {
         var cube = Shapes.Cube(1, Colour.White);
         Assert.Equal(cube.Positions.Length, MeshSimplifier.Simplify(cube, 0.01f).Positions.Length);
     }
 
     [Fact]
-    public void Corners_are_shared_without_changing_any_face()
+    public void Sharing_vertices_changes_no_triangle()
     {
-        var field = Field();
+        var field = CreateField();
         var faceted = FacetedMesh.TryMake(field)!;
         Assert.Equal(field.Positions.Length, faceted.Indices.Length);
         Assert.True(faceted.Positions.Length < field.Positions.Length / 2);

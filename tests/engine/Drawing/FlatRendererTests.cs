@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tests.Engine.Drawing;
 
-public sealed class FlatViewTests : IDisposable
+public sealed class FlatRendererTests : IDisposable
 {
     readonly HeadlessGame game = new(new());
     readonly RenderQueue lists = new();
@@ -10,57 +10,57 @@ public sealed class FlatViewTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    DrawVertex[] Drawn()
+    DrawVertex[] GetVertices()
     {
         lists.Collect();
         return lists.All[0].Corners.ToArray();
     }
 
-    static void Near(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} instead of {wanted}");
+    static void AssertNear(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} instead of {wanted}");
 
     [Fact]
-    public void A_sprite_hangs_by_its_pivot_one_unit_for_a_hundred()
+    public void A_sprite_is_placed_by_its_pivot_with_100_of_its_units_per_world_unit()
     {
         var view = new SceneObject("sprite") { LocalPosition = new(1, 0, 0) }.Add<SpriteRenderer>();
         view.Sprite = new(new Texture(200, 100), 0, 0, 200, 100) { Pivot = new(0.5f, 0) };
-        Near(new(0, 1, 0), Drawn()[0].Position);
-        Near(new(2, 0, 0), Drawn()[2].Position);
+        AssertNear(new(0, 1, 0), GetVertices()[0].Position);
+        AssertNear(new(2, 0, 0), GetVertices()[2].Position);
         view.FacesCamera = true;
-        Near(new(0, 0, 1), Drawn()[0].Position);
+        AssertNear(new(0, 0, 1), GetVertices()[0].Position);
     }
 
     [Fact]
-    public void A_line_keeps_its_width_at_bends_and_its_texture_its_length()
+    public void A_line_keeps_its_width_and_texture_scale_at_bends()
     {
         var line = new SceneObject("line").Add<LineRenderer>();
         (line.Width, line.Tiling, line.Speed) = (0.4f, 2, 1);
         line.Points.AddRange([new(0, 0, 0), new(0, 0, 0), new(3, 0, 0), new(3, 0, 4)]);
-        var corners = Drawn();
-        Near(new(0, 0, 0.2f), corners[0].Position);
-        Near(new(0, 0, -0.2f), corners[1].Position);
+        var corners = GetVertices();
+        AssertNear(new(0, 0, 0.2f), corners[0].Position);
+        AssertNear(new(0, 0, -0.2f), corners[1].Position);
         Assert.Contains(corners, c => Vector3.Distance(c.Position, new(3.2f, 0, -0.2f)) < 1e-4f);
-        Near(new(2.8f, 0, 4), corners[^2].Position);
+        AssertNear(new(2.8f, 0, 4), corners[^2].Position);
         Assert.Equal(14, corners[^1].Uv.X - corners[0].Uv.X, 0.001f);
 
         game.Step(15);
-        Assert.Equal(-0.25f, Drawn()[0].Uv.X, 0.01f);
+        Assert.Equal(-0.25f, GetVertices()[0].Uv.X, 0.01f);
     }
 
     [Fact]
-    public void A_line_in_the_air_turns_to_the_camera_and_one_without_length_is_not_drawn()
+    public void A_line_can_face_the_camera_and_is_not_drawn_without_length()
     {
         var line = new SceneObject("line").Add<LineRenderer>();
         line.IsFlat = false;
         camera.Object.LocalPosition = new(0, 0, -10);
         camera.Object.LocalAngles = default;
         for (var i = 0; i <= 10; i++) line.Points.Add(new(i / 5f - 1, 1 - MathF.Pow(i / 5f - 1, 2), 0));
-        Assert.All(Drawn(), c => Assert.True(MathF.Abs(c.Position.Z) < 0.02f));
+        Assert.All(GetVertices(), c => Assert.True(MathF.Abs(c.Position.Z) < 0.02f));
         line.Points.Clear();
         line.Points.AddRange([Vector3.One, Vector3.One]);
-        Assert.Empty(Drawn());
+        Assert.Empty(GetVertices());
     }
 
-    ParticleRenderer Fountain(Action<ParticleRenderer> set)
+    ParticleRenderer CreateParticles(Action<ParticleRenderer> set)
     {
         var view = new SceneObject("fountain", active: false).Add<ParticleRenderer>();
         set(view);
@@ -69,9 +69,9 @@ public sealed class FlatViewTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_come_by_rate_and_in_bursts_and_end()
+    public void Particles_are_emitted_by_rate_and_in_bursts_until_the_effect_ends()
     {
-        var view = Fountain(p => (p.Rate, p.Bursts, p.Duration, p.Life) = (20, [new(0, 10), new(0.5f, 5)], 1, new(0.25f)));
+        var view = CreateParticles(p => (p.Rate, p.Bursts, p.Duration, p.Life) = (20, [new(0, 10), new(0.5f, 5)], 1, new(0.25f)));
         game.Step();
         Assert.Equal(10, view.Count);
         game.Step(31);
@@ -87,62 +87,59 @@ public sealed class FlatViewTests : IDisposable
     }
 
     [Fact]
-    public void A_looping_fountain_bursts_once_a_round_until_it_is_stopped()
+    public void A_looping_effect_repeats_its_burst_in_every_round()
     {
-        var view = Fountain(p => (p.Bursts, p.Duration, p.Loops, p.Life) = ([new(0, 1)], 0.5f, true, new(100)));
+        var view = CreateParticles(p => (p.Bursts, p.Duration, p.Loops, p.Life) = ([new(0, 1)], 0.5f, true, new(100)));
         game.Step(115);
-        Assert.Equal(4, view.Count);
-        view.Stop();
-        game.Step(60);
         Assert.Equal(4, view.Count);
     }
 
     [Fact]
-    public void Pieces_fly_fall_shrink_and_fade_by_their_age()
+    public void Particles_move_fall_shrink_and_fade_with_their_age()
     {
-        var view = Fountain(p =>
+        var view = CreateParticles(p =>
         {
             (p.Bursts, p.Life, p.Speed, p.Spread, p.Gravity, p.Size) = ([new(0, 1)], new(2), new(4), 0, 2, new(1));
             (p.Sizes, p.Colours) = ([1, 0], [new(1, 0, 0), new(1, 0, 0, 0)]);
         });
         game.Step(60);
-        var corners = Drawn();
+        var corners = GetVertices();
         var middle = (corners[0].Position + corners[2].Position) / 2;
-        Near(new(0, 4 - 1, 0), middle);
+        AssertNear(new(0, 4 - 1, 0), middle);
         Assert.Equal(0.5f, corners[0].Position.Z - corners[2].Position.Z, 0.01f);
         Assert.Equal(128, corners[0].Colour >> 24, 2f);
         Assert.Equal(255u, corners[0].Colour & 255);
     }
 
     [Fact]
-    public void Pieces_follow_their_object_or_stay_behind()
+    public void Particles_follow_their_object_or_stay_behind()
     {
-        var bound = Fountain(p => (p.Bursts, p.Speed) = ([new(0, 1)], default));
+        var bound = CreateParticles(p => (p.Bursts, p.Speed) = ([new(0, 1)], default));
         game.Step();
         bound.Object.LocalPosition = new(5, 0, 0);
         game.Step();
-        Assert.Equal(5, (Drawn()[0].Position.X + Drawn()[2].Position.X) / 2, 0.001f);
+        Assert.Equal(5, (GetVertices()[0].Position.X + GetVertices()[2].Position.X) / 2, 0.001f);
         bound.Object.Destroy();
 
-        // One frame's way is strewn evenly.
-        var trail = Fountain(p => (p.Rate, p.Speed, p.LeavesBehind, p.Size) = (600, default, true, default));
+        // Particles are distributed evenly along the path that the object moved in one frame.
+        var trail = CreateParticles(p => (p.Rate, p.Speed, p.LeavesBehind, p.Size) = (600, default, true, default));
         game.Step();
         trail.Object.LocalPosition = new(10, 0, 0);
         game.Step();
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], Drawn().Where((_, i) => i % 4 == 0).TakeLast(10).Select(c => (int)MathF.Round(c.Position.X)));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], GetVertices().Where((_, i) => i % 4 == 0).TakeLast(10).Select(c => (int)MathF.Round(c.Position.X)));
     }
 
     [Fact]
-    public void A_running_fountain_allocates_nothing()
+    public void A_running_particle_effect_allocates_no_memory()
     {
-        Fountain(p => (p.Rate, p.Loops, p.Life) = (100, true, new(1)));
-        for (var i = 0; i < 200; i++) Go();
+        CreateParticles(p => (p.Rate, p.Loops, p.Life) = (100, true, new(1)));
+        for (var i = 0; i < 200; i++) StepAndCollect();
         Assert.Equal(0, Garbage.Of(() =>
         {
-            for (var i = 0; i < 100; i++) Go();
+            for (var i = 0; i < 100; i++) StepAndCollect();
         }));
 
-        void Go()
+        void StepAndCollect()
         {
             game.Step();
             lists.Collect();
