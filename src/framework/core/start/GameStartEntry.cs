@@ -31,8 +31,6 @@ public sealed class GameStartEntry : Component
 
     bool updatesResources, hasFailed, isExited;
 
-    /// <summary>The game's tables are read.</summary>
-    public bool IsConfigDone { get; private set; }
     /// <summary>Saves are read, controls are ready, and everything is updated.</summary>
     internal bool HasBegun { get; private set; }
 
@@ -136,7 +134,6 @@ public sealed class GameStartEntry : Component
             return;
         }
         game.Entry = this;
-        IsConfigDone = false;
         GameFrameEntry.UseCulture();
         if (AppSetting.IsGameColletion)
             (AppName, langLibrary, appDefaultLangType) = (GlobalData.MineAppName, GlobalData.localELangLibrary, GlobalData.appDefaultLangType);
@@ -198,11 +195,7 @@ public sealed class GameStartEntry : Component
         }));
     });
 
-    internal void BeginGame()
-    {
-        IsConfigDone = true;
-        Continue(PrepareGame);
-    }
+    internal void BeginGame() => Continue(PrepareGame);
 
     void PrepareGame()
     {
