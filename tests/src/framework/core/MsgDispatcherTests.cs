@@ -73,6 +73,7 @@ public class MsgDispatcherTests : IDisposable
         Assert.False(((object?[]?)null).TryRead(out int _));
         Assert.Equal(["Boolean, but is Int32", "Boolean, but is Int32", "String, but is null", "Int32, but is missing", "Int32, but is missing"],
             log.Select(static line => line.Split("should be ")[1]));
-        Assert.All(log, static line => Assert.Contains($"{nameof(MsgDispatcherTests)}.{nameof(Arguments_that_do_not_fit_are_logged_with_their_handler)}", line));
+        const string here = $"{nameof(MsgDispatcherTests)}.{nameof(Arguments_that_do_not_fit_are_logged_with_their_handler)}";
+        Assert.All(log, static line => Assert.Contains(here, line));
     }
 }
