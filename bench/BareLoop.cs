@@ -37,7 +37,7 @@ sealed unsafe class BareLoop
         {
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
-            foreach (var step in list.Steps)
+            foreach (var step in list.DrawCalls)
                 if (step.Mesh != null) batches.Add(BatchOf(step, list.Instances.Slice(step.First, step.Count)));
             if (batches.Count > 0)
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
@@ -92,7 +92,7 @@ sealed unsafe class BareLoop
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetMatrixModelView(Matrix4x4.Identity);
         foreach (var view in views) Draw(view);
-        GpuWork.Finish();
+        GpuWork.WaitUntilDrawn();
         Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }
@@ -110,7 +110,7 @@ sealed unsafe class BareLoop
             shader.Set("solidAlpha", 1f);
             shader.Set("towardsEye", view.TowardsEye);
             shader.Set("time", (float)Clock.RealTime);
-            sun.ApplyTo(shader);
+            sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
             Raylib.DrawMeshInstanced(batch.Mesh, MaterialOf(shader), batch.Places, batch.Places.Length);
         }

@@ -1,11 +1,11 @@
 using GameCollection;
 
-/// <summary>The application as the engine starts it, in a window or without one.</summary>
+/// <summary>Checks the game's files and creates the options with which the engine starts the game, with or without a window.</summary>
 static class GameApp
 {
     const string FirstScene = "Main";
 
-    /// <summary>Returns whether the content is there, without which nothing starts, and reports it if not.</summary>
+    /// <summary>Returns whether the built content exists. If it is missing, shows an error, because the game can't start.</summary>
     public static bool HasFiles()
     {
         if (Directory.Exists(Path.Combine(App.BuiltContentFolder, "builtin"))) return true;
@@ -13,7 +13,7 @@ static class GameApp
         return false;
     }
 
-    /// <summary>Further devices may play along, such as a script in the real window.</summary>
+    /// <summary>Creates the start options. <paramref name="devices"/>: additional input devices, such as a script that plays in the real window.</summary>
     public static GameOptions Options(string? dataFolder = null, params IInputDevice[] devices) => new()
     {
         Title = "Toy Battles",
@@ -21,14 +21,14 @@ static class GameApp
         FirstScene = FirstScene,
         DataFolder = dataFolder,
         Devices = devices,
-        Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
+        Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly),
         BeforeFirstScene = Prepare,
     };
 
     static void Prepare()
     {
         GameFrameEntry.UseCulture();
-        // Until a game has been chosen.
+        // A default name: the framework needs one for its folders before the player has chosen a game.
         AppSetting.MineGameName = "ToyBattles";
         APPInfo.InitializeApp();
         Scenes.Define(FirstScene, _ => AddMain());
@@ -36,7 +36,7 @@ static class GameApp
 
     static void AddMain()
     {
-        // All of it must be set before the component is created.
+        // The object stays inactive until all fields are set, because activating it calls the component's OnCreated.
         var host = new SceneObject("Main", active: false);
         var main = host.Add<Main>();
         main.langLibrary = LocalELangLibrary.ZH_CN | LocalELangLibrary.EN;

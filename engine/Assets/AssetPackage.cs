@@ -37,7 +37,7 @@ public sealed class AssetPackage
     public Asset? Load(Type type, string name)
     {
         if (Find(type, name) is { } found) return found;
-        var other = entries.Find(e => e.IsCalled(name));
+        var other = entries.Find(e => e.HasName(name));
         if (other is { HasFailed: true }) return null;
         Log.Error(other == null
             ? $"The asset package '{Name}' has no '{name}'."
@@ -55,7 +55,7 @@ public sealed class AssetPackage
     {
         if (type == typeof(Sprite)) return FindSprite(name);
         foreach (var entry in entries)
-            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.IsCalled(name)) return entry.Load();
+            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.HasName(name)) return entry.Load();
         return null;
     }
 
@@ -64,11 +64,11 @@ public sealed class AssetPackage
     {
         var slash = name.LastIndexOf('/');
         foreach (var entry in entries)
-            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.IsCalled(name[..slash])))
+            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.HasName(name[..slash])))
             {
                 if ((entry.Load() as SpriteAtlas)?.Find(name[(slash + 1)..]) is { } part) return part;
             }
-            else if (entry.Type == typeof(Texture) && entry.IsCalled(name) && entry.LoadAsSprite() is { } whole) return whole;
+            else if (entry.Type == typeof(Texture) && entry.HasName(name) && entry.LoadAsSprite() is { } whole) return whole;
         return null;
     }
 

@@ -29,7 +29,7 @@ static class AssetReaders
         ["manifest"] = (typeof(PackageManifest), static (e, bytes, _) => PackageManifest.Read(bytes, e.Name)),
     };
 
-    public static Type TypeOf(string kind) => byKind.TryGetValue(kind, out var known) ? known.Type : typeof(DataAsset);
+    public static Type GetAssetType(string kind) => byKind.TryGetValue(kind, out var known) ? known.Type : typeof(DataAsset);
 
     public static Asset Read(PackageEntry entry, byte[] bytes, AssetPackage package) =>
         byKind.TryGetValue(entry.Kind, out var known) ? known.Read(entry, bytes, package) : new DataAsset(bytes) { Name = entry.Name };

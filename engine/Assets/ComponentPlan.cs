@@ -13,7 +13,7 @@ sealed class ComponentPlan(ComponentType type)
     public List<(TemplateNode At, string Table, string Row)> Rows { get; } = [];
     public IEnumerable<AssetLink> Assets => assets.SelectMany(static a => a.Assets);
 
-    public void Read(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
+    public void ReadAttribute(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
     {
         if (!Type.TryGet(name, out var attribute)) reportError(at, $"'{Type.Name}' has no '{name}'.");
         else if (attribute.IsObject) Links.Add((at, attribute, text));
@@ -30,7 +30,7 @@ sealed class ComponentPlan(ComponentType type)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
         foreach (var (attribute, links) in assets)
-            attribute.Set(component, attribute.CreateValue(links.Length, (i, _) => links[i].Resolve(component, attribute)));
+            attribute.Set(component, attribute.CreateValue(links.Length, (i, _) => links[i].FindAsset(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

@@ -53,6 +53,6 @@ public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<
     internal override void Copy(Component from, Component to, BranchCopy branch)
     {
         var value = get((T)from);
-        set((T)to, typeof(V).IsValueType ? value : (V)branch.Map(value)!);
+        set((T)to, typeof(V).IsValueType ? value : (V)branch.GetCopiedValue(value)!);
     }
 }

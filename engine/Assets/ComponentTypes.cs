@@ -42,7 +42,7 @@ public static class ComponentTypes
     public static bool TryGet(string name, [NotNullWhen(true)] out ComponentType? type) => byName.TryGetValue(name, out type);
 
     /// <summary>Returns the description of a component's class, or that of its nearest registered base class.</summary>
-    internal static ComponentType Nearest(Type type)
+    internal static ComponentType GetNearest(Type type)
     {
         while (!byType.ContainsKey(type)) type = type.BaseType!;
         return byType[type];

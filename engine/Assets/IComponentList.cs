@@ -15,7 +15,7 @@ public interface IComponentList
 public sealed class ComponentListAttribute(Type list) : Attribute
 {
     /// <summary>Creates the component lists that an assembly declares.</summary>
-    public static IReadOnlyList<IComponentList> Of(Assembly assembly) =>
+    public static IReadOnlyList<IComponentList> CreateLists(Assembly assembly) =>
         [.. assembly.GetCustomAttributes<ComponentListAttribute>().Select(static a => a.Create())];
 
     IComponentList Create() => (IComponentList)Activator.CreateInstance(list)!;

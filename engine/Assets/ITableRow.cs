@@ -13,5 +13,6 @@ public sealed class TableAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 
-    public static string Of(Type row) => row.GetCustomAttributes(typeof(TableAttribute), false) is [TableAttribute attribute] ? attribute.Name : row.Name;
+    public static string GetTableName(Type row) =>
+        row.GetCustomAttributes(typeof(TableAttribute), false) is [TableAttribute attribute] ? attribute.Name : row.Name;
 }

@@ -9,11 +9,11 @@ readonly struct NodeReader(TemplateNode node, TemplateErrorHandler reportError)
         try { return TextValue.Read<T>(text); }
         catch (FormatException failure)
         {
-            reportError(node.WriterOf(name), $"{name}: {failure.Message}");
+            reportError(node.GetSource(name), $"{name}: {failure.Message}");
             return defaultValue;
         }
     }
 
     public bool Has(string name) => node[name] != null;
-    public void ReportError(string attribute, string message) => reportError(node.WriterOf(attribute), message);
+    public void ReportError(string attribute, string message) => reportError(node.GetSource(attribute), message);
 }

@@ -44,7 +44,8 @@ sealed class ObjectPlan
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
             if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
-            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.Read(node.WriterOf(name), name[(dot + 1)..], text, reportError);
+            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.ReadAttribute(node.GetSource(name), name[(dot + 1)..], text,
+                reportError);
         }
     }
 
@@ -60,10 +61,10 @@ sealed class ObjectPlan
         return components[^1];
     }
 
-    public SceneObject Make(string name, SceneObject? parent, bool active)
+    public SceneObject CreateObject(string name, SceneObject? parent, bool active)
     {
         var made = new SceneObject(name, parent, active) { Tag = tag };
-        if (layer != null) made.Layer = Layers.Get(layer);
+        if (layer != null) made.Layer = Layers.GetOrCreate(layer);
         // Children of widgets and objects with a Graphic are widgets themselves, unless the template gives them a position in the world ("at").
         var isWidget = !isWorld
             && (area.IsSpecified || parent?.RectTransform != null || components.Exists(static c => typeof(Graphic).IsAssignableFrom(c.Type.Type)));

@@ -32,13 +32,13 @@ sealed class PackageEntry
     public string Name { get; }
     public string Kind { get; }
     public float Sharpness { get; } = 1;
-    public Type Type => AssetReaders.TypeOf(Kind);
+    public Type Type => AssetReaders.GetAssetType(Kind);
     public bool HasFailed { get; private set; }
 
     /// <summary>Returns whether the asset has this name, which can include any number of its folders.</summary>
-    public bool IsCalled(string name) => IsCalled(Path, name);
+    public bool HasName(string name) => HasName(Path, name);
 
-    public static bool IsCalled(string path, string name) =>
+    public static bool HasName(string path, string name) =>
         path.EndsWith(name, StringComparison.Ordinal) && (name.Length == path.Length || path[^(name.Length + 1)] == '/');
 
     public Asset? Load()
@@ -56,7 +56,7 @@ sealed class PackageEntry
         }
     }
 
-    /// <summary>Unpacks the entry. The buffer gets the entry's size from the start, because growing and copying it is slow for music.</summary>
+    /// <summary>Decompresses the asset. The buffer gets the asset's size from the start, because growing and copying it is slow for music.</summary>
     /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
     byte[] ReadAll()
     {

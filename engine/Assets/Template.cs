@@ -18,7 +18,7 @@ public sealed class Template : Asset
 
     // Created on first use, because the templates and assets that it refers to may be loaded after this one.
     TemplatePlan Plan => plan ??= new(
-        TemplateUse.Expand(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
+        TemplateUse.ExpandUses(root.Copy(), static name => Assets.Find<Template>(name)?.root, LogError), LogError);
 
     static void LogError(TemplateNode at, string message) => Log.Error($"{at.File}({at.Line}): {message}");
 
@@ -28,7 +28,7 @@ public sealed class Template : Asset
     /// </summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)
     {
-        var made = Plan.Make(Name, parent);
+        var made = Plan.CreateObjects(Name, parent);
         made.SetActive(active);
         return made;
     }
@@ -45,5 +45,5 @@ public sealed class Template : Asset
     }
 
     /// <summary>Creates the children of the template's root element as root objects of the active scene.</summary>
-    internal void BuildScene() => Plan.MakeChildren();
+    internal void BuildScene() => Plan.CreateChildren();
 }

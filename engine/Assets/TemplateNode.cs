@@ -18,10 +18,10 @@ sealed class TemplateNode(string element, string file, int line)
     public string Name => this["name"] ?? "";
 
     /// <summary>Returns the element that set an attribute or added a component in "with": this one, or an element that uses this template.</summary>
-    public TemplateNode WriterOf(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
+    public TemplateNode GetSource(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
 
     /// <summary>Replaces attributes by those of another element, with one exception. Components in "with" are added instead.</summary>
-    public void Override(TemplateNode by, string except)
+    public void OverrideAttributes(TemplateNode by, string except)
     {
         overrides ??= [];
         foreach (var (name, value) in by.Attributes)
@@ -38,16 +38,16 @@ sealed class TemplateNode(string element, string file, int line)
     }
 
     /// <summary>Parses the XML of a template. Throws an <see cref="XmlException"/> with the line number if it is invalid.</summary>
-    public static TemplateNode Read(string xml, string file) => Of(XElement.Parse(xml, LoadOptions.SetLineInfo), file);
+    public static TemplateNode Read(string xml, string file) => FromXml(XElement.Parse(xml, LoadOptions.SetLineInfo), file);
 
-    public static TemplateNode Of(XElement xml, string file)
+    public static TemplateNode FromXml(XElement xml, string file)
     {
         var node = new TemplateNode(xml.Name.LocalName, file, ((IXmlLineInfo)xml).LineNumber);
         foreach (var attribute in xml.Attributes()) node.Attributes[attribute.Name.LocalName] = attribute.Value;
         foreach (var child in xml.Elements())
             // Long values can also be written as a child element: <animator.clips> ... </animator.clips>
             if (child.Name.LocalName.Contains('.')) node.Attributes[child.Name.LocalName] = GetContent(child);
-            else node.Children.Add(Of(child, file));
+            else node.Children.Add(FromXml(child, file));
         return node;
     }
 

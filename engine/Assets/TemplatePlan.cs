@@ -10,7 +10,7 @@ sealed class TemplatePlan
 
     public TemplatePlan(TemplateNode root, TemplateErrorHandler reportError)
     {
-        Add(root, -1, 0, reportError);
+        AddElement(root, -1, 0, reportError);
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
                 foreach (var (at, attribute, text) in component.Links)
@@ -24,7 +24,7 @@ sealed class TemplatePlan
     /// Adds an element with its descendants. Its outlet is registered with the nearest ancestor that has an <see cref="Outlets"/>
     /// component, or with the root.
     /// </summary>
-    void Add(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
+    void AddElement(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
     {
         var index = objects.Count;
         nodes.Add(node);
@@ -32,11 +32,11 @@ sealed class TemplatePlan
         if (node["outlet"] is { } name)
         {
             if (!outlets.TryGetValue(outletOwner, out var list)) outlets[outletOwner] = list = [];
-            if (list.Exists(o => o.Name == name)) reportError(node.WriterOf("outlet"), $"There are two outlets '{name}'.");
+            if (list.Exists(o => o.Name == name)) reportError(node.GetSource("outlet"), $"There are two outlets '{name}'.");
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
-        foreach (var child in node.Children) Add(child, index, outletOwner, reportError);
+        foreach (var child in node.Children) AddElement(child, index, outletOwner, reportError);
     }
 
     /// <summary>
@@ -55,27 +55,28 @@ sealed class TemplatePlan
     }
 
     /// <summary>Creates all objects of the template. The root is inactive and gets this name.</summary>
-    public SceneObject Make(string name, SceneObject? parent)
+    public SceneObject CreateObjects(string name, SceneObject? parent)
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 0; i < made.Length; i++)
-            made[i] = i == 0 ? objects[i].Make(name, parent, false) : objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].IsOwnActive);
-        Connect(made);
+            made[i] = i == 0 ? objects[i].CreateObject(name, parent, false)
+                : objects[i].CreateObject(objects[i].Name, made[objects[i].Parent], objects[i].IsOwnActive);
+        SetReferences(made);
         return made[0]!;
     }
 
     /// <summary>Creates the children of the template's root as root objects. They become active only after all references between them were set.</summary>
-    public void MakeChildren()
+    public void CreateChildren()
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 1; i < made.Length; i++)
-            made[i] = objects[i].Make(objects[i].Name, made[objects[i].Parent], objects[i].Parent != 0 && objects[i].IsOwnActive);
-        Connect(made);
+            made[i] = objects[i].CreateObject(objects[i].Name, made[objects[i].Parent], objects[i].Parent != 0 && objects[i].IsOwnActive);
+        SetReferences(made);
         for (var i = 1; i < made.Length; i++)
             if (objects[i].Parent == 0 && objects[i].IsOwnActive) made[i]!.SetActive(true);
     }
 
-    void Connect(SceneObject?[] made)
+    void SetReferences(SceneObject?[] made)
     {
         foreach (var (index, type, attribute, targets) in links)
             attribute.Set(made[index]!.Get(type.Type)!, attribute.CreateValue(targets.Length, (i, wanted) =>

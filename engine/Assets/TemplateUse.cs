@@ -11,9 +11,9 @@ static class TemplateUse
 {
     const int MaxDepth = 16;
 
-    public static TemplateNode Expand(TemplateNode node, Func<string, TemplateNode?> find, TemplateErrorHandler reportError, int depth = 0)
+    public static TemplateNode ExpandUses(TemplateNode node, Func<string, TemplateNode?> find, TemplateErrorHandler reportError, int depth = 0)
     {
-        for (var i = 0; i < node.Children.Count; i++) node.Children[i] = Expand(node.Children[i], find, reportError, depth);
+        for (var i = 0; i < node.Children.Count; i++) node.Children[i] = ExpandUses(node.Children[i], find, reportError, depth);
         if (node.Element != "use") return node;
 
         var name = node["template"] ?? "";
@@ -22,15 +22,15 @@ static class TemplateUse
             reportError(node, depth == MaxDepth ? $"The template '{name}' uses itself." : $"There is no template '{name}'.");
             return new("object", node.File, node.Line);
         }
-        var copy = Expand(other.Copy(), find, reportError, depth + 1);
+        var copy = ExpandUses(other.Copy(), find, reportError, depth + 1);
         copy.Attributes.TryAdd("name", Asset.GetName(name));
-        copy.Override(node, "template");
+        copy.OverrideAttributes(node, "template");
         foreach (var child in node.Children)
         {
             if (child.Element != "set") copy.Children.Add(child);
             else if (copy.Find(child["object"] ?? ".") is { } target)
             {
-                target.Override(child, "object");
+                target.OverrideAttributes(child, "object");
                 target.Children.AddRange(child.Children);
             }
             else reportError(child, $"The template '{name}' has no object '{child["object"]}'.");

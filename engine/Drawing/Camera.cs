@@ -25,7 +25,7 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public int Depth { get; set; }
-    /// <summary>Bit mask of the object layers that the camera shows; see <see cref="Layers.Mask"/>.</summary>
+    /// <summary>Bit mask of the object layers that the camera shows; see <see cref="Layers.GetMask"/>.</summary>
     public uint Mask { get; set; } = Layers.All;
     public ClearKind Clear { get; set; }
     public Colour Background { get; set; } = Colour.Clear;
@@ -91,7 +91,7 @@ public sealed class Camera : Component
     {
         var seen = Vector3.Transform(point, View);
         var half = ScreenSize / 2;
-        var place = new Vector2(seen.X, seen.Y) / UnitsPerHalfHeight(seen.Z) * half.Y;
+        var place = new Vector2(seen.X, seen.Y) / GetUnitsPerHalfHeight(seen.Z) * half.Y;
         return new(half * (Vector2.One + Offset) + place, seen.Z);
     }
 
@@ -99,18 +99,18 @@ public sealed class Camera : Component
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var half = ScreenSize / 2;
-        var place = (new Vector2(point.X, point.Y) - half * (Vector2.One + Offset)) / half.Y * UnitsPerHalfHeight(point.Z);
+        var place = (new Vector2(point.X, point.Y) - half * (Vector2.One + Offset)) / half.Y * GetUnitsPerHalfHeight(point.Z);
         return Object.Position + Vector3.Transform(new(place, point.Z), Object.Rotation);
     }
 
     /// <summary>Returns the ray that passes through a screen position. It starts at the camera's near plane.</summary>
-    public Ray ScreenRay(Vector2 point)
+    public Ray GetScreenRay(Vector2 point)
     {
         var origin = ScreenToWorld(new(point, Near));
         return new(origin, Vector3.Normalize(ScreenToWorld(new(point, Near + 1)) - origin));
     }
 
-    float UnitsPerHalfHeight(float distance)
+    float GetUnitsPerHalfHeight(float distance)
     {
         if (Orthographic) return Size;
         // Points at distance 0 aren't on the screen. A tiny distance avoids the division by zero and moves them far outside it.

@@ -36,7 +36,7 @@ public sealed class DrawList
     internal long Number { get; private set; }
 
     /// <summary>Returns the distance of a point in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
-    public float DepthOf(Vector3 point) => Vector3.Dot(point - eye, forward);
+    public float GetDepth(Vector3 point) => Vector3.Dot(point - eye, forward);
 
     internal void Begin(Camera camera, ShadowCasters shadows)
     {
@@ -79,16 +79,17 @@ public sealed class DrawList
     DrawOrder orderAround;
     WindowPlace windowAround;
 
-    internal void Enter(in ClipRegion clip, in DrawOrder order, in WindowPlace window) => (clipAround, orderAround, windowAround) = (clip, order, window);
-    internal void Leave() => (clipAround, orderAround, windowAround) = (default, default, default);
+    internal void BeginWidgetContent(in ClipRegion clip, in DrawOrder order, in WindowPlace window) =>
+        (clipAround, orderAround, windowAround) = (clip, order, window);
+    internal void EndWidgetContent() => (clipAround, orderAround, windowAround) = (default, default, default);
 
     /// <summary>
     /// Returns the final drawing order of an item. Among widgets, flat items without a sorting order are drawn like a widget at their
     /// position in the tree, and meshes are drawn above their canvas.
     /// </summary>
-    DrawOrder PlaceOf(in DrawOrder order, bool isSolid)
+    DrawOrder GetFinalOrder(in DrawOrder order, bool isSolid)
     {
-        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.In(windowAround);
+        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.MoveToWindow(windowAround);
         return isSolid ? orderAround with { Order = orderAround.Order + 1 } : orderAround;
     }
 
@@ -125,8 +126,8 @@ public sealed class DrawList
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, number);
         solids.Add(new()
         {
-            Order = PlaceOf(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
-            Reach = DepthOf(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStatic = isStill,
+            Order = GetFinalOrder(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
+            Reach = GetDepth(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStatic = isStill,
         });
     }
 
@@ -147,7 +148,7 @@ public sealed class DrawList
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()
         {
-            Order = PlaceOf(order, isSolid: false), Texture = texture ?? material?.Texture, Material = material,
+            Order = GetFinalOrder(order, isSolid: false), Texture = texture ?? material?.Texture, Material = material,
             Clip = clipAround.HasInside || clipAround.HasOutside ? clipAround : clip, AreWidgets = areWidgets,
             FirstCorner = corners.Count, Corners = vertices.Length, FirstIndex = triangles.Count, Indices = indices.Length,
         });
@@ -197,20 +198,20 @@ public sealed class DrawList
     const int MaxCorners = ushort.MaxValue + 1;
 
     readonly List<DrawSortKey> places = [];
-    readonly List<DrawCall> steps = [];
+    readonly List<DrawCall> drawCalls = [];
     readonly List<Matrix4x4> instances = [];
     readonly List<DrawVertex> sortedCorners = [];
     readonly List<ushort> sortedTriangles = [];
 
-    internal ReadOnlySpan<DrawCall> Steps => CollectionsMarshal.AsSpan(steps);
+    internal ReadOnlySpan<DrawCall> DrawCalls => CollectionsMarshal.AsSpan(drawCalls);
     internal ReadOnlySpan<Matrix4x4> Instances => CollectionsMarshal.AsSpan(instances);
     internal ReadOnlySpan<DrawVertex> Corners => CollectionsMarshal.AsSpan(sortedCorners);
     internal ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(sortedTriangles);
 
-    internal void MakeSteps()
+    internal void BuildDrawCalls()
     {
         places.Clear();
-        steps.Clear();
+        drawCalls.Clear();
         instances.Clear();
         sortedCorners.Clear();
         sortedTriangles.Clear();
@@ -218,8 +219,8 @@ public sealed class DrawList
         var solid = CollectionsMarshal.AsSpan(solids);
         var flat = CollectionsMarshal.AsSpan(flats);
         for (var i = 0; i < solid.Length; i++)
-            places.Add(DrawSortKey.OfSolid(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
-        for (var i = 0; i < flat.Length; i++) places.Add(DrawSortKey.OfFlat(flat[i].Order, i));
+            places.Add(DrawSortKey.CreateForMesh(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
+        for (var i = 0; i < flat.Length; i++) places.Add(DrawSortKey.CreateForFlat(flat[i].Order, i));
         places.Sort();
 
         var group = DrawSortKey.World;
@@ -229,26 +230,26 @@ public sealed class DrawList
         {
             var begins = place.Group != group;
             if (begins) (group, hasDepth) = (place.Group, place.IsSolid);
-            if (place.IsSolid) AddSolid(solid[place.Index], begins);
-            else AddFlat(flat[place.Index], hasDepth && !flat[place.Index].AreWidgets);
-            if (place.Major == 0) worldSteps = steps.Count;
+            if (place.IsSolid) AddToMeshCalls(solid[place.Index], begins);
+            else AddToFlatCalls(flat[place.Index], hasDepth && !flat[place.Index].AreWidgets);
+            if (place.Major == 0) worldSteps = drawCalls.Count;
         }
         // Draw small near meshes first and the ground last, because the graphics card skips pixels that are already hidden.
-        CollectionsMarshal.AsSpan(steps)[..worldSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
+        CollectionsMarshal.AsSpan(drawCalls)[..worldSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
     }
 
     /// <summary>Returns the number of draw calls up to the last one that needs the depth buffer. All later ones are simply drawn on top.</summary>
-    internal int CountDeepSteps()
+    internal int CountDrawCallsWithDepth()
     {
-        for (var i = steps.Count; i > 0; i--)
-            if (steps[i - 1].TestsDepth) return i;
+        for (var i = drawCalls.Count; i > 0; i--)
+            if (drawCalls[i - 1].TestsDepth) return i;
         return 0;
     }
 
-    void AddSolid(in MeshItem item, bool begins)
+    void AddToMeshCalls(in MeshItem item, bool begins)
     {
-        if (begins || steps.Count == 0 || !Continues(Last, item))
-            steps.Add(new()
+        if (begins || drawCalls.Count == 0 || !CanMerge(Last, item))
+            drawCalls.Add(new()
             {
                 Mesh = item.Mesh, Material = item.Material, Texture = item.Material?.Texture, First = instances.Count,
                 IsMirrored = item.IsMirrored, IsStatic = item.IsStatic, TestsDepth = true, ClearsDepth = begins,
@@ -258,10 +259,10 @@ public sealed class DrawList
         instances.Add(item.Instance);
     }
 
-    void AddFlat(in FlatItem item, bool testsDepth)
+    void AddToFlatCalls(in FlatItem item, bool testsDepth)
     {
-        if (steps.Count == 0 || !Continues(Last, item, testsDepth))
-            steps.Add(new()
+        if (drawCalls.Count == 0 || !CanMerge(Last, item, testsDepth))
+            drawCalls.Add(new()
             {
                 Texture = item.Texture, Material = item.Material, Clip = item.Clip, TestsDepth = testsDepth,
                 First = sortedTriangles.Count, FirstCorner = sortedCorners.Count,
@@ -273,12 +274,12 @@ public sealed class DrawList
         Last.Count += item.Indices;
     }
 
-    ref DrawCall Last => ref CollectionsMarshal.AsSpan(steps)[^1];
+    ref DrawCall Last => ref CollectionsMarshal.AsSpan(drawCalls)[^1];
 
-    static bool Continues(in DrawCall step, in MeshItem item) =>
+    static bool CanMerge(in DrawCall step, in MeshItem item) =>
         step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored && step.IsStatic == item.IsStatic;
 
-    bool Continues(in DrawCall step, in FlatItem item, bool testsDepth) =>
+    bool CanMerge(in DrawCall step, in FlatItem item, bool testsDepth) =>
         step.Mesh == null && step.Texture == item.Texture && step.Material == item.Material && step.TestsDepth == testsDepth
         && step.Clip == item.Clip && sortedCorners.Count + item.Corners - step.FirstCorner <= MaxCorners;
 }

@@ -33,7 +33,7 @@ public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0)
     internal WindowPlace Window { get; private init; } = new(Layer, Order, 0);
 
     /// <summary>Returns the same order as part of a window. An item on another layer than the window is sorted independently of it.</summary>
-    internal DrawOrder In(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
+    internal DrawOrder MoveToWindow(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
 }
 
 /// <summary>

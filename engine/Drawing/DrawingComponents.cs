@@ -18,7 +18,7 @@ sealed class DrawingComponents : IComponentList
             .With("near", c => c.Near, (c, v) => c.Near = v)
             .With("far", c => c.Far, (c, v) => c.Far = v)
             .With("depth", c => c.Depth, (c, v) => c.Depth = v)
-            .With<string[]>("sees", c => [], (c, v) => c.Mask = v.Length == 0 ? Layers.All : Layers.Mask(v))
+            .With<string[]>("sees", c => [], (c, v) => c.Mask = v.Length == 0 ? Layers.All : Layers.GetMask(v))
             // "mask" must follow "sees", because clones copy the attributes in this order: "sees" has no value to copy and resets the mask.
             .With("mask", c => c.Mask, (c, v) => c.Mask = v)
             .With("clear", c => c.Clear, (c, v) => c.Clear = v)

@@ -35,7 +35,7 @@ sealed class FacetedMesh
     public ushort[] Indices { get; }
 
     /// <summary>Returns a mesh with shared vertices, or null if the mesh is smooth or too large for 16-bit indices.</summary>
-    public static FacetedMesh? TryMake(Mesh mesh)
+    public static FacetedMesh? CreateIfFaceted(Mesh mesh)
     {
         if (mesh.Positions.Length > ushort.MaxValue) return null;
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)

@@ -7,7 +7,7 @@ static class FlatQuad
 {
     public static ReadOnlySpan<ushort> Triangles => [0, 1, 2, 2, 3, 0];
 
-    public static void Fill(Span<DrawVertex> corners, Vector3 lowerLeft, Vector3 right, Vector3 up, in SpriteSource source, uint colour)
+    public static void SetVertices(Span<DrawVertex> corners, Vector3 lowerLeft, Vector3 right, Vector3 up, in SpriteSource source, uint colour)
     {
         corners[0] = new() { Position = lowerLeft + up, Uv = source.Min, Colour = colour };
         corners[1] = new() { Position = lowerLeft + up + right, Uv = new(source.Max.X, source.Min.Y), Colour = colour };

@@ -21,7 +21,7 @@ sealed class LineBand
     /// <summary>Builds the triangles of the band. It faces the position <paramref name="eye"/>, or lies flat on the ground if that is null.</summary>
     public void Build(ReadOnlySpan<Vector3> points, float width, float tiling, float passed, Vector3? eye, uint colour)
     {
-        Reserve(points.Length * 3);
+        ReserveVertices(points.Length * 3);
         count = 0;
         var (at, along) = (points[0], -passed);
         var (wayBefore, sideBefore) = (Vector3.Zero, Vector3.Zero);
@@ -68,7 +68,7 @@ sealed class LineBand
         count++;
     }
 
-    void Reserve(int cuts)
+    void ReserveVertices(int cuts)
     {
         if (corners.Length >= cuts * 2) return;
         corners = new DrawVertex[cuts * 4];

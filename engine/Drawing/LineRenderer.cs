@@ -29,6 +29,6 @@ public sealed class LineRenderer : Renderer
         var passed = (float)(Clock.Time * Speed % 1);
         band.Build(CollectionsMarshal.AsSpan(Points), Width, Tiling, passed, eye, Colour.Packed);
         var middle = (Points[0] + Points[^1]) / 2;
-        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(middle)), band.Corners, band.Triangles, null, Material, default);
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.GetDepth(middle)), band.Corners, band.Triangles, null, Material, default);
     }
 }

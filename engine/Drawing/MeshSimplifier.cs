@@ -17,7 +17,7 @@ sealed class MeshSimplifier
     sealed record Face(uint Colour)
     {
         public int[] Corners { get; init; } = [];
-        public bool IsGone => Corners[0] == Corners[1] || Corners[1] == Corners[2] || Corners[2] == Corners[0];
+        public bool IsCollapsed => Corners[0] == Corners[1] || Corners[1] == Corners[2] || Corners[2] == Corners[0];
     }
 
     MeshSimplifier(Mesh mesh, float tolerance)
@@ -27,7 +27,7 @@ sealed class MeshSimplifier
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
             var face = new Face(mesh.Colours[i + 2]) { Corners = [IndexOf(mesh.Positions[i]), IndexOf(mesh.Positions[i + 1]), IndexOf(mesh.Positions[i + 2])] };
-            if (face.IsGone) continue;
+            if (face.IsCollapsed) continue;
             faces.Add(face);
             foreach (var corner in face.Corners) facesAt[corner].Add(face);
         }
@@ -47,7 +47,7 @@ sealed class MeshSimplifier
     {
         var coarse = new MeshSimplifier(mesh, tolerance);
         while (coarse.TryCollapseBestEdge()) { }
-        return coarse.Build(mesh.Name);
+        return coarse.BuildMesh(mesh.Name);
     }
 
     Vector3 GetCross(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
@@ -59,12 +59,12 @@ sealed class MeshSimplifier
     void AddPlanes(Face face)
     {
         var normal = Vector3.Normalize(GetCross(face));
-        foreach (var corner in face.Corners) errors[corner] += Quadric.Of(points[corner], normal);
+        foreach (var corner in face.Corners) errors[corner] += Quadric.CreateFromPlane(points[corner], normal);
         for (var i = 0; i < 3; i++)
         {
             var (from, to) = (face.Corners[i], face.Corners[(i + 1) % 3]);
             if (facesAt[from].Exists(other => other != face && other.Colour == face.Colour && other.Corners.Contains(to))) continue;
-            var plane = Quadric.Of(points[from], Vector3.Normalize(Vector3.Cross(points[to] - points[from], normal)));
+            var plane = Quadric.CreateFromPlane(points[from], Vector3.Normalize(Vector3.Cross(points[to] - points[from], normal)));
             errors[from] += plane;
             errors[to] += plane;
         }
@@ -79,7 +79,7 @@ sealed class MeshSimplifier
                 var (a, b) = (face.Corners[i], face.Corners[(i + 1) % 3]);
                 var sum = errors[a] + errors[b];
                 foreach (var candidate in (ReadOnlySpan<Vector3>)[points[a], points[b], (points[a] + points[b]) / 2])
-                    if (sum.At(candidate) is var error && error < best && !WouldFlipFace(a, b, candidate) && !WouldFlipFace(b, a, candidate))
+                    if (sum.GetError(candidate) is var error && error < best && !WouldFlipFace(a, b, candidate) && !WouldFlipFace(b, a, candidate))
                         (best, kept, gone, place) = (error, a, b, candidate);
             }
         if (kept < 0) return false;
@@ -89,10 +89,10 @@ sealed class MeshSimplifier
         foreach (var face in facesAt[gone])
         {
             face.Corners[Array.IndexOf(face.Corners, gone)] = kept;
-            if (!face.IsGone) facesAt[kept].Add(face);
+            if (!face.IsCollapsed) facesAt[kept].Add(face);
         }
-        faces.RemoveAll(static face => face.IsGone);
-        foreach (var list in facesAt) list.RemoveAll(static face => face.IsGone);
+        faces.RemoveAll(static face => face.IsCollapsed);
+        foreach (var list in facesAt) list.RemoveAll(static face => face.IsCollapsed);
         return true;
     }
 
@@ -112,7 +112,7 @@ sealed class MeshSimplifier
         return false;
     }
 
-    Mesh Build(string name)
+    Mesh BuildMesh(string name)
     {
         var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(GetCross(face)), face.Colour))
             .ToList();
@@ -123,13 +123,13 @@ sealed class MeshSimplifier
     /// <summary>The error of a corner: calculates the mean squared distance of a point from a set of planes.</summary>
     readonly record struct Quadric(Vector3 Squares, Vector3 Products, Vector3 Linear, float Constant, int Planes)
     {
-        public static Quadric Of(Vector3 point, Vector3 n)
+        public static Quadric CreateFromPlane(Vector3 point, Vector3 n)
         {
             var away = -Vector3.Dot(point, n);
             return new(n * n, new(n.X * n.Y, n.X * n.Z, n.Y * n.Z), n * away, away * away, 1);
         }
 
-        public float At(Vector3 p) =>
+        public float GetError(Vector3 p) =>
             (Vector3.Dot(Squares, p * p) + 2 * (Vector3.Dot(Products, new(p.X * p.Y, p.X * p.Z, p.Y * p.Z)) + Vector3.Dot(Linear, p)) + Constant) / Planes;
 
         public static Quadric operator +(Quadric a, Quadric b) =>

@@ -63,8 +63,8 @@ public sealed class ParticleRenderer : Renderer
     internal override void Draw(DrawList list)
     {
         if (count == 0) return;
-        Reserve(count);
-        var source = Sprite != null ? SpriteSource.Of(Sprite) : ParticleShapes.SourceOf(Shape);
+        ReserveVertices(count);
+        var source = Sprite != null ? SpriteSource.Create(Sprite) : ParticleShapes.GetSource(Shape);
         var view = IsFlat ? Object : list.Camera.Object;
         var (right, up) = (view.Right, IsFlat ? view.Forward : view.Up);
         var scale = Object.WorldScale.X;
@@ -95,9 +95,9 @@ public sealed class ParticleRenderer : Renderer
             var (sin, cos) = MathF.SinCos(turn);
             var along = (right * cos + up * sin) * extent.X;
             var across = (up * cos - right * sin) * extent.Y;
-            FlatQuad.Fill(corners.AsSpan(i * 4, 4), place - (along + across) / 2, along, across, source, paint.Packed);
+            FlatQuad.SetVertices(corners.AsSpan(i * 4, 4), place - (along + across) / 2, along, across, source, paint.Packed);
         }
-        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(Object.Position)), corners.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6),
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.GetDepth(Object.Position)), corners.AsSpan(0, count * 4), triangles.AsSpan(0, count * 6),
             source.Texture, Material, default);
     }
 
@@ -128,7 +128,7 @@ public sealed class ParticleRenderer : Renderer
         return i + 1 < steps.Length ? Colour.Lerp(steps[i], steps[i + 1], at - i) : steps[i];
     }
 
-    static void Reserve(int quads)
+    static void ReserveVertices(int quads)
     {
         if (corners.Length >= quads * 4) return;
         corners = new DrawVertex[quads * 8];
@@ -185,7 +185,7 @@ public sealed class ParticleRenderer : Renderer
         if (!IsPlaying) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         RemoveExpired();
-        if (isOpen && time >= 0) Emit();
+        if (isOpen && time >= 0) EmitDueParticles();
         lastPlace = Object.Position;
     }
 
@@ -198,15 +198,15 @@ public sealed class ParticleRenderer : Renderer
     }
 
     /// <summary>Emits all particles that are due. If a frame was long, these can belong to several rounds of a looping effect.</summary>
-    void Emit()
+    void EmitDueParticles()
     {
         while (isOpen)
         {
             var until = MathF.Min(time - round, Duration);
             foreach (var burst in Bursts)
-                if (burst.X > emitted && burst.X <= until) Add((int)burst.Y, burst.X, burst.X);
+                if (burst.X > emitted && burst.X <= until) AddParticles((int)burst.Y, burst.X, burst.X);
             owed += (until - MathF.Max(emitted, 0)) * Rate;
-            Add((int)owed, MathF.Max(emitted, 0), until);
+            AddParticles((int)owed, MathF.Max(emitted, 0), until);
             owed -= (int)owed;
             emitted = until;
             if (until < Duration) return;
@@ -216,7 +216,7 @@ public sealed class ParticleRenderer : Renderer
         }
     }
 
-    void Add(int more, float from, float to)
+    void AddParticles(int more, float from, float to)
     {
         more = Math.Min(more, MaxParticles - count);
         if (count + more > particles.Length) Array.Resize(ref particles, Math.Max(count + more, particles.Length * 2));

@@ -11,7 +11,7 @@ static class ParticleShapes
 
     static Texture? picture;
 
-    public static SpriteSource SourceOf(ParticleShape shape)
+    public static SpriteSource GetSource(ParticleShape shape)
     {
         var (cell, size) = shape == ParticleShape.Confetti ? (ParticleShape.Square, new Vector2(0.6f, 1)) : (shape, Vector2.One);
         var part = new Vector2(1f / Columns, 1f / Rows);

@@ -4,5 +4,5 @@ namespace Engine;
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    public Vector3 At(float distance) => Origin + Direction * distance;
+    public Vector3 GetPoint(float distance) => Origin + Direction * distance;
 }

@@ -43,12 +43,12 @@ sealed class RenderQuality(bool isSoftware)
     /// Adjusts the quality after each frame. <paramref name="milliseconds"/> is the time that the frame took, and
     /// <paramref name="now"/> the current time in seconds.
     /// </summary>
-    public void Follow(object? currentScene, float milliseconds, double now)
+    public void Update(object? currentScene, float milliseconds, double now)
     {
         if (currentScene != scene)
         {
             scene = currentScene;
-            Wait(now + FirstWait);
+            PauseMeasuring(now + FirstWait);
         }
         if (now < waitsUntil) return;
         times[count++ % Frames] = milliseconds;
@@ -67,15 +67,15 @@ sealed class RenderQuality(bool isSoftware)
         patience = now - steppedUpAt < ShortStay ? MathF.Min(patience * 2, MaxPatience) : MinPatience;
         at++;
         steppedAt = now;
-        Wait(now + WaitAfterStep);
+        PauseMeasuring(now + WaitAfterStep);
     }
 
     void StepUp(double now)
     {
         at--;
         steppedAt = steppedUpAt = now;
-        Wait(now + WaitAfterStep);
+        PauseMeasuring(now + WaitAfterStep);
     }
 
-    void Wait(double until) => (waitsUntil, count) = (until, 0);
+    void PauseMeasuring(double until) => (waitsUntil, count) = (until, 0);
 }

@@ -13,10 +13,10 @@ sealed class RenderQueue
 
     public ShadowCasters Casters { get; } = new();
 
-    /// <summary>See <see cref="DrawList.SmallSize"/>.</summary>
+    /// <summary>Size in screen pixels below which meshes are replaced by versions with fewer triangles.</summary>
     public int SmallSize { get; set; } = 110;
 
-    /// <summary>See <see cref="DrawList.SeesAll"/>.</summary>
+    /// <summary>Whether meshes outside the cameras' views are collected, too.</summary>
     public bool SeesAll { get; set; }
 
     public void Collect()
@@ -26,17 +26,17 @@ sealed class RenderQueue
         count = 0;
         foreach (var camera in cameras)
         {
-            var list = Next();
+            var list = AddList();
             list.Begin(camera, Casters);
-            Fill(list, camera.Mask);
+            FillList(list, camera.Mask);
         }
-        var overlay = Next();
+        var overlay = AddList();
         overlay.BeginOverlay(Casters);
-        Fill(overlay, Layers.All);
-        Casters.Finish();
+        FillList(overlay, Layers.All);
+        Casters.UpdateStaticVersion();
     }
 
-    DrawList Next()
+    DrawList AddList()
     {
         if (count == lists.Count) lists.Add(new());
         (lists[count].SmallSize, lists[count].SeesAll) = (SmallSize, SeesAll);
@@ -62,13 +62,13 @@ sealed class RenderQueue
         return a.Depth < b.Depth;
     }
 
-    static void Fill(DrawList list, uint mask)
+    static void FillList(DrawList list, uint mask)
     {
         // Draw canvases first: they also draw the renderers among their widgets, which the second loop then skips.
         for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);
         for (var i = 0; i < Renderers.All.Count; i++)
             if (Renderers.All[i] is not Canvas && Renderers.All[i].DrawnIn != list.Number) Draw(Renderers.All[i], list, mask);
-        list.MakeSteps();
+        list.BuildDrawCalls();
     }
 
     internal static void Draw(Renderer renderer, DrawList list, uint mask)

@@ -36,7 +36,7 @@ sealed class ShadowBlobs
             var space = caster.World * sunSpace;
             var place = Vector3.Transform(caster.Mesh.Centre, space);
             if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) continue;
-            foreach (ref readonly var slice in slicesOf.GetValue(caster.Mesh, static mesh => SolidSlice.Cut(mesh)).AsSpan()) Add(slice, space);
+            foreach (ref readonly var slice in slicesOf.GetValue(caster.Mesh, static mesh => SolidSlice.CutMesh(mesh)).AsSpan()) Add(slice, space);
         }
     }
 
@@ -44,7 +44,7 @@ sealed class ShadowBlobs
     {
         var centre = Vector3.Transform(slice.Centre, space);
         Vector3 across = new(space.M11, space.M21, space.M31), up = new(space.M12, space.M22, space.M32);
-        var (xx, xy, yy) = (slice.Spread(across, across), slice.Spread(across, up), slice.Spread(up, up));
+        var (xx, xy, yy) = (slice.GetCovariance(across, across), slice.GetCovariance(across, up), slice.GetCovariance(up, up));
         if (xx <= 0) return;
         // Two half axes of the ellipse that has the same extent as the slice.
         var first = new Vector2(xx, xy) / MathF.Sqrt(xx);

@@ -35,7 +35,7 @@ sealed class ShadowCasters
     }
 
     /// <summary>Updates <see cref="StaticVersion"/> after all objects of the frame were added.</summary>
-    public void Finish()
+    public void UpdateStaticVersion()
     {
         var before = CollectionsMarshal.AsSpan(previousStatics);
         var differs = !Static.SequenceEqual(before);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 static class ShellMesh
 {
-    public static Mesh Of(Mesh mesh)
+    public static Mesh Create(Mesh mesh)
     {
         var (normals, neighbours) = (new Dictionary<Vector3, Vector3>(), new Dictionary<Vector3, (Vector3 Sum, int Count)>());
         for (var i = 0; i < mesh.Positions.Length; i++)

@@ -22,10 +22,10 @@ readonly struct SolidSlice
     /// Returns the squared half width of the slice in a direction if both parameters are equal, otherwise the covariance of the two
     /// directions.
     /// </summary>
-    public float Spread(Vector3 a, Vector3 b) => Vector3.Dot(a, alongX * b.X + alongY * b.Y + alongZ * b.Z);
+    public float GetCovariance(Vector3 a, Vector3 b) => Vector3.Dot(a, alongX * b.X + alongY * b.Y + alongZ * b.Z);
 
     /// <summary>Divides a mesh into horizontal slices. They are measured by surface area, so that spears and other thin parts hardly count.</summary>
-    public static SolidSlice[] Cut(Mesh mesh)
+    public static SolidSlice[] CutMesh(Mesh mesh)
     {
         var slices = new List<SolidSlice>(Count);
         var height = (mesh.Max.Y - mesh.Min.Y) / Count;

@@ -20,7 +20,7 @@ public sealed class SpriteRenderer : Renderer
         var right = view.Right * Sprite.Size.X * scale.X;
         var up = view.Up * Sprite.Size.Y * scale.Y;
         var corner = place - right * Sprite.Pivot.X - up * Sprite.Pivot.Y;
-        var source = SpriteSource.Of(Sprite);
+        var source = SpriteSource.Create(Sprite);
         if (Material != null && Material.TryGet("_Progress", out var filled))
         {
             // Progress bars show only this share of the sprite, from the left.
@@ -30,7 +30,7 @@ public sealed class SpriteRenderer : Renderer
             source = source with { Max = new(source.Min.X + (source.Max.X - source.Min.X) * part, source.Max.Y) };
         }
         Span<DrawVertex> corners = stackalloc DrawVertex[4];
-        FlatQuad.Fill(corners, corner, right, up, source, Colour.Packed);
-        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(place)), corners, FlatQuad.Triangles, Sprite.Texture, Material, default);
+        FlatQuad.SetVertices(corners, corner, right, up, source, Colour.Packed);
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.GetDepth(place)), corners, FlatQuad.Triangles, Sprite.Texture, Material, default);
     }
 }

@@ -53,8 +53,8 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     public void Apply() => Apply(0, Height);
 
     /// <summary>
-    /// Uploads changed pixels to the graphics card before the next use. Only <paramref name="rows"/> rows from <paramref name="top"/>
-    /// on are uploaded.
+    /// Marks <paramref name="rows"/> rows from <paramref name="top"/> on as changed. They are uploaded to the graphics card before
+    /// the texture is drawn again.
     /// </summary>
     public void Apply(int top, int rows)
     {

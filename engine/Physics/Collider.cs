@@ -25,7 +25,7 @@ public abstract class Collider : Component
         get
         {
             if (!isOutdated && placeVersion == Object.PlaceVersion) return ref shape;
-            var (half, radius) = Measure(Vector3.Abs(Object.WorldScale));
+            var (half, radius) = GetShapeSize(Vector3.Abs(Object.WorldScale));
             shape = new(Object.ToWorld(Centre), Object.Rotation, half, radius);
             placeVersion = Object.PlaceVersion;
             isOutdated = false;
@@ -34,7 +34,7 @@ public abstract class Collider : Component
     }
 
     /// <summary>Returns half the side lengths and the radius of the shape, multiplied by the object's scale.</summary>
-    private protected abstract (Vector3 Half, float Radius) Measure(Vector3 scale);
+    private protected abstract (Vector3 Half, float Radius) GetShapeSize(Vector3 scale);
 
     private protected void MarkChanged()
     {
@@ -54,13 +54,13 @@ public abstract class Collider : Component
 public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set { field = value; MarkChanged(); } } = Vector3.One;
-    private protected override (Vector3, float) Measure(Vector3 scale) => (Vector3.Abs(Size) * scale / 2, 0);
+    private protected override (Vector3, float) GetShapeSize(Vector3 scale) => (Vector3.Abs(Size) * scale / 2, 0);
 }
 
 public sealed class SphereCollider : Collider
 {
     public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;
-    private protected override (Vector3, float) Measure(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    private protected override (Vector3, float) GetShapeSize(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
 }
 
 /// <summary>A capsule along the object's y axis. The height includes both caps.</summary>
@@ -69,7 +69,7 @@ public sealed class CapsuleCollider : Collider
     public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;
     public float Height { get; set { field = value; MarkChanged(); } } = 2;
 
-    private protected override (Vector3, float) Measure(Vector3 scale)
+    private protected override (Vector3, float) GetShapeSize(Vector3 scale)
     {
         var radius = Radius * MathF.Max(scale.X, scale.Z);
         return (new(0, MathF.Max(0, Height * scale.Y / 2 - radius), 0), radius);

@@ -29,7 +29,7 @@ public static class Physics
         {
             if (!CanBeHit(collider, mask) || !collider.Shape.Intersects(ray, out var distance, out var normal) || distance > nearest) continue;
             nearest = distance;
-            hit = new(collider, ray.At(distance), normal, distance);
+            hit = new(collider, ray.GetPoint(distance), normal, distance);
         }
         return hit.Collider != null;
     }

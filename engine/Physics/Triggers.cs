@@ -18,30 +18,30 @@ static class Triggers
 
     public static void Update()
     {
-        FindLeft();
+        FindExits();
         NotifyAll(entered: false);
         foreach (var body in BodyWorld.Bodies)
-            foreach (var mover in body.Colliders) FindEntered(body, mover);
+            foreach (var mover in body.Colliders) FindEntries(body, mover);
         NotifyAll(entered: true);
     }
 
-    static void FindLeft()
+    static void FindExits()
     {
         foreach (var pair in touching)
-            if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !Touch(pair.Mover, pair.Other)) changes.Add(pair);
+            if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !AreTouching(pair.Mover, pair.Other)) changes.Add(pair);
         foreach (var pair in changes) touching.Remove(pair);
     }
 
-    static void FindEntered(Body body, Collider mover)
+    static void FindEntries(Body body, Collider mover)
     {
         foreach (var other in Physics.Colliders)
         {
             if (!mover.IsTrigger && !other.IsTrigger || body.Colliders.Contains(other) || touching.Contains((other, mover))) continue;
-            if (Touch(mover, other) && touching.Add((mover, other))) changes.Add((mover, other));
+            if (AreTouching(mover, other) && touching.Add((mover, other))) changes.Add((mover, other));
         }
     }
 
-    static bool Touch(Collider a, Collider b) => a.Shape.Reach > 0 && b.Shape.Reach > 0 && a.Shape.Overlaps(b.Shape);
+    static bool AreTouching(Collider a, Collider b) => a.Shape.Reach > 0 && b.Shape.Reach > 0 && a.Shape.Overlaps(b.Shape);
 
     /// <summary>
     /// Notifies both sides of all contacts that have begun or ended. Listeners may destroy any object, so each collider is checked

@@ -11,7 +11,7 @@ public static class Angles
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
     /// <summary>Returns the Euler angles of a rotation in degrees, each from 0 to 360.</summary>
-    public static Vector3 Of(Quaternion q)
+    public static Vector3 GetEulerAngles(Quaternion q)
     {
         var m = Matrix4x4.CreateFromQuaternion(q);
         var sin = Math.Clamp(-m.M32, -1, 1);
@@ -27,10 +27,10 @@ public static class Angles
             yaw = MathF.Atan2(-m.M13, m.M11);
             roll = 0;
         }
-        return new(Circle(pitch), Circle(yaw), Circle(roll));
+        return new(ToPositiveDegrees(pitch), ToPositiveDegrees(yaw), ToPositiveDegrees(roll));
     }
 
-    static float Circle(float radians)
+    static float ToPositiveDegrees(float radians)
     {
         var degrees = radians * ToDegrees;
         if (MathF.Abs(degrees) < 1e-4f) return 0;
@@ -38,7 +38,7 @@ public static class Angles
     }
 
     /// <summary>Returns the rotation whose forward axis points along <paramref name="direction"/>.</summary>
-    public static Quaternion RotationTowards(Vector3 direction, Vector3 up)
+    public static Quaternion GetLookRotation(Vector3 direction, Vector3 up)
     {
         var z = Vector3.Normalize(direction);
         var x = Vector3.Cross(up, z);
@@ -52,7 +52,7 @@ public static class Angles
     /// Returns the shortest rotation that turns the up axis to <paramref name="direction"/>. For straight down, it turns about z, so
     /// that objects in the x-y plane stay in that plane.
     /// </summary>
-    public static Quaternion FromUpright(Vector3 direction)
+    public static Quaternion GetRotationFromUp(Vector3 direction)
     {
         var way = Vector3.Normalize(direction);
         return way.Y < -0.99999f ? new(Vector3.UnitZ, 0) : Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, way), 1 + way.Y));

@@ -8,15 +8,15 @@ sealed class BranchCopy
 {
     readonly Dictionary<object, object> copies = [];
 
-    public SceneObject Make(SceneObject original, SceneObject? parent, bool active)
+    public SceneObject CopyBranch(SceneObject original, SceneObject? parent, bool active)
     {
-        var copy = MakeObject(original, parent, false);
+        var copy = CopyObject(original, parent, false);
         CopyAttributes(original);
         copy.SetActive(active);
         return copy;
     }
 
-    SceneObject MakeObject(SceneObject original, SceneObject? parent, bool active)
+    SceneObject CopyObject(SceneObject original, SceneObject? parent, bool active)
     {
         var copy = new SceneObject(original.Name, parent, active)
         {
@@ -24,19 +24,19 @@ sealed class BranchCopy
             LocalPosition = original.LocalPosition, LocalRotation = original.LocalRotation, LocalScale = original.LocalScale,
         };
         copies[original] = copy;
-        for (var i = 0; i < original.Components.Count; i++) copies[original.Components[i]] = MakeComponent(copy, i, original.Components[i].GetType());
-        foreach (var child in original.Children) MakeObject(child, copy, child.IsOwnActive);
+        for (var i = 0; i < original.Components.Count; i++) copies[original.Components[i]] = GetOrAddComponent(copy, i, original.Components[i].GetType());
+        foreach (var child in original.Children) CopyObject(child, copy, child.IsOwnActive);
         return copy;
     }
 
     /// <summary>Adds a component of this type to the copy. If an earlier component has already added it at this index, returns that one.</summary>
-    static Component MakeComponent(SceneObject copy, int index, Type type) =>
+    static Component GetOrAddComponent(SceneObject copy, int index, Type type) =>
         index < copy.Components.Count && copy.Components[index].GetType() == type ? copy.Components[index] : copy.Add(type);
 
     void CopyAttributes(SceneObject original)
     {
         foreach (var component in original.Components)
-            foreach (var attribute in ComponentTypes.Nearest(component.GetType()).Attributes.Values)
+            foreach (var attribute in ComponentTypes.GetNearest(component.GetType()).Attributes.Values)
                 attribute.Copy(component, (Component)copies[component], this);
         foreach (var child in original.Children) CopyAttributes(child);
     }
@@ -45,13 +45,13 @@ sealed class BranchCopy
     /// Returns the value for the copy. Objects and components of the branch are replaced by their copies, arrays are cloned, and all
     /// other values are shared.
     /// </summary>
-    public object? Map(object? value)
+    public object? GetCopiedValue(object? value)
     {
         if (value is Array array)
         {
             var own = (Array)array.Clone();
             if (!own.GetType().GetElementType()!.IsValueType)
-                for (var i = 0; i < own.Length; i++) own.SetValue(Map(own.GetValue(i)), i);
+                for (var i = 0; i < own.Length; i++) own.SetValue(GetCopiedValue(own.GetValue(i)), i);
             return own;
         }
         return value != null && copies.TryGetValue(value, out var copy) ? copy : value;

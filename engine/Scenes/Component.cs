@@ -25,7 +25,7 @@ public abstract partial class Component
         {
             if (enabled == value) return;
             enabled = value;
-            if (IsCreated) RefreshEnabled();
+            if (IsCreated) UpdateEnabled();
         }
     }
 
@@ -77,25 +77,25 @@ public abstract partial class Component
         if (IsCreated || ended) return;
         IsCreated = true;
         HookList.Register(this);
-        Call(static c => c.OnCreated());
+        CallHook(static c => c.OnCreated());
     }
 
-    internal void RefreshEnabled()
+    internal void UpdateEnabled()
     {
         var now = enabled && !ended && Object.IsActive && IsCreated;
         if (now == live) return;
         live = now;
-        if (now) Call(static c => c.OnEnabled());
-        else Call(static c => c.OnDisabled());
+        if (now) CallHook(static c => c.OnEnabled());
+        else CallHook(static c => c.OnDisabled());
     }
 
-    internal void End()
+    internal void DestroyNow()
     {
         if (ended) return;
         ended = true;
-        RefreshEnabled();
+        UpdateEnabled();
         if (!IsCreated) return;
-        Call(static c => c.OnDestroyed());
+        CallHook(static c => c.OnDestroyed());
         HookList.Remove(this);
     }
 
@@ -103,11 +103,11 @@ public abstract partial class Component
     public void Remove()
     {
         if (ended) return;
-        End();
+        DestroyNow();
         Object.Remove(this);
     }
 
-    void Call(Action<Component> hook)
+    void CallHook(Action<Component> hook)
     {
         try { hook(this); }
         catch (Exception failure) { Log.Error(failure); }

@@ -19,15 +19,15 @@ sealed class HookList(string hook, bool followsStart = false)
 
     public static void Register(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.members.Add(component);
+        foreach (var list in GetLists(component.GetType())) list.members.Add(component);
     }
 
     public static void Remove(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.removedCount++;
+        foreach (var list in GetLists(component.GetType())) list.removedCount++;
     }
 
-    static HookList[] ListsFor(Type type)
+    static HookList[] GetLists(Type type)
     {
         if (listsByType.TryGetValue(type, out var lists)) return lists;
         lists = [.. all.Where(list => list.IsOverriddenBy(type))];
@@ -53,31 +53,31 @@ sealed class HookList(string hook, bool followsStart = false)
                 continue;
             }
             component.HasStarted = true;
-            Call(component, static c => c.CallStart());
+            CallHook(component, static c => c.CallStart());
         }
         members.RemoveRange(waiting, members.Count - waiting);
     }
 
-    public static void RunFrames() => frames.Run(static c => c.CallFrame());
-    public static void RunLateFrames() => lateFrames.Run(static c => c.CallLateFrame());
-    public static void RunFixedSteps() => fixedSteps.Run(static c => c.CallFixedStep());
-    public static void RunFocus(bool on) => focuses.Run(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
-    public static void RunPause(bool on) => pauses.Run(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
-    public static void RunQuit() => quits.Run(static c => c.CallQuit());
-    public static void RunKey(Key key, bool repeated) => keys.Run(c => c.CallKey(key, repeated));
+    public static void RunFrames() => frames.CallHooks(static c => c.CallFrame());
+    public static void RunLateFrames() => lateFrames.CallHooks(static c => c.CallLateFrame());
+    public static void RunFixedSteps() => fixedSteps.CallHooks(static c => c.CallFixedStep());
+    public static void RunFocus(bool on) => focuses.CallHooks(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
+    public static void RunPause(bool on) => pauses.CallHooks(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
+    public static void RunQuit() => quits.CallHooks(static c => c.CallQuit());
+    public static void RunKey(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
 
     /// <summary>Calls the hook of all enabled components in the list. Components that are added meanwhile aren't called.</summary>
-    void Run(Action<Component> call)
+    void CallHooks(Action<Component> call)
     {
         var count = members.Count;
         for (var i = 0; i < count; i++)
         {
             var component = members[i];
-            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) Call(component, call);
+            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) CallHook(component, call);
         }
     }
 
-    static void Call(Component component, Action<Component> call)
+    static void CallHook(Component component, Action<Component> call)
     {
         try { call(component); }
         catch (Exception failure) { Log.Error(failure); }

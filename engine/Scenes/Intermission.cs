@@ -19,7 +19,7 @@ public static class Intermission
     /// Starts and ends intermissions. The main loop calls this before each frame, so that a frame never belongs partly to the game
     /// and partly to an intermission.
     /// </summary>
-    internal static void Follow()
+    internal static void Update()
     {
         if (stage is { IsAlive: true }) return;
         var wasOn = IsOn;
@@ -27,29 +27,29 @@ public static class Intermission
         // Release all touches and keys first, and start the intermission one frame later: a paused game wouldn't notice the release.
         if (waiting.Count > 0 && (wasOn || !Input.ReleaseAll()))
         {
-            if (!wasOn) Leave();
-            Enter(waiting.Dequeue());
+            if (!wasOn) SuspendGame();
+            OpenStage(waiting.Dequeue());
         }
-        else if (wasOn) Return();
+        else if (wasOn) ResumeGame();
     }
 
-    static void Leave()
+    static void SuspendGame()
     {
         if (App.HasFocus) HookList.RunFocus(false);
         Mixer.SetSuspended(true);
     }
 
-    static void Enter(Func<SceneObject> buildStage)
+    static void OpenStage(Func<SceneObject> buildStage)
     {
         try { stage = buildStage(); }
         catch (Exception failure)
         {
             Log.Error(failure);
-            Return();
+            ResumeGame();
         }
     }
 
-    static void Return()
+    static void ResumeGame()
     {
         stage = null;
         Mixer.SetSuspended(false);

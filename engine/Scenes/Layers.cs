@@ -10,7 +10,7 @@ public static class Layers
     public const int Default = 0, Ui = 5;
 
     /// <summary>Returns the index of the layer with this name, and creates the layer if necessary.</summary>
-    public static int Get(string name)
+    public static int GetOrCreate(string name)
     {
         if (string.IsNullOrEmpty(name)) return Default;
         var at = Array.IndexOf(names, name);
@@ -21,10 +21,10 @@ public static class Layers
         return at;
     }
 
-    public static uint Mask(params ReadOnlySpan<string> layers)
+    public static uint GetMask(params ReadOnlySpan<string> layers)
     {
         uint mask = 0;
-        foreach (var name in layers) mask |= 1u << Get(name);
+        foreach (var name in layers) mask |= 1u << GetOrCreate(name);
         return mask;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class SceneObject
         if (IsActive)
         {
             component.Create();
-            component.RefreshEnabled();
+            component.UpdateEnabled();
         }
         return component;
     }

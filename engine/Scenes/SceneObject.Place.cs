@@ -33,7 +33,7 @@ public sealed partial class SceneObject
         {
             if (localPosition == value) return;
             localPosition = value;
-            MarkMoved();
+            MarkWorldOutdated();
             RectTransform?.OnPositionSet();
         }
     }
@@ -47,7 +47,7 @@ public sealed partial class SceneObject
         var place = new Vector3(position, localPosition.Z);
         if (localPosition == place) return;
         localPosition = place;
-        MarkMoved();
+        MarkWorldOutdated();
     }
 
     public Quaternion LocalRotation
@@ -57,7 +57,7 @@ public sealed partial class SceneObject
         {
             if (localRotation == value) return;
             localRotation = value;
-            MarkMoved();
+            MarkWorldOutdated();
         }
     }
 
@@ -68,11 +68,11 @@ public sealed partial class SceneObject
         {
             if (localScale == value) return;
             localScale = value;
-            MarkMoved();
+            MarkWorldOutdated();
         }
     }
 
-    public Vector3 LocalAngles { get => Angles.Of(localRotation); set => LocalRotation = Angles.ToRotation(value); }
+    public Vector3 LocalAngles { get => Angles.GetEulerAngles(localRotation); set => LocalRotation = Angles.ToRotation(value); }
 
     public Vector3 Position
     {
@@ -86,7 +86,7 @@ public sealed partial class SceneObject
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldAngles { get => Angles.Of(Rotation); set => Rotation = Angles.ToRotation(value); }
+    public Vector3 WorldAngles { get => Angles.GetEulerAngles(Rotation); set => Rotation = Angles.ToRotation(value); }
 
     /// <summary>The product of the scales of the object and its ancestors. It is exact unless the object is sheared.</summary>
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
@@ -98,7 +98,7 @@ public sealed partial class SceneObject
         get => Vector3.Transform(Vector3.UnitY, Rotation);
         set
         {
-            if (value.LengthSquared() > 1e-10f) Rotation = Angles.FromUpright(value);
+            if (value.LengthSquared() > 1e-10f) Rotation = Angles.GetRotationFromUp(value);
         }
     }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -125,7 +125,7 @@ public sealed partial class SceneObject
     public void LookAt(Vector3 target, Vector3? up = null)
     {
         var direction = target - Position;
-        if (direction.LengthSquared() > 1e-10f) Rotation = Angles.RotationTowards(direction, up ?? Vector3.UnitY);
+        if (direction.LengthSquared() > 1e-10f) Rotation = Angles.GetLookRotation(direction, up ?? Vector3.UnitY);
     }
 
     /// <summary>Moves the object along its own axes, or along the world's if <paramref name="ownAxes"/> is false.</summary>
@@ -151,11 +151,11 @@ public sealed partial class SceneObject
         static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
     }
 
-    void MarkMoved()
+    void MarkWorldOutdated()
     {
         // Computing a child's matrix computes its parent's first. So if this matrix is outdated, those of all descendants already are, too.
         if (isWorldOutdated) return;
         isWorldOutdated = true;
-        for (var i = 0; i < children.Count; i++) children[i].MarkMoved();
+        for (var i = 0; i < children.Count; i++) children[i].MarkWorldOutdated();
     }
 }

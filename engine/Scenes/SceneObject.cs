@@ -20,7 +20,7 @@ public sealed partial class SceneObject
         {
             CheckAlive(parent);
             Layer = parent.Layer;
-            Attach(parent);
+            AttachToParent(parent);
         }
         else
         {
@@ -63,32 +63,32 @@ public sealed partial class SceneObject
     {
         if (!IsAlive || active == on) return;
         active = on;
-        RefreshActive();
+        UpdateActive();
     }
 
-    void RefreshActive()
+    void UpdateActive()
     {
         var now = active && IsActiveAbove;
         if (now != IsActive)
         {
-            MarkActive(now);
+            SetBranchActive(now);
             Parent?.RectTransform?.OnChildrenChanged();
         }
         // Do this even if the state hasn't changed: a hook may call this method while the branch is still being activated or
         // deactivated, before this object's turn.
-        if (now) Wake();
-        else Sleep();
+        if (now) EnableBranch();
+        else DisableBranch();
     }
 
-    void MarkActive(bool now)
+    void SetBranchActive(bool now)
     {
         IsActive = now;
         foreach (var child in children)
-            if (child.active) child.MarkActive(now);
+            if (child.active) child.SetBranchActive(now);
     }
 
     /// <summary>Calls OnCreated on all components in this branch that have become active for the first time, then OnEnabled.</summary>
-    internal void Wake()
+    internal void EnableBranch()
     {
         CreateComponents();
         EnableComponents();
@@ -105,15 +105,15 @@ public sealed partial class SceneObject
 
     void EnableComponents()
     {
-        foreach (var component in components) component.RefreshEnabled();
+        foreach (var component in components) component.UpdateEnabled();
         foreach (var child in children)
             if (child.IsActive) child.EnableComponents();
     }
 
-    void Sleep()
+    void DisableBranch()
     {
-        foreach (var component in components) component.RefreshEnabled();
-        foreach (var child in children) child.Sleep();
+        foreach (var component in components) component.UpdateEnabled();
+        foreach (var child in children) child.DisableBranch();
     }
 
     /// <summary>
@@ -127,16 +127,16 @@ public sealed partial class SceneObject
             if (above == this) throw new InvalidOperationException($"'{Name}' can't become its own descendant.");
         if (parent != null) CheckAlive(parent);
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
-        Detach();
-        if (parent != null) Attach(parent);
+        DetachFromParent();
+        if (parent != null) AttachToParent(parent);
         else Scene.Objects.Add(this);
-        MarkMoved();
+        MarkWorldOutdated();
         if (keepWorld) SetWorld(position, rotation, scale);
         RectTransform?.OnParentChanged();
-        RefreshActive();
+        UpdateActive();
     }
 
-    void Attach(SceneObject parent)
+    void AttachToParent(SceneObject parent)
     {
         Parent = parent;
         parent.children.Add(this);
@@ -149,7 +149,7 @@ public sealed partial class SceneObject
         if (!parent.IsAlive) throw new InvalidOperationException($"'{Name}' can't become a child of '{parent.Name}', which was destroyed.");
     }
 
-    void Detach()
+    void DetachFromParent()
     {
         Siblings.Remove(this);
         Parent?.RectTransform?.OnChildrenChanged();
@@ -183,7 +183,7 @@ public sealed partial class SceneObject
         Scene.Objects.Remove(this);
         SetScene(Scenes.Kept);
         Scene.Objects.Add(this);
-        RefreshActive();
+        UpdateActive();
     }
 
     /// <summary>Destroys the object and all its descendants immediately. Tweens, waits and routines that belong to them end without an error.</summary>
@@ -192,17 +192,17 @@ public sealed partial class SceneObject
         if (!IsAlive) return;
         SetActive(false);
         if (!IsAlive) return;
-        End();
-        Detach();
+        DestroyBranch();
+        DetachFromParent();
     }
 
-    void End()
+    void DestroyBranch()
     {
         if (!IsAlive) return;
         IsAlive = false;
         foreach (var child in children)
-            if (child.Parent == this) child.End();
-        foreach (var component in components) component.End();
+            if (child.Parent == this) child.DestroyBranch();
+        foreach (var component in components) component.DestroyNow();
         SafeCall.Run(Destroyed);
         Destroyed = null;
     }

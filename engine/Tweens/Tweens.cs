@@ -22,7 +22,7 @@ public static class Tweens
     public static Tween<Quaternion> TweenLookAt(this SceneObject target, Vector3 point, float seconds, Vector3? up = null)
     {
         var way = point - target.Position;
-        return target.TweenRotation(way.LengthSquared() > 1e-10f ? Angles.RotationTowards(way, up ?? Vector3.UnitY) : target.Rotation, seconds);
+        return target.TweenRotation(way.LengthSquared() > 1e-10f ? Angles.GetLookRotation(way, up ?? Vector3.UnitY) : target.Rotation, seconds);
     }
 
     public static Tween<Vector2> TweenPosition(this RectTransform target, Vector2 end, float seconds) =>

@@ -125,5 +125,5 @@ public sealed class Canvas : Renderer
         return new(canvas.LayerIndex, canvas.SortingOrder, child + 1);
     }
 
-    internal DrawOrder OrderIn(DrawList list) => new(LayerIndex, SortingOrder, list.DepthOf(Object.Position));
+    internal DrawOrder OrderIn(DrawList list) => new(LayerIndex, SortingOrder, list.GetDepth(Object.Position));
 }

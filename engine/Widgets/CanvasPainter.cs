@@ -53,7 +53,7 @@ static class CanvasPainter
                 if (canvas.HoldsWindows) holder = canvas;
                 if (!canvas.OverridesSorting || canvas.IsRoot) continue;
                 if (list.Camera is { } camera && (camera.Mask & 1u << target.Layer) == 0) return;
-                var order = canvas.OrderIn(list).In(state.Window);
+                var order = canvas.OrderIn(list).MoveToWindow(state.Window);
                 // What comes forward to another layer leaves its list; what only changes its order stays in it.
                 if (order.Layer != state.Order.Layer) state.Clip = default;
                 state.Order = order;
@@ -73,7 +73,7 @@ static class CanvasPainter
             if (holder != null)
             {
                 below.Window = holder.PlaceOf(i);
-                below.Order = state.Order.In(below.Window);
+                below.Order = state.Order.MoveToWindow(below.Window);
             }
             Visit(target.Children[i], below);
         }
@@ -84,9 +84,9 @@ static class CanvasPainter
     {
         if (list.IsOverlay) return;
         Flush();
-        list.Enter(state.Clip, state.Order, state.Window);
+        list.BeginWidgetContent(state.Clip, state.Order, state.Window);
         RenderQueue.Draw(renderer, list, list.Camera.Mask);
-        list.Leave();
+        list.EndWidgetContent();
         renderer.DrawnIn = list.Number;
     }
 

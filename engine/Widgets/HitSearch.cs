@@ -99,6 +99,6 @@ static class HitSearch
         var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            DrawSortKey.MajorOf(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).In(state.Window)), distance, found.Count));
+            DrawSortKey.GetMajor(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).MoveToWindow(state.Window)), distance, found.Count));
     }
 }

@@ -54,7 +54,7 @@ public class Image : Graphic
         var (min, max) = Rectangle;
         if (max.X <= min.X || max.Y <= min.Y) return;
         var colour = Colour.Packed;
-        var source = SpriteSource.Of(sprite);
+        var source = SpriteSource.Create(sprite);
         var kind = Kind;
         if (kind == ImageKind.Simple) mesh.AddQuad(min, max, source.Min, source.Max, colour);
         else if (kind == ImageKind.Tiled) ImageShapes.AddTiled(mesh, min, max, source, colour);
@@ -76,7 +76,7 @@ public class Image : Graphic
         else if (fillKind == FillKind.Top) y = y.Between(max.Y - part.Y, max.Y);
     }
 
-    float Shrink => sprite == null ? 1 : SpriteSource.ShrinkOf(sprite, RectTransform.Size);
+    float Shrink => sprite == null ? 1 : SpriteSource.GetBorderScale(sprite, RectTransform.Size);
 
     /// <summary>What the picture covers, its overhang included.</summary>
     (Vector2 Min, Vector2 Max) Rectangle
@@ -105,6 +105,6 @@ public class Image : Graphic
         var place = RectTransform.FromScreen(screenPoint, camera);
         // What sticks out of the picture and hangs below it is not the picture's business.
         if (place.X < min.X || place.Y < min.Y || place.X >= max.X || place.Y >= max.Y) return true;
-        return ImageShapes.AlphaAt(place, min, max, SpriteSource.Of(shown), Kind, Shrink) >= TouchAlpha;
+        return ImageShapes.AlphaAt(place, min, max, SpriteSource.Create(shown), Kind, Shrink) >= TouchAlpha;
     }
 }

@@ -50,9 +50,9 @@ static class ImageShapes
         {
             var part = (place - min) / TileOf(max - min, source);
             part -= new Vector2(MathF.Floor(part.X), MathF.Floor(part.Y));
-            return source.AlphaAt(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
+            return source.GetAlpha(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
         }
         var (x, y) = StopsOf(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
-        return source.AlphaAt(new(x.UvAt(place.X), y.UvAt(place.Y)));
+        return source.GetAlpha(new(x.UvAt(place.X), y.UvAt(place.Y)));
     }
 }

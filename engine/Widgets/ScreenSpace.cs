@@ -11,7 +11,7 @@ static class ScreenSpace
         return new(point.X, point.Y);
     }
 
-    public static Ray RayAt(Vector2 point, Camera? camera) => camera?.ScreenRay(point) ?? new(new(point, 0), Vector3.UnitZ);
+    public static Ray RayAt(Vector2 point, Camera? camera) => camera?.GetScreenRay(point) ?? new(new(point, 0), Vector3.UnitZ);
 
     /// <summary>
     /// Where a ray meets the plane of an object, in the object's own x and y. Works without the inverse of
@@ -26,7 +26,7 @@ static class ScreenSpace
         var area = normal.LengthSquared();
         var slope = Vector3.Dot(ray.Direction, normal);
         if (area < 1e-20f || slope * slope < area * 1e-8f) return false;
-        var way = ray.At(Vector3.Dot(world.Translation - ray.Origin, normal) / slope) - world.Translation;
+        var way = ray.GetPoint(Vector3.Dot(world.Translation - ray.Origin, normal) / slope) - world.Translation;
         local = new(Vector3.Dot(Vector3.Cross(way, up), normal) / area, Vector3.Dot(Vector3.Cross(right, way), normal) / area);
         return true;
     }

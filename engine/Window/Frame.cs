@@ -12,7 +12,7 @@ static class Frame
     public static void Step(float seconds, Action? draw = null)
     {
         MainThread.Enter();
-        Intermission.Follow();
+        Intermission.Update();
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
         if (!Intermission.IsOn) Scenes.LoadWaiting();

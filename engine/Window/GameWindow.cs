@@ -90,8 +90,8 @@ sealed class GameWindow
         if (WarmUp()) return;
         lists.Collect();
         picture.Draw(lists, area, Fineness);
-        GpuWork.Finish();
-        quality.Follow(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
+        GpuWork.WaitUntilDrawn();
+        quality.Update(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
         Screenshots.Take(area);
         Raylib.SwapScreenBuffer();
     }
@@ -131,7 +131,7 @@ sealed class GameWindow
 
     void Measure()
     {
-        area = Viewport.Fit(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        area = Viewport.FitToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.PixelScale = (float)area.Height / Screen.Height;
     }
 

@@ -13,7 +13,7 @@ public sealed class GalleryGame : IGameStart
     public const string Name = "gallery";
 
     public static IReadOnlyList<IComponentList> Components { get; } =
-        [.. ComponentListAttribute.Of(typeof(UIModule).Assembly), .. ComponentListAttribute.Of(typeof(GalleryGame).Assembly)];
+        [.. ComponentListAttribute.CreateLists(typeof(UIModule).Assembly), .. ComponentListAttribute.CreateLists(typeof(GalleryGame).Assembly)];
 
     public static GameOptions Options(string dataFolder, params IReadOnlyList<IInputDevice> devices) => new()
     {

@@ -23,7 +23,7 @@ if (numbers.FirstOrDefault(key => settings.TryGetValue(key, out var text) && !fl
 
 using var game = new HeadlessGame(new()
 {
-    Components = ComponentListAttribute.Of(typeof(GameFramework.UIModule).Assembly),
+    Components = ComponentListAttribute.CreateLists(typeof(GameFramework.UIModule).Assembly),
     DataFolder = Path.GetTempPath(),
     BeforeFirstScene = () =>
     {

@@ -33,7 +33,7 @@ sealed class AssetIndex
     /// <summary>The asset that a name means; without its folders a name may mean only one.</summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
     {
-        var found = byName[Asset.GetName(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.IsCalled(a.Path, name)).ToArray();
+        var found = byName[Asset.GetName(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.HasName(a.Path, name)).ToArray();
         if (found.Length == 0 && start != null) return start.Find(type, name, complain);
         var what = type.Name.ToLowerInvariant();
         if (found.Length == 0) complain($"There is no {what} '{name}'.");

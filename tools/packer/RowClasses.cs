@@ -16,7 +16,7 @@ static class RowClasses
     /// <summary>The game's own class of a table, or else that of a module which games share; then the framework's.</summary>
     public static IReadOnlyList<Type> Of(string game, string table)
     {
-        var types = known.Where(type => TableAttribute.Of(type) == table).ToArray();
+        var types = known.Where(type => TableAttribute.GetTableName(type) == table).ToArray();
         var own = types.Where(type => IsOf(game, type)).ToArray();
         if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsOf(module, type)))];
         return [.. own, .. types.Where(static type => type.Namespace == typeof(PlainJson).Namespace)];

@@ -110,7 +110,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         if (name.Length == 0 || double.TryParse(name, CultureInfo.InvariantCulture, out var number) && number <= 0) return;
         if (!typeof(Asset).IsAssignableFrom(names.What))
         {
-            var other = TableAttribute.Of(names.What);
+            var other = TableAttribute.GetTableName(names.What);
             if (!index.HasRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }

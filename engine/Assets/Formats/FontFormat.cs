@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Reads the XML of a font, which lists installed font families in order of preference: &lt;font families="Noto Sans CJK SC, Noto
-/// Sans"/&gt;.
-/// </summary>
+/// <summary>Reads the XML of a font. The attribute "families" lists installed font families in order of preference: "Noto Sans CJK SC, Noto Sans".</summary>
 static class FontFormat
 {
     public static Font Read(string xml, PackageEntry entry) => new()

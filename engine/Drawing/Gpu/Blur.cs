@@ -14,11 +14,11 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
     {
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
-        Pass(target, half, edge, new(step / target.Width, 0));
-        Pass(half, target, edge, new(0, step / target.Height));
+        DrawPass(target, half, edge, new(step / target.Width, 0));
+        DrawPass(half, target, edge, new(0, step / target.Height));
     }
 
-    void Pass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)
+    void DrawPass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)
     {
         to.Begin();
         // Leave the outermost pixels in the edge colour, because samples outside the image repeat them.

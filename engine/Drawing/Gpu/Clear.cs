@@ -10,7 +10,7 @@ static unsafe class Clear
 {
     const uint Depth = 0x100, Stencil = 0x400, Colour = 0x4000;
 
-    static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.Find("glClear");
+    static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.FindFunction("glClear");
 
     /// <summary>Clears colour and depth. <paramref name="colour"/> must not be premultiplied by alpha.</summary>
     public static void All(Colour colour)

@@ -33,8 +33,8 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
     void DrawBlobs()
     {
         var margin = new Vector4(-1, -1, 1, 1) * 2 / Size;
-        Area = SunSpace.Stretch(blobs.Bounds + margin);
-        Depth = SunSpace.Stretch(blobs.Nearest, blobs.Farthest + 1e-3f);
+        Area = SunSpace.GetScaleAndOffset(blobs.Bounds + margin);
+        Depth = SunSpace.GetScaleAndOffset(blobs.Nearest, blobs.Farthest + 1e-3f);
         // Where shadows overlap, only the darker one counts.
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE, Rlgl.MAX);
         Rlgl.SetBlendMode(BlendMode.Custom);

@@ -14,7 +14,7 @@ sealed unsafe class GpuMesh : IDisposable
 
     GpuMesh(Mesh mesh)
     {
-        var faceted = FacetedMesh.TryMake(mesh);
+        var faceted = FacetedMesh.CreateIfFaceted(mesh);
         corners = mesh.Positions.Length;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
@@ -43,7 +43,7 @@ sealed unsafe class GpuMesh : IDisposable
         return id;
     }
 
-    public static GpuMesh Of(Mesh mesh) => (GpuMesh)(mesh.DeviceCopy ??= new GpuMesh(mesh));
+    public static GpuMesh GetOrCreate(Mesh mesh) => (GpuMesh)(mesh.DeviceCopy ??= new GpuMesh(mesh));
 
     /// <summary>
     /// Draws the mesh <paramref name="count"/> times. The buffer <paramref name="instances"/> contains the world matrices, from

@@ -9,7 +9,7 @@ sealed class GpuRenderTexture(RenderTexture texture) : IDisposable
 
     public uint Id => target.TextureId;
 
-    public static GpuRenderTexture Of(RenderTexture texture) => (GpuRenderTexture)(texture.DeviceCopy ??= new GpuRenderTexture(texture));
+    public static GpuRenderTexture GetOrCreate(RenderTexture texture) => (GpuRenderTexture)(texture.DeviceCopy ??= new GpuRenderTexture(texture));
 
     public void Begin() => target.Begin();
 

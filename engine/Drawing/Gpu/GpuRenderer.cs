@@ -47,12 +47,12 @@ sealed class GpuRenderer
             list = next;
             instances.Write(list.Instances);
             flats.Write(list.Corners, list.Indices);
-            if (!list.IsOverlay && list.Camera.Target is { } texture) DrawInto(GpuRenderTexture.Of(texture));
+            if (!list.IsOverlay && list.Camera.Target is { } texture) DrawInto(GpuRenderTexture.GetOrCreate(texture));
             else DrawOnScreen(area, quality);
         }
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
-        screen!.Show(area);
+        screen!.CopyToWindow(area);
     }
 
     void PrepareScreen(RenderQueue lists, Viewport area)
@@ -63,7 +63,7 @@ sealed class GpuRenderer
             screen?.Dispose();
             screen = new(area.Width, area.Height, hasDepth: true, PixelKind.AsInWindows);
         }
-        if (IsCovered(lists)) return;
+        if (ClearsWholeScreen(lists)) return;
         screen.Begin();
         Clear.All(Colour.Black);
     }
@@ -73,16 +73,16 @@ sealed class GpuRenderer
         target.Begin();
         BeginPass(list.Camera.ScreenSize, list.Camera.ScreenSize);
         ClearForCamera();
-        DrawSteps(list.Steps);
+        DrawSteps(list.DrawCalls);
         GpuTarget.End();
     }
 
     void DrawOnScreen(Viewport area, in RenderQuality.Step quality)
     {
-        var steps = list.Steps;
-        var deep = list.CountDeepSteps();
+        var steps = list.DrawCalls;
+        var withDepth = list.CountDrawCallsWithDepth();
         var pixels = new Vector2(area.Width, area.Height);
-        if (deep > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
+        if (withDepth > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
         {
             world.Begin(area, quality);
             BeginPass(Screen.Size, world.Size);
@@ -90,19 +90,19 @@ sealed class GpuRenderer
             // Alpha 0 marks moving objects, which must not be blended with the previous frame.
             if (quality.Blends) solidAlpha = 0;
             ClearForCamera();
-            DrawSteps(steps[..deep]);
-            world.Show(screen!);
+            DrawSteps(steps[..withDepth]);
+            world.DrawTo(screen!);
         }
         else
         {
             screen!.Begin();
             BeginPass(Screen.Size, pixels);
             ClearForCamera();
-            DrawSteps(steps[..deep]);
+            DrawSteps(steps[..withDepth]);
         }
         screen!.BeginFlat();
         BeginPass(Screen.Size, pixels);
-        DrawSteps(steps[deep..]);
+        DrawSteps(steps[withDepth..]);
     }
 
     /// <summary>
@@ -122,7 +122,7 @@ sealed class GpuRenderer
     }
 
     /// <summary>Returns whether a camera clears the whole screen anyway. Clearing it twice would take as long as drawing a forest.</summary>
-    static bool IsCovered(RenderQueue lists)
+    static bool ClearsWholeScreen(RenderQueue lists)
     {
         foreach (var list in lists.All)
             if (!list.IsOverlay && list.Camera.Target == null) return list.Camera.Clear == ClearKind.Colour;
@@ -165,7 +165,7 @@ sealed class GpuRenderer
             if (step.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();
             UseShader(step);
-            if (step.Mesh is { } mesh) DrawSolids(step, GpuMesh.Of(mesh));
+            if (step.Mesh is { } mesh) DrawSolids(step, GpuMesh.GetOrCreate(mesh));
             else DrawFlats(step);
         }
     }
@@ -188,7 +188,7 @@ sealed class GpuRenderer
         Rlgl.EnableColorBlend();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(GpuTexture.IdOf(step.Texture ?? white));
+        Rlgl.EnableTexture(GpuTexture.GetId(step.Texture ?? white));
         SetClip(shader!, step.Clip);
         flats.Draw(step.FirstCorner, step.First, step.Count);
     }
@@ -207,7 +207,7 @@ sealed class GpuRenderer
         next.Set("pixelsToScreen", pixelsToScreen);
         next.Set("time", (float)(Clock.UnscaledTime % 3600));
         next.Set("background", list.IsOverlay ? default : list.Camera.Background.ToVector());
-        sun.ApplyTo(next);
+        sun.SetUniforms(next);
         if (!list.IsOverlay && list.Camera.Light is var light && light != Vector3.Zero) next.Set("sunDirection", Vector3.Normalize(light));
     }
 

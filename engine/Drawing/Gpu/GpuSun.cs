@@ -35,7 +35,7 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
         if (shaders.IsLoaded("water")) shores.Update(casters);
         FindSun();
         if (!hasShadows) return;
-        space = SunSpace.Of(sun);
+        space = SunSpace.CreateMatrix(sun);
         staticShadows.Update(casters, space);
         dynamicShadows.Update(casters, space);
     }
@@ -49,15 +49,15 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void Bind()
     {
         Rlgl.ActiveTextureSlot(StaticSlot);
-        Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.IdOf(farAway));
+        Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.GetId(farAway));
         Rlgl.ActiveTextureSlot(DynamicSlot);
-        Rlgl.EnableTexture(hasShadows && dynamicShadows.TextureId != 0 ? dynamicShadows.TextureId : GpuTexture.IdOf(noDarkness));
+        Rlgl.EnableTexture(hasShadows && dynamicShadows.TextureId != 0 ? dynamicShadows.TextureId : GpuTexture.GetId(noDarkness));
         Rlgl.ActiveTextureSlot(ShoreSlot);
-        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.IdOf(noDarkness));
+        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.GetId(noDarkness));
         Rlgl.ActiveTextureSlot(0);
     }
 
-    public void ApplyTo(GpuShader shader)
+    public void SetUniforms(GpuShader shader)
     {
         shader.SetSlot("stillShadows", StaticSlot);
         shader.SetSlot("movingShadows", DynamicSlot);

@@ -12,7 +12,7 @@ sealed class GpuTarget : IDisposable
     public GpuTarget(int width, int height, bool hasDepth, PixelKind kind = PixelKind.Colours)
     {
         (Width, Height) = (width, height);
-        TextureId = RenderTargetMemory.Load(width, height, kind);
+        TextureId = RenderTargetMemory.LoadTexture(width, height, kind);
         IsSmooth = true;
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -62,7 +62,7 @@ sealed class GpuTarget : IDisposable
     /// Copies the image to the window. It was drawn upside down, and windows are stored that way, too, so the rows can be copied in
     /// their order.
     /// </summary>
-    public void Show(Viewport area)
+    public void CopyToWindow(Viewport area)
     {
         const int source = 0x8CA8, colour = 0x4000;
         End();

@@ -25,9 +25,9 @@ sealed unsafe class GpuTexture : IDisposable
     public uint Id { get; }
 
     /// <summary>Returns the OpenGL texture ID. Uploads the texture first if it is new or has changed.</summary>
-    public static uint IdOf(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.Of(target).Id : Of(texture).Id;
+    public static uint GetId(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.GetOrCreate(target).Id : GetUpToDate(texture).Id;
 
-    static GpuTexture Of(Texture texture)
+    static GpuTexture GetUpToDate(Texture texture)
     {
         var copy = GetOrCreateCopy(texture);
         copy.Upload(texture.Height);

@@ -8,6 +8,6 @@ static class PlainGl
     static readonly string name =
         OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
 
-    public static IntPtr Find(string function) =>
+    public static IntPtr FindFunction(string function) =>
         NativeLibrary.TryLoad(name, out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 }

@@ -21,9 +21,9 @@ static unsafe class RenderTargetMemory
     const uint Flat = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Rg = 0x8227, RgOf16Bits = 0x822C, Shorts = 0x1403;
 
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> fill =
-        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.Find("glTexImage2D");
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)PlainGl.FindFunction("glTexImage2D");
 
-    public static uint Load(int width, int height, PixelKind kind)
+    public static uint LoadTexture(int width, int height, PixelKind kind)
     {
         var offered = kind == PixelKind.Pairs ? PixelFormat.UncompressedR32G32B32A32 : PixelFormat.UncompressedR8G8B8A8;
         if (kind == PixelKind.Colours || fill == null) return Rlgl.LoadTexture(null, width, height, offered, 1);

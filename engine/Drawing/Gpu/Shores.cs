@@ -47,7 +47,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var caster in land)
         {
-            var bounds = Bounds.Of(caster.Mesh, caster.World);
+            var bounds = Bounds.Calculate(caster.Mesh, caster.World);
             low = Vector2.Min(low, new(bounds.Min.X, bounds.Min.Z));
             high = Vector2.Max(high, new(bounds.Max.X, bounds.Max.Z));
         }

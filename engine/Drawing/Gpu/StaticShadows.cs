@@ -25,7 +25,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     {
         if (drawn == casters.StaticVersion && drawnFor == sunSpace) return;
         (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
-        Measure(casters.Static, sunSpace);
+        FitArea(casters.Static, sunSpace);
         DrawDepths(casters.Static);
         blur.Run(Depths, Half, Colour.White);
         GpuTarget.End();
@@ -40,17 +40,17 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         if (!warmUp.ShouldSkip()) _ = Depths;
         if (!warmUp.ShouldSkip()) _ = Half;
         foreach (ref readonly var caster in casters.Static)
-            if (!warmUp.ShouldSkip()) GpuMesh.Of(caster.Mesh);
+            if (!warmUp.ShouldSkip()) GpuMesh.GetOrCreate(caster.Mesh);
         if (!warmUp.ShouldSkip()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
         if (!warmUp.ShouldSkip()) blur.Run(Depths, Half, Colour.White);
     }
 
-    void Measure(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
+    void FitArea(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
     {
         Vector3 low = Vector3.One, high = Vector3.Zero;
         foreach (ref readonly var caster in casters)
         {
-            var bounds = Bounds.Of(caster.Mesh, caster.World * sunSpace);
+            var bounds = Bounds.Calculate(caster.Mesh, caster.World * sunSpace);
             low = Vector3.Min(low, bounds.Min);
             high = Vector3.Max(high, bounds.Max);
         }
@@ -59,8 +59,8 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         low = Vector3.Max(low - margin, Vector3.Zero);
         high = Vector3.Min(high + margin, Vector3.One);
         if (low.X >= high.X || low.Y >= high.Y || low.Z >= high.Z) (low, high) = (Vector3.Zero, Vector3.One);
-        Area = SunSpace.Stretch(new(low.X, low.Y, high.X, high.Y));
-        Depth = SunSpace.Stretch(low.Z, high.Z);
+        Area = SunSpace.GetScaleAndOffset(new(low.X, low.Y, high.X, high.Y));
+        Depth = SunSpace.GetScaleAndOffset(low.Z, high.Z);
     }
 
     void DrawDepths(ReadOnlySpan<ShadowCaster> casters)

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
 {
-    public static Viewport Fit(Vector2 screen, int windowWidth, int windowHeight)
+    public static Viewport FitToWindow(Vector2 screen, int windowWidth, int windowHeight)
     {
         var scale = MathF.Min(windowWidth / screen.X, windowHeight / screen.Y);
         var width = Math.Max(1, (int)MathF.Round(screen.X * scale));

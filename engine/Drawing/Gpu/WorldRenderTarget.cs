@@ -38,7 +38,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
     }
 
     /// <summary>Draws the world's image onto <paramref name="into"/>, which remains the current render target.</summary>
-    public void Show(GpuTarget into)
+    public void DrawTo(GpuTarget into)
     {
         // Blend only with the image of the previous frame. After a pause or with several cameras, the stored image shows something else.
         var blends = quality.Blends && before != null && latest == Clock.FrameCount - 1;

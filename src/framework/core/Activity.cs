@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The activity that a player has entered: what names it, and how far it is.</summary>
+/// <summary>The activity that the player has entered: three texts that identify it, and two numbers for its progress.</summary>
 [KnownOutside]
 public sealed class Activity
 {

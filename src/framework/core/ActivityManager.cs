@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Remembers the one activity that the player is in.</summary>
+/// <summary>Keeps the activity that the player has entered, and its progress. There is only one at a time.</summary>
 [KnownOutside("For games with one activity at a time.")]
 public sealed class ActivityManager
 {

@@ -2,7 +2,7 @@
 
 namespace GameFramework;
 
-/// <summary>What templates may name of the framework's core.</summary>
+/// <summary>Registers the components of the framework's core, so that templates can use them by name.</summary>
 public sealed class CoreComponents : IComponentList
 {
     public void AddAll()

@@ -3,22 +3,22 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// Hears of focus and pause, makes one pause state out of them and of the game's own pauses, and tells
-/// every change as a message. Does nothing per frame.
+/// Combines three causes of a pause into one state: the window has lost the focus, the system has suspended the program, or the
+/// game has paused itself. Sends a message whenever this state changes.
 /// </summary>
 public sealed class GameFrameWorkMono : Component
 {
     static GameFrameWorkMono? instance;
 
-    /// <summary>0 until <see cref="Init"/>.</summary>
+    /// <summary>The ID of the main thread, or 0 before <see cref="Init"/> was called.</summary>
     public static int MainThreadId { get; private set; }
 
     static GameFrameWorkMono() => App.Exited += () => (instance, MainThreadId) = (null, 0);
 
     public PauseState CurrentPauseState { get; private set; }
-    /// <summary>Of the pause in force; a resume leaves it.</summary>
+    /// <summary>The cause of the current pause. After the game has resumed, the cause of the last pause.</summary>
     public PauseSource CurrentPauseSource { get; private set; }
-    /// <summary>Until then, focus and pause aren't heard.</summary>
+    /// <summary>Whether <see cref="Init"/> was called. Before that, changes of focus and pause are ignored.</summary>
     public bool IsInited { get; private set; }
     public bool IsFocused { get; private set; } = true;
 
@@ -34,7 +34,7 @@ public sealed class GameFrameWorkMono : Component
         return instance = host.Add<GameFrameWorkMono>();
     }
 
-    /// <summary>Once, when the program starts.</summary>
+    /// <summary>Must be called once when the program starts, on the main thread.</summary>
     public static void Init()
     {
         Log.Info("初始化GameFrameWorkMono");
@@ -58,7 +58,10 @@ public sealed class GameFrameWorkMono : Component
         if (IsInited) SetPause(paused, PauseSource.AppPause);
     }
 
-    /// <summary>A pause is lifted by its own source or a stronger one.</summary>
+    /// <summary>
+    /// Pauses or resumes the game. A pause can only be ended by its own cause or a stronger one: a game that paused itself doesn't resume just
+    /// because the window has the focus again.
+    /// </summary>
     public void SetPause(bool pause, PauseSource source)
     {
         if (pause) Pause(source);
@@ -85,7 +88,7 @@ public sealed class GameFrameWorkMono : Component
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false, CurrentPauseSource);
     }
 
-    // The table of service domains; the SDK's bridge asks for it where it is used at all.
+    // The table with the domains of the game services. SDKToolManager loads it if the build uses it
 
     public DomainData DomainTable { get; private set; } = new();
 

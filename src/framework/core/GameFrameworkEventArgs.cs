@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Event arguments that are reused.</summary>
+/// <summary>Base of event arguments that are cleared after each event, so that they can be reused.</summary>
 public abstract class GameFrameworkEventArgs : EventArgs
 {
     public abstract void Clear();
@@ -8,7 +8,7 @@ public abstract class GameFrameworkEventArgs : EventArgs
 
 static class GameFrameworkEvents
 {
-    /// <summary>Tells everybody, whatever one of them does with it, then empties the arguments.</summary>
+    /// <summary>Calls all handlers of an event, even if one of them throws, then clears the arguments.</summary>
     public static void Raise<T>(this EventHandler<T>? handlers, object sender, T args) where T : GameFrameworkEventArgs
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The framework was used wrongly.</summary>
+/// <summary>Thrown when the framework is used incorrectly, for example with an invalid argument.</summary>
 public class GameFrameworkException : Exception
 {
     public GameFrameworkException() { }

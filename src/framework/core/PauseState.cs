@@ -2,13 +2,13 @@ namespace GameFramework;
 
 public enum PauseState { Normal, Pause }
 
-/// <summary>Who paused the game, the stronger the higher.</summary>
+/// <summary>The causes of a pause, weakest first. A pause can't be ended by a weaker cause.</summary>
 public enum PauseSource
 {
-    /// <summary>The window lost the focus.</summary>
+    /// <summary>The window has lost the focus.</summary>
     AppFocus,
-    /// <summary>The system put the program aside.</summary>
+    /// <summary>The operating system has suspended the program.</summary>
     AppPause,
-    /// <summary>The game itself.</summary>
+    /// <summary>The game has paused itself.</summary>
     ActiveTriggerPause,
 }

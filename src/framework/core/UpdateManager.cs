@@ -1,8 +1,9 @@
 namespace GameFramework;
 
 /// <summary>
-/// Frame and fixed-step handlers for objects that are no components, and the host of their routines. A
-/// removal takes effect at the beginning of the next frame's run. The game destroys its object on leaving.
+/// Calls handlers every frame or every fixed time step, for objects that aren't components. They can also start their routines on
+/// it. Removed handlers are called until the next frame begins. <see cref="GameStartEntry"/> destroys this component's object when a
+/// game ends, and so removes all handlers.
 /// </summary>
 public sealed class UpdateManager : Component
 {
@@ -19,7 +20,7 @@ public sealed class UpdateManager : Component
     readonly Dictionary<int, UpdateData> labels = [];
     int lastId;
 
-    /// <summary>Nothing runs and nobody is removed. For games.</summary>
+    /// <summary>Whether all handlers are paused. Removals also wait until it is false again. Set by games.</summary>
     public bool isPause;
 
     static UpdateManager() => App.Exited += () => instance = null;
@@ -27,7 +28,7 @@ public sealed class UpdateManager : Component
     public static UpdateManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
-    /// <summary>Runs before all others of the frame.</summary>
+    /// <summary>Adds a handler that is called every frame, before the handlers of <see cref="AddHandle"/>. Returns its ID.</summary>
     [KnownOutside] public static int AddForceHandle(UpdateHandle handle) => Instance.Add(Instance.forced, handle);
     public static int AddFixedHandle(UpdateHandle handle) => Instance.Add(Instance.fixedSteps, handle);
 
@@ -36,13 +37,13 @@ public sealed class UpdateManager : Component
         if (instance is { IsAlive: true } && !instance.goneIds.Contains(id)) instance.goneIds.Add(id);
     }
 
-    /// <summary>Takes out one frame handler and one fixed-step handler equal to it.</summary>
+    /// <summary>Removes a handler from the frame handlers and from the fixed-step handlers. If it was added several times, removes it once from each.</summary>
     public static void RemoveHandle(UpdateHandle handle)
     {
         if (instance is { IsAlive: true } && !instance.goneHandles.Contains(handle)) instance.goneHandles.Add(handle);
     }
 
-    /// <summary>Names a handler for whoever looks for it in a debugger.</summary>
+    /// <summary>Stores descriptions of a handler, which are only visible in a debugger.</summary>
     [KnownOutside] public static void AddUpdateData(int id, string actionName, string handle)
     {
         if (!Instance.labels.TryAdd(id, new(actionName, handle))) CLog.Error("重复添加：" + id);
@@ -71,7 +72,7 @@ public sealed class UpdateManager : Component
         if (!isPause) Run(fixedSteps);
     }
 
-    /// <summary>Who is added meanwhile waits for the next run.</summary>
+    /// <summary>Calls all handlers of a list. Handlers that are added during this call run for the first time in the next frame or step.</summary>
     void Run(List<Entry> list)
     {
         var count = list.Count;
@@ -96,7 +97,7 @@ public sealed class UpdateManager : Component
 
     bool Remove(List<Entry> list, int id)
     {
-        // No closure: sounds and shots come and go all the time.
+        // A loop instead of FindIndex, whose lambda would allocate memory: sounds and shots remove their handlers all the time.
         var index = list.Count - 1;
         while (index >= 0 && list[index].Id != id) index--;
         return RemoveAt(list, index);

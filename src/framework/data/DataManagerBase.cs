@@ -9,11 +9,11 @@ namespace GameFramework;
 public abstract class DataManagerBase
 {
     string savedMd5 = "";
-    /// <summary>The file's text when this run last read or wrote it.</summary>
+    /// <summary>The text of the save file when this instance of the program last read or wrote it.</summary>
     string stored = "";
     Type? record;
 
-    /// <summary>Whether saves are written to the local file. False while a save is only uploaded to the game servers.</summary>
+    /// <summary>Whether <see cref="OnSave"/> writes the local file. False while a record is only uploaded to the game servers.</summary>
     public bool WritesLocalFile { get; internal set; } = true;
     /// <summary>Whether the record belongs to the logged-in user and is also kept on the game servers. Otherwise it belongs to the device.</summary>
     public bool AutoSyn { get; internal set; } = true;
@@ -29,7 +29,7 @@ public abstract class DataManagerBase
     /// <summary>The data key whose version decides whether this record is uploaded or downloaded. Records that must fit together share one.</summary>
     internal virtual string LeadingKey => DataKey;
 
-    /// <summary>Names of numbers in the record that change without progress, such as the time of the last save.</summary>
+    /// <summary>Names of the record's numbers that also change without progress of the player, such as the time of the last save.</summary>
     protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];
 
     /// <summary>Creates the record from <see cref="ReadLocalData"/>, or from defaults if there is no save.</summary>
@@ -78,7 +78,7 @@ public abstract class DataManagerBase
     /// <summary>Makes the next save write its text in any case, because the file was deleted.</summary>
     internal void ForgetFile() => (savedMd5, stored) = ("", "");
 
-    /// <summary>Whether another instance of the program has saved since this one read or wrote the file.</summary>
+    /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>
     bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
     string WithoutStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
@@ -107,8 +107,8 @@ public abstract class DataManagerBase
     }
 
     /// <summary>
-    /// Whether a record of the game servers may replace the one here. Games that can tell override it: an error message
-    /// has none of the record's fields, and would pass as a new game.
+    /// Whether a text from the game servers is a valid record, which may replace the local one. Games should override this with a
+    /// stricter check: an error message in JSON has none of the record's fields, and would be accepted as a new game.
     /// </summary>
     internal virtual bool CanRead(string json) => PlainJson.IsRecord(json, record);
 
@@ -125,7 +125,7 @@ public abstract class DataManagerBase
     public virtual void SynServerTime(long serverTime) { }
     public void OnServerTime(long serverTime) => SynServerTime(serverTime);
 
-    /// <summary>Returns false if the file couldn't be written. Trial accounts have no local files.</summary>
+    /// <summary>Writes the record's local file. Returns false on failure. Trial accounts have no local files, so nothing is written for them.</summary>
     public bool WriteLocalFile(string json) =>
         ILoginProcedure.accountType < AccountType.None || FileCryptoHelper.SaveLocalDataFile(DataKey, json, AutoSyn);
 }

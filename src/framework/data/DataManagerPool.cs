@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFramework;
 
-/// <summary>Creates, saves and releases the data managers of the running game. There is one of each class.</summary>
+/// <summary>Creates, saves and releases the data managers of the running game. Each class of data managers has one instance.</summary>
 public sealed class DataManagerPool
 {
     static DataManagerPool? instance;
@@ -13,7 +13,7 @@ public sealed class DataManagerPool
 
     public static DataManagerPool Instance => instance ??= new();
 
-    /// <summary>Whether saving is switched off, which is so during a login and after a logout.</summary>
+    /// <summary>Whether nothing is saved at the moment. True during a login and after a logout.</summary>
     public static bool IsGlobalStorageDisabled { get; private set; }
 
     /// <summary>Whether the player's files were deleted after a logout. The last save of a game must not create them again.</summary>
@@ -49,7 +49,7 @@ public sealed class DataManagerPool
         CLog.GameModelLog("初始化DataManagerPool完成");
     }
 
-    /// <summary>The data manager classes of the running game.</summary>
+    /// <summary>The classes of the running game's data managers, with their <see cref="ModelRegister"/> attributes.</summary>
     internal static Dictionary<Type, ModelRegister> Registered =>
         Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(DataManagerBase)))
             .Select(static type => (Type: type, Mark: type.GetCustomAttribute<ModelRegister>()))

@@ -15,10 +15,10 @@ public static class GameDefine
 
     public static readonly int
         UILayer_Guide = SortingLayers.IndexOf("UIAlert"),
-        Layer_Default = Layers.Get("Default"),
-        Layer_Player = Layers.Get("GamePlayer1"),
-        Layer_Enemy = Layers.Get("Enemy1"),
-        Layer_Plane = Layers.Get("Scenes2");
+        Layer_Default = Layers.GetOrCreate("Default"),
+        Layer_Player = Layers.GetOrCreate("GamePlayer1"),
+        Layer_Enemy = Layers.GetOrCreate("Enemy1"),
+        Layer_Plane = Layers.GetOrCreate("Scenes2");
 
     public const float LevelOverShowTime = 2, UI_Next_ShowTime = 1.5f, UI_Next_AnimaTime = 0.5f;
 

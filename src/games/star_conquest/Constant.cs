@@ -149,6 +149,6 @@ public static class Constant
             Scenes7 = "Scenes7", Scenes8 = "Scenes8", Scenes9 = "Scenes9", Scenes10 = "Scenes10", Scenes11 = "Scenes11";
 
         /// <summary>The mask by which physics queries choose the layer.</summary>
-        public static uint GetLayerID(string name) => Engine.Layers.Mask(name);
+        public static uint GetLayerID(string name) => Engine.Layers.GetMask(name);
     }
 }

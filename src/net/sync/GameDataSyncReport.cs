@@ -2,7 +2,7 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace GameFramework;
 
-/// <summary>Tells the analytics each step of a sync.</summary>
+/// <summary>Reports each step of the synchronisation with the game servers to analytics.</summary>
 public static class GameDataSyncReport
 {
     static string userId = "";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>The version of a record, which grows with every save. -1 if the record was never the same here and on the game servers.</summary>
+/// <summary>The version of a saved record. It grows by 1 with every save, and is -1 for a record that was never synchronised with the game servers.</summary>
 public class GameDataVersionRecord
 {
     public string dataKey = "";
@@ -35,13 +35,13 @@ public sealed class GameDataVersionMgr
     public static bool IsUseOldDataUpload = true;
 
     readonly Dictionary<string, int> localVersions = [], serverVersions = [];
-    /// <summary>The version of each record when it was last the same here and on the game servers.</summary>
+    /// <summary>The version of each record when its local save was last identical to the one on the game servers.</summary>
     readonly Dictionary<string, int> sharedVersions = [];
     readonly List<string> downloadKeys = [], uploadKeys = [];
     bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
-    /// <summary>Whether records on the game servers that another device has saved are being checked. Only after that may they be replaced.</summary>
+    /// <summary>Whether records that another device has uploaded are being checked. They may only be overwritten after this check.</summary>
     bool isChecking;
-    /// <summary>The folder of the user whose versions are loaded. A late reply must not write them to the folder of the next game.</summary>
+    /// <summary>The folder from which the versions were loaded. It is kept, because a late reply must not write them to the folder of the next game.</summary>
     string folder = "";
     Action<string?>? ended;
 
@@ -49,7 +49,7 @@ public sealed class GameDataVersionMgr
 
     internal static string TextOf(long uid) => uid.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Loads the versions of the last user, with whose saves the game starts. Called after the data managers have read them.</summary>
+    /// <summary>Loads the save versions of the user who was logged in last. Must run after the data managers have read this user's saves.</summary>
     internal void Open()
     {
         localVersions.Clear();
@@ -127,9 +127,9 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>
-    /// A user without saves here goes on with those that the account had under another number. What was played before
-    /// anybody was logged in stays in the game's own folder: the first user here goes on with it, and so does a new
-    /// account while it belongs to none.
+    /// Copies existing saves to the folder of a user who has none on this device. Returns true if it did. Prefers saves
+    /// of the same account under another user ID, then those that were played without a login. The latter are copied
+    /// only for the first user on this device, or if <paramref name="isForced"/> is true.
     /// </summary>
     static bool AdoptOfflineSaves(string user, bool isForced)
     {
@@ -139,7 +139,7 @@ public sealed class GameDataVersionMgr
         var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
         if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
         if (!HasSaves(from)) return false;
-        // Versions and the device's own records aren't copied.
+        // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, SharedFileName, .. devices];
         SafeFile.RunTransaction(() =>
@@ -212,7 +212,7 @@ public sealed class GameDataVersionMgr
         return text.Length > 0;
     }
 
-    /// <summary>Lowers all versions in a folder by one, because its saves were restored to the state before the last save.</summary>
+    /// <summary>Lowers the versions of all records in a folder by 1, because its saves were restored to the state before the last save.</summary>
     internal static void GoBack(string folder)
     {
         var path = $"{folder}{FileName}.txt";
@@ -259,7 +259,10 @@ public sealed class GameDataVersionMgr
 
     int VersionOf(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
 
-    /// <summary>Stores the version in which a record is the same here and on the game servers. <paramref name="since"/>: number of newer local saves.</summary>
+    /// <summary>
+    /// Stores the version of a record whose local save and copy on the game servers were identical. <paramref name="since"/>: the number of local
+    /// saves since then.
+    /// </summary>
     void Share(string dataKey, int version, int since = 0)
     {
         if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
@@ -297,8 +300,9 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>
-    /// Above 0 when the record here is the newer one. Records that belong together go the same way: as the leading
-    /// one says, or else down as soon as one of them is older here.
+    /// Returns a positive number if the local record is newer than the game servers' record, a negative one if it is older, else 0.
+    /// Records that share a <see cref="DataManagerBase.LeadingKey"/> get the same result, because they must fit together: the leading
+    /// record decides. If its versions are equal, all are downloaded as soon as one of them is older here.
     /// </summary>
     int Compare(string key)
     {
@@ -346,7 +350,7 @@ public sealed class GameDataVersionMgr
         if (IsIgnoringReplies()) return;
         foreach (var record in records)
             if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
-        // A newer version of the game may have saved it. So it neither replaces the local record nor is it replaced.
+        // A newer version of the game may have saved the unreadable record. So it neither replaces the local record nor is it overwritten.
         if (records.Find(record => !IsSound(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
@@ -360,7 +364,7 @@ public sealed class GameDataVersionMgr
             StartTransfers();
             return;
         }
-        // A mixture, such as the downloaded level with the local fighters, would be no valid game.
+        // Apply either all records or none: a mixture, such as the downloaded level with the local fighters, would be no valid game.
         if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
         {
             Fail($"服务器数据[{missing}]缺失");
@@ -374,7 +378,7 @@ public sealed class GameDataVersionMgr
         if (isSyncing) CheckEnd();
     }
 
-    /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be replaced, but never replaces a local save.</summary>
+    /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be overwritten, but never replaces a local save.</summary>
     bool IsSound(GameDataRecord record) => DataManagerPool.Instance.FindSynced(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
 
@@ -392,7 +396,7 @@ public sealed class GameDataVersionMgr
         if (IsIgnoringReplies()) return;
         foreach (var (key, version) in versions)
         {
-            // The game servers count one version per upload, even for several saves. A save that still waits for its upload is one newer.
+            // The game servers count one version per upload, even for several saves. If a newer save still waits for its upload, it is one version ahead.
             Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);

@@ -23,7 +23,7 @@ public sealed class TemplateTests : IDisposable
             """, "Prefabs/Toy").Instantiate();
         var part = made.Get<TestPart>()!;
 
-        Assert.Equal(("Toy", "Unit", Layers.Get("Toys")), (made.Name, made.Tag, made.Layer));
+        Assert.Equal(("Toy", "Unit", Layers.GetOrCreate("Toys")), (made.Name, made.Tag, made.Layer));
         Assert.Equal((2.5f, Mood.VeryGood, new Vector3(1, 2, 3), Colour.Rgb(0xFF0000)), (part.Number, part.Mood, part.Direction, part.Colour));
         Assert.Equal(["one", "two"], part.Words);
         Assert.Equal(new Vector3(1, 0, 2), made.Position);

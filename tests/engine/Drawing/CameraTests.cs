@@ -38,7 +38,7 @@ public class CameraTests
         var screen = camera.WorldToScreen(point);
 
         Assert.True(Vector3.Distance(point, camera.ScreenToWorld(screen)) < 1e-3f);
-        var ray = camera.ScreenRay(new(screen.X, screen.Y));
+        var ray = camera.GetScreenRay(new(screen.X, screen.Y));
         var alongside = Vector3.Cross(point - ray.Origin, ray.Direction).Length();
         Assert.True(alongside < 1e-3f, $"the ray passes {alongside} beside the point");
 

@@ -4,7 +4,7 @@ namespace Tests.Engine.Drawing;
 
 public class DrawListTests
 {
-    static readonly Mesh cube = Shapes.Cube(1, Colour.White);
+    static readonly Mesh cube = Shapes.CreateCube(1, Colour.White);
     static readonly Texture first = new(1, 1), second = new(1, 1);
 
     static MeshRenderer AddCube(Vector3 at, string layer = "Default", int order = 0)
@@ -28,7 +28,7 @@ public class DrawListTests
         var lists = new RenderQueue();
         lists.Collect();
         camera.Destroy();
-        return lists.All[0].Steps.ToArray();
+        return lists.All[0].DrawCalls.ToArray();
     }
 
     [Fact]

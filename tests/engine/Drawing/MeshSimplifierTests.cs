@@ -41,7 +41,7 @@ public class MeshSimplifierTests
     [Fact]
     public void A_mesh_without_redundant_corners_stays_unchanged()
     {
-        var cube = Shapes.Cube(1, Colour.White);
+        var cube = Shapes.CreateCube(1, Colour.White);
         Assert.Equal(cube.Positions.Length, MeshSimplifier.Simplify(cube, 0.01f).Positions.Length);
     }
 
@@ -49,7 +49,7 @@ public class MeshSimplifierTests
     public void Sharing_vertices_changes_no_triangle()
     {
         var field = CreateField();
-        var faceted = FacetedMesh.TryMake(field)!;
+        var faceted = FacetedMesh.CreateIfFaceted(field)!;
         Assert.Equal(field.Positions.Length, faceted.Indices.Length);
         Assert.True(faceted.Positions.Length < field.Positions.Length / 2);
         for (var i = 0; i < faceted.Indices.Length; i += 3)

@@ -12,7 +12,7 @@ public class RenderQualityTests
         {
             var work = speed * quality.Current.Cost;
             now += Math.Max(work, 16.7) / 1000;
-            quality.Follow(scene, work, now);
+            quality.Update(scene, work, now);
         }
     }
 

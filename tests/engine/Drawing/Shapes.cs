@@ -23,13 +23,13 @@ sealed class Square : Renderer
             ReadOnlySpan<int> order = [0, 1, 2, 2, 3, 0];
             for (var k = 0; k < 6; k++) indices[i * 6 + k] = (ushort)(i * 4 + order[k]);
         }
-        list.AddTriangles(new(LayerIndex, SortingOrder, list.DepthOf(Object.Position)), corners, indices, Texture, Material, Clip);
+        list.AddTriangles(new(LayerIndex, SortingOrder, list.GetDepth(Object.Position)), corners, indices, Texture, Material, Clip);
     }
 }
 
 static class Shapes
 {
-    public static Mesh Cube(float size, Colour colour)
+    public static Mesh CreateCube(float size, Colour colour)
     {
         List<Vector3> positions = [], normals = [];
         for (var axis = 0; axis < 3; axis++)

@@ -129,7 +129,7 @@ public class InputTests
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 8, -8) }.Add<Camera>();
         camera.Object.LookAt(Vector3.Zero);
         var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<SphereCollider>();
-        Assert.True(Physics.Raycast(camera.ScreenRay(ScriptedInput.CentreOf(tower.Object)), 100, Layers.All, out var hit));
+        Assert.True(Physics.Raycast(camera.GetScreenRay(ScriptedInput.CentreOf(tower.Object)), 100, Layers.All, out var hit));
         Assert.Equal("tower", hit.Object.Name);
 
         var canvas = new SceneObject("canvas").Add<Canvas>();

@@ -10,7 +10,7 @@ public sealed class QueryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static T AddCollider<T>(string name, Vector3 position, string layer = "Default") where T : Collider, new() =>
-        new SceneObject(name) { Position = position, Layer = Layers.Get(layer) }.Add<T>();
+        new SceneObject(name) { Position = position, Layer = Layers.GetOrCreate(layer) }.Add<T>();
 
     static string CastDown(float x, float z, uint mask = Layers.All) =>
         Physics.Raycast(new(new(x, 10, z), -Vector3.UnitY), 1000, mask, out var hit) ? $"{hit.Object.Name} {hit.Distance:0.###} {hit.Normal.Y:0.##}"
@@ -25,7 +25,7 @@ public sealed class QueryTests : IDisposable
 
         Assert.Equal("tower 8.5 1", CastDown(2, 0));
         Assert.Equal("soldier 8 1", CastDown(-2, 0));
-        Assert.Equal("ground 10 1", CastDown(2, 0, Layers.Mask("Scenes10")));
+        Assert.Equal("ground 10 1", CastDown(2, 0, Layers.GetMask("Scenes10")));
         Assert.Equal("ground 10 1", CastDown(9, -9));
         Assert.Equal("nothing", CastDown(11, 0));
         Assert.False(Physics.CastSegment(new(2, 10, 0), new(2, 1.6f, 0), Layers.All, out _));
@@ -105,12 +105,12 @@ public sealed class QueryTests : IDisposable
             var isHit = shape.Intersects(ray, out var distance, out var own);
             // The library reports rays that narrowly miss a shape as hits far behind it.
             expected &= lambda is > 0 and < 20;
-            if (shape.DistanceTo(from, ray.At(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);
+            if (shape.DistanceTo(from, ray.GetPoint(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);
             if (!isHit || !expected) continue;
             hits++;
             Assert.Equal(lambda, distance, 0.002f);
             Assert.InRange(Vector3.Dot(own, new(normal.X, normal.Y, normal.Z)), 0.9f, 1.01f);
-            Assert.InRange(shape.DistanceTo(ray.At(distance - 0.5f), ray.At(distance - 0.5f)), 0.0001f, 0.5001f);
+            Assert.InRange(shape.DistanceTo(ray.GetPoint(distance - 0.5f), ray.GetPoint(distance - 0.5f)), 0.0001f, 0.5001f);
         }
         Assert.InRange(hits, 500, 3000);
     }

@@ -9,7 +9,7 @@ public class CanvasDrawTests
     static DrawCall[] Steps(RenderQueue lists)
     {
         lists.Collect();
-        return lists.All[^1].Steps.ToArray();
+        return lists.All[^1].DrawCalls.ToArray();
     }
 
     static Image Picture(TestScreen screen, Texture texture, float x, SceneObject? parent = null)
@@ -79,7 +79,7 @@ public class CanvasDrawTests
         screen.Game.Step();
         var lists = new RenderQueue();
         lists.Collect();
-        Assert.Equal([window, effect, popUp], lists.All[0].Steps.ToArray().Select(step => step.Texture));
+        Assert.Equal([window, effect, popUp], lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public class CanvasDrawTests
         screen.Game.Step();
         var lists = new RenderQueue();
         lists.Collect();
-        Assert.Equal(textures, lists.All[0].Steps.ToArray().Select(step => step.Texture));
+        Assert.Equal(textures, lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
 
         var hits = new List<Hit>();
         screen.Events.HitTest(new Vector2(300, 100), hits);
@@ -116,7 +116,7 @@ public class CanvasDrawTests
         using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
         (eye.Orthographic, screen.Canvas.Kind, screen.Canvas.Camera, screen.Canvas.SortingLayer) = (true, CanvasKind.Camera, eye, "UIWindow");
-        new SceneObject("figure", screen.Canvas.Object) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        new SceneObject("figure", screen.Canvas.Object) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.CreateCube(1, Colour.White);
         Picture(screen, first, 300);
         var rays = new Texture(1, 1);
         new SceneObject("rays", screen.Canvas.Object).Add<Drawing.Square>().Texture = rays;
@@ -124,7 +124,7 @@ public class CanvasDrawTests
         screen.Game.Step();
         var lists = new RenderQueue();
         lists.Collect();
-        Assert.Equal([first, rays, second, null], lists.All[0].Steps.ToArray().Select(step => step.Texture));
+        Assert.Equal([first, rays, second, null], lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
     }
 
     [Fact]
@@ -138,12 +138,12 @@ public class CanvasDrawTests
         {
             var row = TestScreen.Place<RectTransform>(list.Object, "row", 100, y).Object;
             new SceneObject("effect", row).Add<Drawing.Square>();
-            new SceneObject("figure", row) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+            new SceneObject("figure", row) { LocalScale = new(50) }.Add<MeshRenderer>().Mesh = Drawing.Shapes.CreateCube(1, Colour.White);
         }
         screen.Game.Step();
         var lists = new RenderQueue();
         lists.Collect();
-        var (figures, effects) = (lists.All[0].Steps[0], lists.All[0].Steps[1]);
+        var (figures, effects) = (lists.All[0].DrawCalls[0], lists.All[0].DrawCalls[1]);
         Assert.Equal(1, figures.Count);
         Assert.True(Vector4.Distance(new(260, 540, 460, 740), effects.Clip.Inside) < 0.1f, $"{effects.Clip.Inside}");
     }
@@ -156,12 +156,12 @@ public class CanvasDrawTests
         (eye.Orthographic, eye.Size) = (true, 10);
         screen.Canvas.Kind = CanvasKind.World;
         Picture(screen, first, 0);
-        new SceneObject("tower").Add<MeshRenderer>().Mesh = Drawing.Shapes.Cube(1, Colour.White);
+        new SceneObject("tower").Add<MeshRenderer>().Mesh = Drawing.Shapes.CreateCube(1, Colour.White);
         var canvas = screen.Canvas.Object;
         (canvas.LocalPosition, canvas.LocalAngles, canvas.LocalScale) = (Vector3.Zero, new(90, 0, 0), new(0.01f));
         var lists = new RenderQueue();
         lists.Collect();
-        Assert.Equal([true, false], lists.All[0].Steps.ToArray().Select(step => step.TestsDepth));
+        Assert.Equal([true, false], lists.All[0].DrawCalls.ToArray().Select(step => step.TestsDepth));
     }
 
     [Fact]

@@ -11,12 +11,12 @@ public class PictureAreaTests
     [InlineData(1000, 640, 320, 0, 360, 640)]
     [InlineData(360, 1000, 0, 180, 360, 640)]
     public void Bars_keep_the_shape(int windowWidth, int windowHeight, int left, int bottom, int width, int height) =>
-        Assert.Equal(new(left, bottom, width, height), Viewport.Fit(screen, windowWidth, windowHeight));
+        Assert.Equal(new(left, bottom, width, height), Viewport.FitToWindow(screen, windowWidth, windowHeight));
 
     [Fact]
     public void The_mouse_points_at_what_it_is_over()
     {
-        var area = Viewport.Fit(screen, 1000, 640);
+        var area = Viewport.FitToWindow(screen, 1000, 640);
         Assert.Equal(new(0, 1280), area.ToScreen(new(320, 0), screen, 640));
         Assert.Equal(new(720, 0), area.ToScreen(new(680, 640), screen, 640));
         Assert.Equal(new(-40, 640), area.ToScreen(new(300, 320), screen, 640));

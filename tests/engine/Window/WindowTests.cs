@@ -11,7 +11,7 @@ public class WindowTests
     {
         using var game = new HeadlessGame(new());
         new SceneObject("camera").Add<Camera>();
-        new SceneObject("solid").Add<MeshRenderer>().Mesh = Shapes.Cube(1, Colour.White);
+        new SceneObject("solid").Add<MeshRenderer>().Mesh = Shapes.CreateCube(1, Colour.White);
         game.Step(3);
         using var process = Process.GetCurrentProcess();
         Assert.DoesNotContain(process.Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib", StringComparison.OrdinalIgnoreCase));
@@ -30,7 +30,7 @@ public class WindowTests
             Add(new(500, 1000, 0), blue, new() { HasInside = true, Inside = new(500, 0, 720, 1280) });
             Add(new(200, 300, 0), blue, new() { HasOutside = true, Outside = new(190, 290, 210, 310) });
             var cube = new SceneObject("cube") { Position = new(500, 300, 0), LocalScale = new(100) }.Add<MeshRenderer>();
-            (cube.Mesh, cube.Colour) = (Shapes.Cube(1, new(1, 1, 1, 1)), red);
+            (cube.Mesh, cube.Colour) = (Shapes.CreateCube(1, new(1, 1, 1, 1)), red);
         });
 
         Assert.Equal(green, picture.At(360, 640));
@@ -56,7 +56,7 @@ public class WindowTests
         {
             new SceneObject("sun").Add<Sunlight>();
             new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
-            foreach (var name in GpuShaders.SolidNames) Show<MeshRenderer>(name).Mesh = Shapes.Cube(1, Colour.White);
+            foreach (var name in GpuShaders.SolidNames) Show<MeshRenderer>(name).Mesh = Shapes.CreateCube(1, Colour.White);
             foreach (var name in GpuShaders.FlatNames) Show<Square>(name);
         });
         Assert.Empty(complaints);
@@ -77,15 +77,15 @@ public class WindowTests
         {
             var portrait = new RenderTexture(128, 128);
             var painter = new SceneObject("painter") { Position = new(1000, 0, -10) }.Add<Camera>();
-            (painter.Target, painter.Orthographic, painter.Size, painter.Mask) = (portrait, true, 1, Layers.Mask("Portrait"));
-            Add(new(1000, 0.5f, 0), 0.8f, blue, null).Object.Layer = Layers.Get("Portrait");
-            Add(new(999.5f, -0.5f, 0), 0.8f, red, null).Object.Layer = Layers.Get("Portrait");
+            (painter.Target, painter.Orthographic, painter.Size, painter.Mask) = (portrait, true, 1, Layers.GetMask("Portrait"));
+            Add(new(1000, 0.5f, 0), 0.8f, blue, null).Object.Layer = Layers.GetOrCreate("Portrait");
+            Add(new(999.5f, -0.5f, 0), 0.8f, red, null).Object.Layer = Layers.GetOrCreate("Portrait");
             // A solid comes last in that picture.
-            var cube = new SceneObject("cube") { Position = new(1000.5f, -0.5f, 0), Layer = Layers.Get("Portrait") }.Add<MeshRenderer>();
-            (cube.Mesh, cube.SortingOrder) = (Shapes.Cube(0.8f, Colour.White), 1);
+            var cube = new SceneObject("cube") { Position = new(1000.5f, -0.5f, 0), Layer = Layers.GetOrCreate("Portrait") }.Add<MeshRenderer>();
+            (cube.Mesh, cube.SortingOrder) = (Shapes.CreateCube(0.8f, Colour.White), 1);
 
             var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
-            (camera.Orthographic, camera.Size, camera.Background, camera.Mask) = (true, 640, green, Layers.Mask("Default"));
+            (camera.Orthographic, camera.Size, camera.Background, camera.Mask) = (true, 640, green, Layers.GetMask("Default"));
             Add(new(360, 640, 0), 200, Colour.White, portrait);
         });
 

@@ -11,7 +11,7 @@ sealed class TemplateMaker(string kind) : Maker
         {
             var root = TemplateNode.Read(source.ReadText(), source.FullPath);
             // Faults inside another template are told once, where that one is checked.
-            var plan = new TemplatePlan(TemplateUse.Expand(root, Find, Complain), Complain);
+            var plan = new TemplatePlan(TemplateUse.ExpandUses(root, Find, Complain), Complain);
             foreach (var link in plan.Components.SelectMany(static c => c.Assets))
                 if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);
             foreach (var (at, table, row) in plan.Components.SelectMany(static c => c.Rows))

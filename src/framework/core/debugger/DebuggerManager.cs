@@ -1,7 +1,7 @@
 namespace GameFramework;
 
-/// <summary>The debugger windows of a game by their paths; drives the selected one while it is active.</summary>
-[KnownOutside("Games hang windows for their testers into it.")]
+/// <summary>Manages the debugger windows of a game by their paths. Updates the selected window while <see cref="ActiveWindow"/> is true.</summary>
+[KnownOutside("For games that add debugger windows for their testers.")]
 public sealed class DebuggerManager
 {
     readonly DebuggerWindowGroup root = new();

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Windows and groups of windows by name. "Info/Memory" is the window Memory in the group Info.</summary>
+/// <summary>A group of debugger windows, which can contain further groups. The path "Info/Memory" is the window "Memory" in the group "Info".</summary>
 [KnownOutside("For tools that watch the game at work.")]
 public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
 {
@@ -44,7 +44,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     public IDebuggerWindow? GetDebuggerWindow(string path) =>
         Split(path, out var head, out var rest) ? (FindWindow(head) as DebuggerWindowGroup)?.GetDebuggerWindow(rest) : FindWindow(path);
 
-    /// <summary>Also selects every group on the way.</summary>
+    /// <summary>Selects the window with this path and all groups that contain it. Returns false if it doesn't exist.</summary>
     public bool SelectDebuggerWindow(string path) =>
         Split(path, out var head, out var rest)
             ? FindWindow(head) is DebuggerWindowGroup group && SelectByName(head) && group.SelectDebuggerWindow(rest)
@@ -79,7 +79,10 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     IDebuggerWindow? FindWindow(string name) => IndexOf(name) is >= 0 and var index ? windows[index].Window : null;
     void RebuildWindowNames() => names = [.. windows.Select(entry => entry.Name)];
 
-    /// <summary>At the first slash, unless it ends the path: then it belongs to the name.</summary>
+    /// <summary>
+    /// Splits a path at its first slash. Returns false if the path has no slash or ends with its first one, which then belongs to the
+    /// window's name.
+    /// </summary>
     static bool Split(string path, out string head, out string rest)
     {
         var slash = path.IndexOf('/');

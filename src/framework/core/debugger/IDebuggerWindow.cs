@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A window for developers inside the running game.</summary>
+/// <summary>A window with information for developers, which is shown inside the running game.</summary>
 [KnownOutside("For tools that watch the game at work.")]
 public interface IDebuggerWindow
 {
@@ -8,7 +8,7 @@ public interface IDebuggerWindow
     void Shutdown();
     void OnEnter();
     void OnLeave();
-    /// <summary>Every frame while the window is selected and the manager is active.</summary>
+    /// <summary>Called every frame while the window is selected and <see cref="DebuggerManager.ActiveWindow"/> is true.</summary>
     void OnUpdate(float elapse, float realElapse);
     void OnDraw();
 }

@@ -1,10 +1,10 @@
 namespace GameFramework;
 
-[KnownOutside("Games hang windows for their testers into it.")]
+[KnownOutside("For games that add debugger windows for their testers.")]
 public interface IDebuggerWindowGroup : IDebuggerWindow
 {
     int DebuggerWindowCount { get; }
-    /// <summary>May lie outside the group; nothing is selected then.</summary>
+    /// <summary>The index of the selected window. If it is out of range, no window is selected.</summary>
     int SelectedIndex { get; set; }
     IDebuggerWindow? SelectedWindow { get; }
     string[] GetDebuggerWindowNames();

@@ -4,8 +4,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// The log of framework and games. Everything but errors can be switched off, and a suppressed line costs
-/// no text. Tokens, passwords and phone numbers never show. Any thread may write.
+/// Writes the log of framework and games. Everything except errors can be switched off; the text of a suppressed line isn't even
+/// built. Tokens, passwords and phone numbers are masked. Can be called on any thread.
 /// </summary>
 [KnownOutside]
 public static class CLog
@@ -13,7 +13,7 @@ public static class CLog
     const int AllButDetails = 0xffffff;
 
     public static bool IsShowLog { get; private set; } = true;
-    /// <summary>A tagged line is written when all of its tags are in here.</summary>
+    /// <summary>The active tags. A line is only written if all its tags are active.</summary>
     public static int ActiveTagMask { get; private set; } = AllButDetails;
 
     static CLog() => App.Exited += () => (IsShowLog, ActiveTagMask) = (true, AllButDetails);
@@ -26,7 +26,7 @@ public static class CLog
 
     public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
-    /// <summary>Written whatever the switch says.</summary>
+    /// <summary>Writes an error, even if the log is switched off.</summary>
     public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(Prefix() + Text(args));
 
     public static void Warning(params ReadOnlySpan<object?> args)
@@ -41,7 +41,7 @@ public static class CLog
         if (IsShown(tag)) Engine.Log.Info($"{Prefix()}<color=#F1EB0C>[{tag}:] </color>{Text(args)}");
     }
 
-    /// <summary>The colour as six hexadecimal digits; without one it is an ordinary line.</summary>
+    /// <summary>Writes a line in a colour, given as six hexadecimal digits. Writes a normal line if <paramref name="colour"/> is empty.</summary>
     public static void LogByColor(LogTAG tag, string? colour, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(colour)) Log(tag, args);
@@ -95,7 +95,7 @@ public static class CLog
 
     static bool IsShown(LogTAG tag) => IsShowLog && ((int)tag & ~ActiveTagMask) == 0;
 
-    /// <summary>The frame is told on the main thread only.</summary>
+    /// <summary>Returns the time and the frame number for the beginning of a line. Other threads than the main thread have no frame number.</summary>
     static string Prefix()
     {
         var time = Clock.Now.ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture);

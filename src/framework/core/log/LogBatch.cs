@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>What goes out in one request.</summary>
+/// <summary>The log lines that are sent to the log server in one request.</summary>
 struct LogBatch(List<MsgLogData> lines)
 {
     public string uuid = Guid.NewGuid().ToString("N") + TimeHelper.ToTimestampLong(Clock.Now).ToString(CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>Collects log lines of all threads until the next batch; while it is full, further ones are dropped.</summary>
+/// <summary>Collects log lines of all threads until they are sent as a batch. While it is full, further lines are discarded.</summary>
 sealed class LogCollector(string version, string package, string kvnId)
 {
     const int MaxBufferCount = 50;
@@ -12,7 +12,7 @@ sealed class LogCollector(string version, string package, string kvnId)
     List<MsgLogData> lines = [];
     int sequence;
 
-    /// <summary>Empty until it is known.</summary>
+    /// <summary>The device's ID, which is sent with each line. Empty until the SDK has returned it.</summary>
     public string DeviceId { get; set; } = "";
 
     public bool IsEmpty

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What a log line is about; <see cref="CLog.ActiveTagMask"/> chooses among them.</summary>
+/// <summary>The topics of log lines. <see cref="CLog.ActiveTagMask"/> selects the topics that are written.</summary>
 [Flags]
 public enum LogTAG
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A collected line; sent in this form and order.</summary>
+/// <summary>A log line as it is sent to the log server. The server expects these names and this order.</summary>
 struct MsgLogData
 {
     public string time, appver, pkg, dev_id, message, kvn_id;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Its object is for developers: a release hides it.</summary>
+/// <summary>Hides its scene object in release builds. For objects that only developers need.</summary>
 public sealed class ReleaseVerSwitch : Component
 {
     protected override void OnStart() => Object.SetActive(!GlobalData.IsReleaseVersion);

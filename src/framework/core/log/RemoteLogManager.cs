@@ -4,8 +4,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Sends the log to <see cref="ServerAddress.RemoteLog"/> in batches, once the device is known. Refused
-/// batches are tried again; when that doesn't help either, it gives up until the next start.
+/// Sends the log to <see cref="ServerAddress.RemoteLog"/> in batches, as soon as the device's ID is known. Batches that the server
+/// rejects are sent again. If too many fail for too long, nothing more is sent until the program's next start.
 /// </summary>
 public sealed class RemoteLogManager : Component
 {
@@ -85,7 +85,7 @@ public sealed class RemoteLogManager : Component
         var request = WebRequest.Post(Address, Encoding.UTF8.GetBytes(batch));
         request.Headers["Content-Type"] = "application/json";
         request.Timeout = TimeOut;
-        // What can't be read is logged, and so goes out again.
+        // An invalid reply is logged, and the log is sent to the same server. Without a limit, a long reply would be sent back as a whole.
         request.MaxBytes = LongestReply;
         yield return request.Send();
         sendingCount--;

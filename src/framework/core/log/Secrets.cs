@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace GameFramework;
 
-/// <summary>Hides what nobody may read in a log: tokens, passwords, phone numbers.</summary>
+/// <summary>Replaces tokens, passwords and phone numbers in log lines by "***".</summary>
 public static partial class Secrets
 {
     static readonly string[] names = ["token", "passw", "phone"];
 
-    // A name, ":" or "=", and its value: quoted (in a text within a text the quotes carry backslashes) or up to the next mark of an end.
-    // Where a quote stays open, and for a list or an object, all that follows is hidden.
+    // Matches a name, ":" or "=", and the value. The value is either quoted (in nested JSON, the quotes are escaped by backslashes), or it
+    // ends at the next separator. If the closing quote is missing, or the value is a list or an object, the rest of the text is masked.
     [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)""" +
         """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|[^\r\n"',;&{}\[\]\\]+)""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
@@ -16,7 +16,7 @@ public static partial class Secrets
 
     public static string Mask(string text) => IsSecret(text) ? Named().Replace(text, "${name}${quote}***${quote}") : text;
 
-    /// <summary>Speaks of one.</summary>
+    /// <summary>Whether a text contains the name of a secret, such as "token". This is much faster than the regular expression.</summary>
     internal static bool IsSecret(string text)
     {
         foreach (var name in names)

@@ -1,30 +1,33 @@
 namespace GameFramework;
 
-/// <summary>The framework's message names, with what the argument array holds. Each game has its own list besides.</summary>
+/// <summary>
+/// The names of the framework's messages. The comment after a name lists the message's arguments in order. Each game has a list of its own
+/// messages in addition.
+/// </summary>
 public static class GlobalEventType
 {
     public const string
         // Adverts
-        VideoButtonStatus = "VideoButtonStatus", // text, "2" when a video is ready
+        VideoButtonStatus = "VideoButtonStatus", // Argument: string: "2" if an advert video is ready
         ShowAdsVideo = "GF_ShowAdsVideo",
-        AdsPlayCallBack = "GF_AdsPlayCallBack", // bool: watched to the end
+        AdsPlayCallBack = "GF_AdsPlayCallBack", // Argument: bool: whether the video was watched to the end
         ShowInterst = "GF_ShowInterst",
 
         // The application
         ApplicationWillResignActive = "GF_ApplicationWillResignActive",
-        GamePause = "GamePause", // bool: paused, because the focus was lost
-        NewGamePause = "GF_NewGamePause", // bool: now paused; PauseSource
-        GameFocus = "GF_GameFocus", // bool: has the focus
+        GamePause = "GamePause", // Argument: bool: true if the window lost the focus, false if it has it again
+        NewGamePause = "GF_NewGamePause", // Arguments: bool: whether the game is paused now; PauseSource: the cause of the pause
+        GameFocus = "GF_GameFocus", // Argument: bool: whether the window has the focus
         AndroidBackKey = "AndroidBackKey",
         AppChangeTestMode = "AppChangeTestMode",
-        GameEnterNewDay = "GameEnterNewDay", // int: the new day; int: the one before
+        GameEnterNewDay = "GameEnterNewDay", // Arguments: int: today; int: the last day played. Both in days since the first start
 
         // Sound
-        GlobalVolumeChange = "GlobalVolumeChange", // voice type; float: volume
-        AudioPlayStart = "AudioPlayStart", // int: audio id
-        AudioPlayEnd = "AudioPlayEnd", // int: audio id
+        GlobalVolumeChange = "GlobalVolumeChange", // Arguments: the type of sound; float: its volume from 0 to 1
+        AudioPlayStart = "AudioPlayStart", // Argument: int: ID of the sound that starts
+        AudioPlayEnd = "AudioPlayEnd", // Argument: int: ID of the sound that has ended
 
-        // From game to game
+        // Starting, leaving and changing games
         PreLoadStart = "PreLoadStart",
         SceneLoadOver = "SceneLoadOver",
         EnterGame = "EnterGame",
@@ -34,26 +37,26 @@ public static class GlobalEventType
         BackGameCollection = "BackGameCollection",
 
         // Windows
-        OpenUI = "OpenUI", // the window
-        CloseUI = "CloseUI", // the window
-        GF_UIButtonClick = "GF_UIButtonClick", // the button
+        OpenUI = "OpenUI", // Argument: the window that was opened
+        CloseUI = "CloseUI", // Argument: the window that was closed
+        GF_UIButtonClick = "GF_UIButtonClick", // Argument: the button that was clicked
         GF_CloseBefore = "GF_CloseBefore",
-        GF_LoadUIOver = "GF_LoadUIOver", // the window
-        GF_VisibleUI = "GF_VisibleUI", // the window; bool: visible
+        GF_LoadUIOver = "GF_LoadUIOver", // Argument: the window that has finished loading
+        GF_VisibleUI = "GF_VisibleUI", // Arguments: the window; bool: whether the window is visible now
         GMWindowShow = "GF_GMWindowShow",
 
         // Game servers
-        HttpWebRequestError = "GF_HttpWebRequestError", // text: error; text: address; int: protocol
-        HttpServerErrorCode = "GF_HttpServerErrorCode", // int: code; text: message; int: protocol
-        ReceiveServerTime = "GF_ReceiveServerTime", // long: time
+        HttpWebRequestError = "GF_HttpWebRequestError", // Arguments: string: error message; string: URL; int: protocol ID of the request
+        HttpServerErrorCode = "GF_HttpServerErrorCode", // Arguments: int: error code; string: error message; int: protocol ID of the request
+        ReceiveServerTime = "GF_ReceiveServerTime", // Argument: long: the servers' time in milliseconds
         CutoverLoginSuccess = "GF_CutoverLoginSuccess",
-        ReceiveLogin = "GF_ReceiveLogin", // the reply's data
-        ReceiveLoginOut = "GF_ReceiveLoginOut", // int: state, -1 when it failed
+        ReceiveLogin = "GF_ReceiveLogin", // Argument: the data of the servers' reply to a login
+        ReceiveLoginOut = "GF_ReceiveLoginOut", // Argument: int: state from the servers' reply to a logout, or -1 if the logout failed
         ReceiveGameDataVer = "GF_ReceiveGameDataVer",
         LoginSynDataOver = "GF_LoginSynDataOver",
         ReceiveDataUploaded = "GF_ReceiveDataUploaded",
-        ReceiveGetOtherGameData = "GF_ReceiveGetOtherGameData", // long: user id; that user's data
-        ReceiveUserAttachment = "GF_ReceiveUserAttachment", // the attachments
-        ServerBindOver = "GF_ServerBindOver", // text: the reply
+        ReceiveGetOtherGameData = "GF_ReceiveGetOtherGameData", // Arguments: long: ID of another user; the data of this user
+        ReceiveUserAttachment = "GF_ReceiveUserAttachment", // Argument: the list of the user's attachments
+        ServerBindOver = "GF_ServerBindOver", // Argument: string: the servers' reply
         LoginForcedbind = "GF_LoginForcedbind";
 }

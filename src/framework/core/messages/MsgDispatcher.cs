@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Messages by name for parts that must not know each other. Handlers run at once, in the order in which
-/// they came; who comes or goes meanwhile does so from the next message on.
+/// Sends messages by name, so that sender and listener needn't know each other. Handlers run synchronously, in the order in
+/// which they were added. Handlers that are added or removed while a message is sent take effect with the next message.
 /// </summary>
 public static class MsgDispatcher
 {
@@ -22,7 +22,7 @@ public static class MsgDispatcher
         else handlers.Remove(name);
     }
 
-    /// <summary>Handlers receive no array at all.</summary>
+    /// <summary>Sends a message without arguments: its handlers receive null instead of an array.</summary>
     public static void SendMessage(string name)
     {
         if (!handlers.TryGetValue(name, out var chain)) return;
@@ -35,13 +35,16 @@ public static class MsgDispatcher
         if (handlers.TryGetValue(name, out var chain)) chain(args);
     }
 
-    /// <summary>A game is left whatever one of its parts does: each handler hears of it, and no failure reaches the sender.</summary>
+    /// <summary>
+    /// Calls every handler, even if an earlier one throws, and logs the exceptions. Used for the messages that end a game: a fault in one
+    /// handler must not keep the others from cleaning up.
+    /// </summary>
     static void InvokeAll(EventHandler chain)
     {
         foreach (var handler in chain.GetInvocationList()) SafeCall.Run(() => ((EventHandler)handler)(null));
     }
 
-    /// <summary>The handlers find the name of the message behind the arguments.</summary>
+    /// <summary>Sends a message and appends its name to the arguments, for handlers that listen to several messages.</summary>
     public static void SendMessageGetKey(string name, params object?[] args)
     {
         if (handlers.TryGetValue(name, out var chain)) chain([.. args, name]);
@@ -52,6 +55,6 @@ public static class MsgDispatcher
     [KnownOutside("For tests that look for leaked handlers.")]
     internal static int HandlerCount => handlers.Values.Sum(chain => chain.GetInvocationList().Length);
 
-    /// <summary>Everybody is forgotten; whoever outlives a game registers again.</summary>
+    /// <summary>Removes all handlers. Called when a game ends. Objects that live longer than a game must add their handlers again.</summary>
     public static void ClearEvent() => handlers = [];
 }

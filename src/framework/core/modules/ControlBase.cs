@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A control with one instance, which the next game finds again unless it clears it.</summary>
+/// <summary>Base of controls with a single instance. The instance is kept when the game ends, unless the control sets it to null itself.</summary>
 public abstract class ControlBase<T> where T : ControlBase<T>, new()
 {
     protected static T? instance;

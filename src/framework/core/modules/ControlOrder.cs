@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-[KnownOutside("Games put their controls in order by it.")]
+[KnownOutside("For games that sort their controls.")]
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ControlOrder(int order) : Attribute
 {

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// The modules of the framework: created on first use, kept by falling priority (equal ones as they came),
-/// updated in this order and shut down in reverse.
+/// Creates the framework's modules on first use, and starts, updates and shuts them down. Also changes from one game to another.
+/// Modules are sorted by priority, highest first; those with equal priority by their creation. They are updated in this order
+/// and shut down in reverse.
 /// </summary>
 [KnownOutside]
 public static class GameFrameEntry
@@ -14,7 +15,7 @@ public static class GameFrameEntry
     static readonly LinkedList<GameFrameModule> modules = [];
 
     public static bool IsStarted { get; private set; }
-    /// <summary>Run at the end of every <see cref="Shutdown"/>.</summary>
+    /// <summary>Callbacks that run at the end of every <see cref="Shutdown"/>.</summary>
     public static Action? disposableActions;
 
     static GameFrameEntry() => App.Exited += () =>
@@ -31,7 +32,7 @@ public static class GameFrameEntry
         return (T)Create(Resolve(typeof(T)));
     }
 
-    /// <summary>Never creates one.</summary>
+    /// <summary>Returns the module, or null if it wasn't created yet.</summary>
     public static T? HaveModule<T>() where T : GameFrameModule
     {
         var type = Resolve(typeof(T));
@@ -47,7 +48,7 @@ public static class GameFrameEntry
         ShutDown(module);
     }
 
-    /// <summary>All modules of this moment, first to start first.</summary>
+    /// <summary>Returns all existing modules in the order in which they start.</summary>
     public static Queue<GameFrameModule> GetAllModule() => new(modules);
 
     public static void Initialize(GameFrameModule module, Action? completed = null, params object?[] args)
@@ -75,7 +76,7 @@ public static class GameFrameEntry
         for (var node = modules.First; node != null; node = node.Next) node.Value.LateUpdate();
     }
 
-    /// <summary>Between the framework's start and the start of play only the resources move.</summary>
+    /// <summary>Updates only the resources module. Called every frame while a game is starting, when the other modules aren't updated yet.</summary>
     public static void ResourcesModuleUpdate(float elapse, float realElapse)
     {
         if (IsStarted) IContentLoader.Current.Update(elapse, realElapse);
@@ -88,7 +89,7 @@ public static class GameFrameEntry
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
         (ConfigRead.configRes, ConfigRead.IsUserEngineJson) = (null, false);
-        // The next game has a table of its own.
+        // The next game has its own table of video buttons.
         VideoBtnManager.ResetConfigLoaded();
         SafeCall.Run(disposableActions);
     }
@@ -120,22 +121,21 @@ public static class GameFrameEntry
         return module;
     }
 
-    /// <summary>Numbers are written and read the same way everywhere.</summary>
+    /// <summary>Sets the culture "en-US" for all threads, so that numbers are written and read in the same format on every computer.</summary>
     internal static void UseCulture() =>
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
-    // From game to game: everything passes through the start-up scene.
+    // Changing from one game to another. This always loads the start-up scene first
 
     const float DefaultDpi = 96;
     const int ThisEngine = 1;
 
     static int leaveRequests;
 
-    /// <summary>The scene of the games' menu.</summary>
     public static string GameMenuSceneName { get; set; } = "";
-    /// <summary>Where a game leads that can't be started, in a program without a menu.</summary>
+    /// <summary>The scene to return to if a game can't be started and <see cref="GameMenuSceneName"/> is empty.</summary>
     public static string FirstScreenName { get; set; } = "";
-    /// <summary>The start-up scene goes back to the menu instead of starting a game.</summary>
+    /// <summary>Whether the start-up scene returns to the games' menu instead of starting a game.</summary>
     public static bool IsGoGameMenu { get; private set; }
     public static int HomeEnterCount { get; private set; }
 
@@ -147,7 +147,7 @@ public static class GameFrameEntry
         EnterStartUp(goMenu: false, appName);
     });
 
-    /// <summary>Starts a game that runs elsewhere.</summary>
+    /// <summary>Leaves the current game and lets the platform's SDK start a game of another engine.</summary>
     public static void StartOtherEngineGame(int engineType, string gameName)
     {
         if (engineType == ThisEngine)
@@ -167,7 +167,9 @@ public static class GameFrameEntry
         EnterStartUp(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
     });
 
-    /// <summary>Two cards pressed at once ask twice: the last one counts.</summary>
+    /// <summary>
+    /// Fades the screen out, then runs <paramref name="leave"/>. If the player presses two games at once, only the last request counts.
+    /// </summary>
     static void RunAfterFadeOut(Action leave)
     {
         var request = ++leaveRequests;
@@ -185,7 +187,7 @@ public static class GameFrameEntry
         Scenes.Load(GameFrameworkLoad.SceneName);
     }
 
-    /// <summary>A game's home window was entered.</summary>
+    /// <summary>Counts that the player has opened a game's home window, and shows requests for permissions and updates that are due.</summary>
     public static void EnterHomeUI()
     {
         HomeEnterCount++;
@@ -202,7 +204,7 @@ public static class GameFrameEntry
 
     public static bool IsPauseGame() => GameFrameWorkMono.GetInstance().CurrentPauseState == PauseState.Pause;
 
-    /// <summary>What every way to start a game sets once.</summary>
+    /// <summary>Applies the settings that all games share. Must be called once at the start of each game.</summary>
     public static void CommonSettings()
     {
         KVNSDKManager.InitSDK();

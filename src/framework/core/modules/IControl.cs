@@ -1,9 +1,9 @@
 namespace GameFramework;
 
-/// <summary>One concern of a game's logic. See <see cref="MineGameLogicModule"/> for when each runs.</summary>
+/// <summary>A part of a game's logic, such as its shop or its level. <see cref="MineGameLogicModule"/> initialises, updates and disposes it.</summary>
 public interface IControl
 {
-    /// <summary>For the control's own use; the module updates it all the same.</summary>
+    /// <summary>A flag for the control's own use. The module ignores it and always updates the control.</summary>
     [KnownOutside] bool ActiveUpdate { get; set; }
     void OnInit();
     void Updata(float elapse, float realElapse);

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// The logic controls of the running game, in the order of their registration. A game registers all of them
-/// first and then initialises them together, after its data managers have read their saves.
+/// Initialises and updates the logic controls of the running game, in the order of their registration. A game registers all its
+/// controls first. They are initialised together, after the data managers have read the saves.
 /// </summary>
 public sealed class MineGameLogicModule : GameFrameModule
 {
@@ -29,7 +29,7 @@ public sealed class MineGameLogicModule : GameFrameModule
         if (init) control.OnInit();
     }
 
-    /// <summary>Reads the saves. Without <paramref name="init"/> the game starts fast: no save is read and no control is initialised.</summary>
+    /// <summary>Creates the game's data managers, which read the saves. Creates none if <paramref name="init"/> is false, for a faster start.</summary>
     public static void InitData(bool init)
     {
         DataManagerPool.Instance.IsCreateManagers = init;

@@ -3,29 +3,31 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>Amounts that outgrow every fixed number: whole numbers that count hundredths.</summary>
-[KnownOutside("For games whose gold outgrows every number.")]
+/// <summary>
+/// Calculates with amounts of money of any size, and formats them. An amount is a <see cref="BigInteger"/> in hundredths: 150 means 1.5.
+/// </summary>
+[KnownOutside("For games whose amounts of gold are too large for a long.")]
 public static class BigNumExtension
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
-    /// <summary>The units, the smallest first; each stands for so many more digits.</summary>
+    /// <summary>The symbols of the units, such as "K" and "M", smallest first. Each unit is <see cref="GroupDigits"/> digits larger than the last.</summary>
     public static List<string>? SymbolList { get; private set; }
     public static Dictionary<int, string>? SymbolTable { get; private set; }
     public static int GroupDigits { get; private set; }
 
-    /// <summary>The key of the first entry says how many digits a unit has.</summary>
+    /// <summary>Sets the symbols of the units. The key of the table's first entry becomes <see cref="GroupDigits"/>.</summary>
     public static void SetBigNumSymbol(Dictionary<int, string> table) =>
         (SymbolTable, SymbolList, GroupDigits) = (table, [.. table.Values], table.Keys.First());
 
-    /// <summary>A whole number as text; 0 for anything else.</summary>
+    /// <summary>Parses a whole number, and returns 0 if the text isn't one. If <paramref name="scale"/> is true, converts it to hundredths.</summary>
     public static BigInteger GetPowByString(string text, bool scale) =>
         (BigInteger.TryParse(text, NumberStyles.Integer, culture, out var number) ? number : 0) * (scale ? 100 : 1);
 
     public static BigInteger GetPowByString(string text, bool cutFraction, bool scale) =>
         GetPowByString(cutFraction ? text.Split('.')[0] : text, scale);
 
-    /// <summary>Digits before the point, but for the first.</summary>
+    /// <summary>Returns the amount's number of digits before the decimal point, minus 1: its power of ten.</summary>
     public static int GetDigit(BigInteger amount) => Whole(amount).Length - 1;
 
     public static BigInteger MulityWithFloat(BigInteger amount, float factor)
@@ -48,7 +50,7 @@ public static class BigNumExtension
         return amount * BigInteger.Parse(factor.Replace(".", ""), culture) / BigInteger.Pow(10, places);
     }
 
-    /// <summary>With seven places of the factor, and never nothing.</summary>
+    /// <summary>Multiplies an amount by a factor, of which 7 decimal places count. Returns 1 hundredth if the result would be 0.</summary>
     public static BigInteger MulityWithTest(BigInteger amount, float factor)
     {
         var result = amount * (long)(factor * 10000000) / 10000000;
@@ -63,7 +65,7 @@ public static class BigNumExtension
 
     public static BigInteger Division(BigInteger amount, float divisor) => amount * 100 / (int)(divisor * 100);
 
-    /// <summary>Three digits of the amount count.</summary>
+    /// <summary>Raises an amount to a power. For speed, only the first three digits of the amount are used.</summary>
     public static BigInteger Pow(BigInteger amount, float exponent)
     {
         var whole = Whole(amount);
@@ -74,7 +76,7 @@ public static class BigNumExtension
         return MulityWithFloat(BigInteger.Pow(10, (int)power), mantissa * rest) * 100;
     }
 
-    /// <summary>Up to three digits with the unit behind them.</summary>
+    /// <summary>Formats an amount with about three digits and the symbol of its unit, for example "1.23K".</summary>
     public static string BigToString(BigInteger amount)
     {
         if (SymbolList == null)
@@ -91,7 +93,7 @@ public static class BigNumExtension
             var groups = Math.Min((whole.Length - 1) / GroupDigits, SymbolList.Count);
             symbol = SymbolList[groups - 1];
             var point = whole.Length - GroupDigits * groups;
-            // Beyond the last unit all digits before the point are shown.
+            // An amount that is too large for the last unit is shown with all its digits before the point.
             number = whole.Insert(point, ".")[..Math.Min(Math.Max(4, point), whole.Length + 1)];
         }
         else
@@ -104,7 +106,10 @@ public static class BigNumExtension
         return number.TrimEnd('.') + symbol;
     }
 
-    /// <summary>What a time away earned, at so much a time unit and more within some periods.</summary>
+    /// <summary>
+    /// Returns what a player has earned while the game was closed, from <paramref name="start"/> to <paramref name="end"/>.
+    /// <paramref name="rate"/>: the amount per time unit. <paramref name="periods"/>: times in which more is earned.
+    /// </summary>
     public static BigInteger OfflineGain(int start, int end, BigInteger rate, OfflineAdd[] periods)
     {
         BigInteger extra = 0;
@@ -121,7 +126,7 @@ public static class BigNumExtension
         return rate * (end - start) + extra / 10000;
     }
 
-    /// <summary>Exact where the numbers are decimal ones.</summary>
+    /// <summary>Multiplies two numbers as decimals, so that for example 0.1 * 3 is exactly 0.3.</summary>
     public static double MultiplyFloat(double a, double b) => (double)((decimal)a * (decimal)b);
     public static double ReductDouble(double a, double b) => (double)((decimal)a - (decimal)b);
 

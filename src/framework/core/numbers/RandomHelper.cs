@@ -2,23 +2,23 @@ using System.Security.Cryptography;
 
 namespace GameFramework;
 
-/// <summary>Something that is drawn the more often the heavier it is.</summary>
+/// <summary>An element of a list from which <see cref="RandomHelper"/> picks at random by weight.</summary>
 public class RandomObject
 {
-    /// <summary>0 or more.</summary>
+    /// <summary>The element's relative chance to be picked, 0 or more.</summary>
     public int Weight { get; set; }
 }
 
-/// <summary>Random draws, all from one generator.</summary>
+/// <summary>Returns random numbers, and picks random elements of lists. All methods use the same generator.</summary>
 [KnownOutside]
 public static class RandomHelper
 {
     static readonly Random generator = new(BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4)));
 
-    /// <summary>Both ends may come.</summary>
+    /// <summary>Returns a random integer from <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
     public static int Random(int min, int max) => generator.Next(min, max + 1);
 
-    /// <summary>Between the first two numbers, or the only one.</summary>
+    /// <summary>Returns a random integer between the array's first two numbers, both included. Returns the first one if it is the only one.</summary>
     public static int Random(int[] range) => range.Length < 2 ? range[0] : Random(range[0], range[1]);
 
     public static T Random<T>(List<T> list) => list[generator.Next(list.Count)];
@@ -26,7 +26,10 @@ public static class RandomHelper
     public static bool RandomPercent(int percent) => generator.Next(100) < percent;
     public static T RandomEnum<T>() where T : struct, Enum => Random(Enum.GetValues<T>());
 
-    /// <summary>Different numbers from a range without its end; null when it hasn't so many.</summary>
+    /// <summary>
+    /// Returns <paramref name="count"/> different integers from <paramref name="min"/> to <paramref name="max"/> - 1, or null if the range has
+    /// fewer.
+    /// </summary>
     public static int[]? Randoms(int count, int min, int max)
     {
         if (max - min < count)
@@ -42,7 +45,10 @@ public static class RandomHelper
         return [.. RandomGetNum([.. Enumerable.Range(min, max - min)], count, copy: false)];
     }
 
-    /// <summary>Up to so many different elements. Without a copy the list itself loses the order of its elements, and some of them.</summary>
+    /// <summary>
+    /// Picks up to <paramref name="count"/> different elements at random. If <paramref name="copy"/> is false, the list itself is used as working
+    /// memory, which is faster but overwrites some of its elements.
+    /// </summary>
     public static List<T> RandomGetNum<T>(List<T> list, int count, bool copy)
     {
         if (copy) list = [.. list];
@@ -69,7 +75,10 @@ public static class RandomHelper
         return list[0];
     }
 
-    /// <summary>Different elements, the heavy ones more likely; null when there aren't so many.</summary>
+    /// <summary>
+    /// Picks <paramref name="count"/> different elements at random; those with a higher weight are more likely. Returns null if the list has
+    /// fewer elements.
+    /// </summary>
     public static List<T>? GetRandomWeight<T>(List<T>? list, int count) where T : RandomObject
     {
         if (list == null || count <= 0 || count > list.Count) return null;
@@ -78,7 +87,7 @@ public static class RandomHelper
         return [.. list.OrderByDescending(o => o.Weight + generator.Next(total)).Take(count)];
     }
 
-    /// <summary>In a list of three or more the last element always moves.</summary>
+    /// <summary>Shuffles a list. In a list of three or more elements, the last element always gets another position.</summary>
     public static void Shuffle<T>(List<T> list)
     {
         for (var i = list.Count - 1; i > 1; i--)

@@ -1,6 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Chooses what goes: of the candidates, which it may reorder, about so many, and whatever was last used before the expiry.</summary>
+/// <summary>
+/// Returns the objects that a pool must release. It should select about <paramref name="toReleaseCount"/> of the candidates, and all that were
+/// last used before <paramref name="expireTime"/>. It may change the order of the list <paramref name="candidates"/>.
+/// </summary>
 public delegate LinkedList<T>? ReleaseObjectFilterCallback<T>(LinkedList<T> candidates, int toReleaseCount, DateTime expireTime) where T : ObjectBase;
 
 [KnownOutside]
@@ -16,10 +19,10 @@ public interface IObjectPool<T> where T : ObjectBase
     float ExpireTime { get; set; }
     int Priority { get; set; }
 
-    /// <summary>Takes a new object in, in use or free.</summary>
+    /// <summary>Adds a new object to the pool. <paramref name="spawned"/>: whether it is in use already.</summary>
     void Register(T obj, bool spawned);
     bool CanSpawn(string name = "");
-    /// <summary>The first free object of that name; none when there is no such.</summary>
+    /// <summary>Returns an object with this name that isn't in use, and marks it as used. Returns null if there is none.</summary>
     T? Spawn(string name = "");
     void Unspawn(T obj);
     void Unspawn(object target);

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Finds pools by the type of their objects and a name, which may be empty. Pools take what isn't said as
-/// unlimited: name the arguments that matter.
+/// Creates, finds and destroys object pools. A pool is identified by the type of its objects and a name, which may be empty.
+/// By default, capacity and expiry time are unlimited.
 /// </summary>
 [KnownOutside]
 public interface IObjectPoolManager
@@ -12,17 +12,17 @@ public interface IObjectPoolManager
     bool HasObjectPool(Type objectType, string? name = "");
     IObjectPool<T>? GetObjectPool<T>(string? name = "") where T : ObjectBase;
     ObjectPoolBase? GetObjectPool(Type objectType, string? name = "");
-    /// <summary>All pools; on request by their priority, the lowest first.</summary>
+    /// <summary>Returns all pools. If <paramref name="sort"/> is true, they are sorted by priority, lowest first.</summary>
     ObjectPoolBase[] GetAllObjectPools(bool sort = false);
 
-    /// <summary>A pool that hands out an object to one user at a time.</summary>
+    /// <summary>Creates a pool that never returns an object that is still in use.</summary>
     IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0)
         where T : ObjectBase;
     ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,
         int priority = 0);
     IObjectPool<T> CreateSingleSpawnObjectPool<T>(string? name, int capacity, int priority) where T : ObjectBase;
     ObjectPoolBase CreateSingleSpawnObjectPool(Type objectType, string? name, int capacity, int priority);
-    /// <summary>A pool that may hand out an object that is in use.</summary>
+    /// <summary>Creates a pool whose objects can be used by several callers at the same time.</summary>
     IObjectPool<T> CreateMultiSpawnObjectPool<T>(string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue, int priority = 0)
         where T : ObjectBase;
     ObjectPoolBase CreateMultiSpawnObjectPool(Type objectType, string? name = "", int capacity = int.MaxValue, float expireTime = float.MaxValue,

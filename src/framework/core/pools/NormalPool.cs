@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Keeps copies of templates for effects and figures that appear again and again.</summary>
+/// <summary>Reuses copies of templates, for effects and characters that appear often.</summary>
 public sealed class NormalPool
 {
     readonly Dictionary<string, ResourcesInfo> records = [];
@@ -11,7 +11,7 @@ public sealed class NormalPool
 
     static ObjectPoolManager Manager => GameFrameEntry.GetModule<ObjectPoolManager>();
 
-    /// <summary>Copies that were given back hang below the root, hidden.</summary>
+    /// <summary>Creates the pool. Copies that aren't in use become hidden children of <paramref name="poolRoot"/>.</summary>
     public void CreateObjectPool(string poolName, int capacity, float expireTime, SceneObject? poolRoot, bool loadsThroughResourcesModule)
     {
         (name, root, usesResourcesModule) = (poolName, poolRoot, loadsThroughResourcesModule);
@@ -20,7 +20,10 @@ public sealed class NormalPool
         records.Clear();
     }
 
-    /// <summary>Calls back at once with a free copy, else when a new one was loaded; never when there is none.</summary>
+    /// <summary>
+    /// Passes a copy of the template to <paramref name="result"/>: at once if an unused one exists, otherwise after the template was loaded.
+    /// Doesn't call <paramref name="result"/> if the template doesn't exist.
+    /// </summary>
     public void Spawn(string path, Action<SceneObject>? result)
     {
         if (TakeFree(path) is { } free) result?.Invoke(free);
@@ -45,7 +48,7 @@ public sealed class NormalPool
         }
     }
 
-    /// <summary>The copy is a destroyed one when the pool has ended meanwhile.</summary>
+    /// <summary>Returns a copy of the template. The copy is destroyed already if the pool was destroyed while the template was loading.</summary>
     [KnownOutside] public async Task<SceneObject> Spawn(string path)
     {
         if (TakeFree(path) is { } free) return free;
@@ -58,7 +61,7 @@ public sealed class NormalPool
         while (pool!.Spawn(path) is { } free)
         {
             if (free.Copy.IsAlive) return free.Copy;
-            // Parked in a scene that has ended, the copies went with it.
+            // The copies were destroyed together with the scene that contained them, so remove all of them from the pool.
             pool.Unspawn(free.Target);
             pool.Release(0, static (candidates, _, _) => new(candidates.Where(static parked => !parked.Copy.IsAlive)));
         }

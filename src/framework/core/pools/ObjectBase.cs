@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Something that is pooled, found by its name.</summary>
+/// <summary>An entry of an object pool: the pooled object (<see cref="Target"/>) and the name by which the pool finds it.</summary>
 public abstract class ObjectBase
 {
     int hashCode;
@@ -20,21 +20,21 @@ public abstract class ObjectBase
 
     public string Name { get; }
     public object Target { get; }
-    /// <summary>The target's, unless another one was given; 0 isn't known yet.</summary>
+    /// <summary>The hash code by which the pool finds the object. The target's own hash code, unless another one was set.</summary>
     public virtual int HashCode { get => hashCode == 0 ? hashCode = Target.GetHashCode() : hashCode; set => hashCode = value; }
-    /// <summary>Never chosen for release.</summary>
+    /// <summary>Whether the pool must keep this object, even if it is expired or the pool is full.</summary>
     public bool Locked { get; set; }
-    /// <summary>The lowest are released first.</summary>
+    /// <summary>When a pool is full, objects with the lowest priority are released first.</summary>
     public int Priority { get; set; }
     public DateTime LastUseTime { get; internal set; }
 
     public virtual void OnSpawn() { }
     public virtual void OnUnspawn() { }
-    /// <summary>Frees the target for good.</summary>
+    /// <summary>Destroys the target after it was removed from the pool.</summary>
     public abstract void Release();
 }
 
-/// <summary>How a pooled object is doing, for inspection.</summary>
+/// <summary>Describes the state of a pooled object, for debugging.</summary>
 [KnownOutside]
 public readonly record struct ObjectInfo(string Name, bool Locked, int Priority, DateTime LastUseTime, int SpawnCount)
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Keeps objects for another use, until they expire or are too many.</summary>
+/// <summary>Keeps objects so that they can be reused. Releases unused ones when they expire or when the pool has more than its capacity.</summary>
 sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 {
     readonly LinkedList<PooledObjectEntry<T>> entries = new();
@@ -122,12 +122,15 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
     public override ObjectInfo[] GetAllObjectInfos() =>
         [.. entries.Select(e => new ObjectInfo(e.Object.Name, e.Object.Locked, e.Object.Priority, e.Object.LastUseTime, e.SpawnCount))];
 
-    // Which objects go, and when.
+    // Releasing objects
 
     public override void Release() => Release(Count - capacity);
     public void Release(ReleaseObjectFilterCallback<T> filter) => Release(Count - capacity, filter);
 
-    /// <summary>Runs whenever an object comes back: what has expired goes, then the least wanted, up to the count.</summary>
+    /// <summary>
+    /// Releases all expired objects. If these are fewer than <paramref name="toReleaseCount"/>, also releases unused ones with the lowest priority.
+    /// Called whenever an object is returned to the pool.
+    /// </summary>
     public override void Release(int toReleaseCount)
     {
         sinceRelease = 0;
@@ -152,7 +155,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     public override void ReleaseAllUnused() => DropUnusedSince(DateTime.MaxValue);
 
-    /// <summary>Nothing is older than the earliest date, which also stands for "never".</summary>
+    /// <summary>Returns the date before which unused objects are expired. If objects never expire, returns the earliest possible date.</summary>
     DateTime ExpireDate()
     {
         var now = Clock.Now;
@@ -169,7 +172,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         }
     }
 
-    /// <summary>Of the lowest priority, and among these the longest without use.</summary>
+    /// <summary>Returns the unused object with the lowest priority. If several have it, returns the one that was last used the longest time ago.</summary>
     LinkedListNode<PooledObjectEntry<T>>? FindLeastWanted()
     {
         LinkedListNode<PooledObjectEntry<T>>? least = null;

@@ -1,24 +1,24 @@
 namespace GameFramework;
 
-/// <summary>A pool without the type of its objects.</summary>
+/// <summary>The members of an object pool that don't depend on the type of its objects.</summary>
 [KnownOutside]
 public abstract class ObjectPoolBase(string? name)
 {
     public virtual string Name { get; } = name ?? "";
     public abstract Type ObjectType { get; }
     public abstract int Count { get; }
-    /// <summary>Neither in use nor locked.</summary>
+    /// <summary>The number of objects that can be released, because they are neither in use nor locked.</summary>
     public abstract int CanReleaseCount { get; }
     public abstract bool AllowMultiSpawn { get; }
-    /// <summary>Real seconds without any other release until the pool looks by itself.</summary>
+    /// <summary>Seconds of real time between two automatic releases of expired objects. Any other release restarts the interval.</summary>
     public abstract float AutoReleaseInterval { get; set; }
     public abstract int Capacity { get; set; }
-    /// <summary>Seconds without use after which an object may go.</summary>
+    /// <summary>Seconds after its last use when an object expires.</summary>
     public abstract float ExpireTime { get; set; }
-    /// <summary>The order among the pools.</summary>
+    /// <summary>The pool's priority. Pools with a lower priority release their objects first.</summary>
     public abstract int Priority { get; set; }
 
-    /// <summary>Lets go of expired objects, and of the least wanted ones beyond the capacity.</summary>
+    /// <summary>Releases expired objects. If the pool still has more than its capacity, also releases unused ones with the lowest priority.</summary>
     public abstract void Release();
     public abstract void Release(int toReleaseCount);
     public abstract void ReleaseAllUnused();

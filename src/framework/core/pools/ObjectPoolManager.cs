@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFramework;
 
-/// <summary>Owns all object pools and lets each look after itself once a frame.</summary>
+/// <summary>Creates and destroys all object pools, and updates them every frame so that they release expired objects.</summary>
 public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
 {
     readonly Dictionary<string, ObjectPoolBase> pools = [];

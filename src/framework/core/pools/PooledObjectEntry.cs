@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Counts how often a pooled object is handed out.</summary>
+/// <summary>A pooled object and the number of callers that use it at the moment.</summary>
 sealed class PooledObjectEntry<T> where T : ObjectBase
 {
     public PooledObjectEntry(T obj, bool spawned)

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>An element with a red dot that shows while one of its kinds has something new.</summary>
+/// <summary>A UI element with a red dot, which is visible while at least one of the element's red-dot types has something new.</summary>
 [KnownOutside("For games that show red dots.")]
 public abstract class RedDotItemBase : Component
 {
@@ -8,7 +8,7 @@ public abstract class RedDotItemBase : Component
 
     public bool IsShown { get; private set; }
 
-    /// <summary>Sets <see cref="redDotTypes"/>.</summary>
+    /// <summary>Must set <see cref="redDotTypes"/>, the types of news for which the element shows its dot.</summary>
     protected abstract void SaveRedDotTyoes();
     protected abstract void RefreshRedDot(bool show);
 

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace GameFramework;
 
 /// <summary>
-/// Connects the triggers of the running game with the elements that show red dots. A game that has any
-/// asks for the module before the framework starts: the triggers are made then.
+/// Shows red dots on UI elements that have something new for the player. Triggers decide this, one for each type of red dot. A game
+/// with red dots must get this module before the framework starts, because the triggers are created then.
 /// </summary>
 [KnownOutside("For games that show red dots.")]
 public sealed class RedDotModule : GameFrameModule
@@ -39,7 +39,7 @@ public sealed class RedDotModule : GameFrameModule
     public override void Update(float elapse, float realElapse) { }
     public override void Shutdown() { }
 
-    /// <summary>Something of this kind may have changed.</summary>
+    /// <summary>Updates the red dots of all elements with this type. Must be called when the trigger's result may have changed.</summary>
     public void NotifyAll(int type, RedDotArgsBase? args = null)
     {
         if (!items.TryGetValue(type, out var listeners)) return;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Decides whether there is something new of one kind.</summary>
+/// <summary>Base of the triggers, which decide whether the red dots of one type are visible.</summary>
 [KnownOutside("For games that show red dots.")]
 public class RedDotTriggerBase
 {

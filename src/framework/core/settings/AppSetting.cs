@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>Build switches, what the running game told about itself, and the folders of packages.</summary>
+/// <summary>The build's switches, facts about the running game, such as its name, and the folders of its asset packages.</summary>
 [KnownOutside]
 public static class AppSetting
 {
@@ -39,17 +39,17 @@ public static class AppSetting
 
     public static EReleasePlatform EPlatformType { get => now.Platform; set => now.Platform = value; }
     public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }
-    /// <summary>The program is a collection of games.</summary>
+    /// <summary>Whether the program contains several games, from which the player chooses.</summary>
     public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
-    /// <summary>Assets come through <see cref="PackageResourcesModule"/>.</summary>
+    /// <summary>Whether assets are loaded by <see cref="PackageResourcesModule"/> instead of <see cref="ResourcesModule"/>.</summary>
     public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
     public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
     public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }
-    /// <summary>A package for players.</summary>
+    /// <summary>Whether this is a release build for players.</summary>
     public static bool IsVersionPackage { get => now.IsVersionPackage; set => now.IsVersionPackage = value; }
-    /// <summary>The SDK's managers answer with neutral defaults.</summary>
+    /// <summary>Whether the SDK isn't called. Its managers return neutral default values instead.</summary>
     public static bool IsIgnoreSDK { get => now.IsIgnoreSDK; set => now.IsIgnoreSDK = value; }
-    /// <summary>None until it was read, or where there is no such file.</summary>
+    /// <summary>The content of "ProjectSetting.json", or null if it wasn't read yet or doesn't exist.</summary>
     public static ProjectSetting? PSetting { get => now.Project; internal set => now.Project = value; }
     public static string? appBuildTestApkVer { get => now.BuildStamp; set => now.BuildStamp = value; }
 
@@ -58,7 +58,7 @@ public static class AppSetting
 
     public static bool IsPortrait { get => now.IsPortrait; set => now.IsPortrait = value; }
     public static bool isHeightCtrWidthFixedWidth { get => now.IsHeightCtrWidthFixedWidth; set => now.IsHeightCtrWidthFixedWidth = value; }
-    /// <summary>The screen has a notch, and how high it is.</summary>
+    /// <summary>Whether the screen has a notch. <see cref="BangsPixel"/> is the notch's height in pixels.</summary>
     public static bool IsBangs { get => now.IsBangs; set => now.IsBangs = value; }
     public static float BangsPixel { get => now.BangsPixel; set => now.BangsPixel = value; }
 
@@ -66,9 +66,9 @@ public static class AppSetting
     public static string? DynamicABFile { get => now.DynamicABFile; set => now.DynamicABFile = value; }
     public static Dictionary<string, string> DynamicABFileList { get => now.DynamicABFileList; set => now.DynamicABFileList = value; }
 
-    // Folders, derived from where the engine keeps things.
+    // Folders, derived from the engine's folders for content and data
 
-    /// <summary>The running game; the folder around the program's data until a game was named.</summary>
+    /// <summary>The name of the running game. Until it is set, the name of the folder that contains the program's content folder.</summary>
     public static string MineGameName
     {
         get => now.GameName ??= App.ContentFolder.Replace('\\', '/').Split('/') is [.., var parent, _] ? parent : "";
@@ -88,12 +88,12 @@ public static class AppSetting
 
     static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
 
-    /// <summary>The assets lie in the store of the mini-game platform.</summary>
+    /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
         LogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
             ref now.ToldRemote, "抖音Native模式，资源选择放在云存储");
 
-    /// <summary>The mini-game platform's SDK answers in place of the phone's.</summary>
+    /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
         LogOnce(IsMiniGame, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
@@ -104,9 +104,9 @@ public static class AppSetting
         return holds;
     }
 
-    // The project's own small file.
+    // The file "ProjectSetting.json"
 
-    /// <summary>A routine; only the first one of a run reads.</summary>
+    /// <summary>Loads "ProjectSetting.json" into <see cref="PSetting"/>. Must run as a routine. Later calls do nothing.</summary>
     public static IEnumerator LoadProjectSetting()
     {
         if (now.IsProjectLoaded) yield break;

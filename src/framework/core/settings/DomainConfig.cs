@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A service of a game: GN and BN are the names of game and business, RD and TD its domains.</summary>
+/// <summary>The domains of one game service. GN: name of the game. BN: name of the service. RD: domain for players. TD: domain for tests.</summary>
 public sealed class DomainConfig
 {
     public string id = "", GN = "", BN = "", D = "", TD = "", RD = "";

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>The domains of the games' services.</summary>
+/// <summary>The table of the domains of all game services.</summary>
 public sealed class DomainData
 {
     public List<DomainConfig> Datas = [];
 
-    /// <summary>The last fitting row wins; empty where none fits.</summary>
+    /// <summary>Returns a service's domain of this kind, or an empty text if the table has none. If several rows match, the last one counts.</summary>
     public string GetValue(string gameName, DType kind, string businessName)
     {
         var found = "";

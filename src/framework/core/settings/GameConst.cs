@@ -2,7 +2,10 @@ namespace GameFramework;
 
 public static class GameConst
 {
-    /// <summary>Keys of stored files and packages: never another value, never for secrets.</summary>
+    /// <summary>
+    /// Encryption keys of saves and packages. Don't change them, because existing files couldn't be read any more. Don't use them for secrets,
+    /// because every copy of the program contains them.
+    /// </summary>
     public const string LocalDataKey = "Pelvar", FrameworkKey = "Tessaglo", DefaultKey = "MurelTovas";
 
     public const string

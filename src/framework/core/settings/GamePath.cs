@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Where the player's files are. Every path ends with "/". The game's own folders are known after
-/// <see cref="FindMineGamePath"/>, and follow a login after <see cref="ReshMineGameDataPath"/>.
+/// The folders of the player's files. Every path ends with "/". The running game's folders are empty until
+/// <see cref="FindMineGamePath"/> is called. After a login, <see cref="ReshMineGameDataPath"/> must be called to change to the user's folder.
 /// </summary>
 [KnownOutside]
 public sealed class GamePath
@@ -29,9 +29,9 @@ public sealed class GamePath
     public string LogPath { get; }
     public string UserDataPath { get; }
     public string StreamingAssetsPath { get; }
-    /// <summary>The running game's folder, whoever plays.</summary>
+    /// <summary>The running game's folder, which all users share. It contains one folder for each user.</summary>
     public string MineGameDataBasePath { get; private set; } = "";
-    /// <summary>The folder of the user who is logged in; the game's folder while nobody is.</summary>
+    /// <summary>The running game's folder for the logged-in user, or <see cref="MineGameDataBasePath"/> if no user is logged in.</summary>
     public string MineGameDataPath { get; private set; } = "";
     public string PatchMainfestPath { get; private set; } = "";
     public string PatchAseetsPath { get; private set; } = "";
@@ -53,8 +53,8 @@ public sealed class GamePath
     }
 
     /// <summary>
-    /// Where a file of the logged-in user is to be read. What was kept for the whole device is the first user's,
-    /// until he has a file of his own.
+    /// Returns the path from which to read a file of the logged-in user. Older versions stored one file for the whole device: it
+    /// belongs to the first user, and is used until any user has saved a file of their own.
     /// </summary>
     internal string FindUserFile(string name)
     {
@@ -63,7 +63,7 @@ public sealed class GamePath
         return isOnly ? shared : MineGameDataPath + name;
     }
 
-    /// <summary>Nobody else has ever been logged in here, so that what was kept for the whole device is his.</summary>
+    /// <summary>Whether at most one user has ever been logged in on this device. Data that was stored for the whole device then belongs to this user.</summary>
     internal bool IsFirstUser => !Directory.Exists(MineGameDataBasePath) || Directory.GetDirectories(MineGameDataBasePath).Length <= 1;
 
     internal void CreateUserFolder(string? user)
@@ -72,7 +72,7 @@ public sealed class GamePath
         else Create($"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/{EnsureFolderName(user)}/");
     }
 
-    /// <summary>Without its folders the game can still be played; it only won't be kept.</summary>
+    /// <summary>Creates folders. A failure is only logged, because the game can be played without them, although its progress isn't saved.</summary>
     static void Create(params ReadOnlySpan<string> folders)
     {
         try
@@ -91,7 +91,10 @@ public sealed class GamePath
         return null;
     }
 
-    /// <summary>Names of games and users come from outside: only one that names a folder right here may go into a path.</summary>
+    /// <summary>
+    /// Whether a name can be used as a folder's name. Names of games and users may come from outside, so they must be checked: a name such as
+    /// ".." or "a/b" would lead to another folder.
+    /// </summary>
     public static bool IsFolderName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name.Trim('.', ' ').Length > 0 && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// The state of the whole program. The stored part lives in <see cref="UserDataPrefs"/> and reaches the
-/// file with its next save; until the store is open, everything reads as its default.
+/// Settings and state that all games share. The first part is stored by <see cref="UserDataPrefs"/>, which writes changes to its
+/// file with its next save. Until <see cref="UserDataPrefs.OnInit"/> has run, stored values return their defaults.
 /// </summary>
 [KnownOutside]
 public static class GlobalData
@@ -18,10 +18,10 @@ public static class GlobalData
         set => UserDataPrefs.SetFloat(UserDataKey.SoundGameVolume, value);
     }
     public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
-    /// <summary>The game that the program starts with.</summary>
+    /// <summary>The name of the game with which the program starts.</summary>
     public static string MineGameMainGame { get => Text(UserDataKey.MineGameMainGame); set => Set(UserDataKey.MineGameMainGame, value); }
     public static int IsFirstStart { get => Int(UserDataKey.FirstStart); set => Set(UserDataKey.FirstStart, value); }
-    /// <summary>The day that <see cref="CheckNewDay"/> saw last.</summary>
+    /// <summary>The last day on which <see cref="CheckNewDay"/> was called, in days since the first start.</summary>
     public static int Day { get => Int(UserDataKey.Day); set => Set(UserDataKey.Day, value); }
     public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
     public static int IsShowEvaluate => Int(UserDataKey.IsShowEvaluate);
@@ -34,7 +34,7 @@ public static class GlobalData
     public static int IDFAIsOpen { get => Int(UserDataKey.IDFAIsOpen); set => Set(UserDataKey.IDFAIsOpen, value); }
     public static int IDFAReceiveAward { get => Int(UserDataKey.IDFAReceiveAward); set => Set(UserDataKey.IDFAReceiveAward, value); }
 
-    /// <summary>Names the user's folder; empty while nobody is logged in.</summary>
+    /// <summary>The ID of the logged-in user, which is also the name of the user's folder. Empty if no user is logged in.</summary>
     public static string LoginUserID
     {
         get => Text(UserDataKey.LoginUserID);
@@ -45,7 +45,10 @@ public static class GlobalData
         }
     }
 
-    /// <summary>Stored files keep this number in the entry of the login user's text.</summary>
+    /// <summary>
+    /// 1 after all local saves were uploaded to a new account, so that this isn't repeated for the next new account, else 0. Existing files store
+    /// this number in the same entry as the text <see cref="LoginUserID"/>, so both use one key.
+    /// </summary>
     public static int IsSynLocalData { get => Int(UserDataKey.LoginUserID); set => Set(UserDataKey.LoginUserID, value); }
 
     public static void SetIsShowEvaluate(int value) => Set(UserDataKey.IsShowEvaluate, value);
@@ -55,9 +58,9 @@ public static class GlobalData
     static void Set(string key, int value) => UserDataPrefs.SetInt(key, value);
     static void Set(string key, string value) => UserDataPrefs.SetString(key, value);
 
-    // What is known only while the program runs.
+    // Values that aren't stored
 
-    /// <summary>In place of a game's name: no game of ours, and the menu of games.</summary>
+    /// <summary>Special values of <see cref="MineAppName"/>. NoGame: a game of another engine, or none. GameMenu: the menu of games.</summary>
     public const string NoGame = "-1", GameMenu = "0";
 
     class Values
@@ -74,25 +77,25 @@ public static class GlobalData
 
     static GlobalData() => App.Exited += () => now = new();
 
-    /// <summary>The game that the start-up scene is to start.</summary>
+    /// <summary>The name of the game that the start-up scene starts, or <see cref="NoGame"/> or <see cref="GameMenu"/>.</summary>
     public static string MineAppName { get => now.MineAppName; set => now.MineAppName = value; }
-    /// <summary>Kind and name of a game that runs elsewhere.</summary>
+    /// <summary>The engine type of a game that runs in another engine. <see cref="GameName"/> is the name of this game.</summary>
     public static int EngineType { get => now.EngineType; set => now.EngineType = value; }
     public static string? GameName { get => now.GameName; set => now.GameName = value; }
     public static ELangType appDefaultLangType { get => now.DefaultLang; set => now.DefaultLang = value; }
     public static LocalELangLibrary localELangLibrary { get => now.LangLibrary; set => now.LangLibrary = value; }
     public static bool IsUseApplicationFocus { get => now.IsUseApplicationFocus; set => now.IsUseApplicationFocus = value; }
     public static bool IsFirstStartGame { get => now.IsFirstStartGame; set => now.IsFirstStartGame = value; }
-    /// <summary>A rewarded video is showing; the focus it takes pauses no game.</summary>
+    /// <summary>Whether a rewarded video is playing. Meanwhile, the game isn't paused when the window loses the focus to the video.</summary>
     public static bool IsLookVideo { get => now.IsLookVideo; set => now.IsLookVideo = value; }
-    /// <summary>Items are granted by the server, not here.</summary>
+    /// <summary>Whether the game servers grant items to the player, instead of the program itself.</summary>
     public static bool UseGameCollectionNetVersion { get => now.UseNetVersion; set => now.UseNetVersion = value; }
-    /// <summary>Rewards come without their video; never in a release.</summary>
+    /// <summary>Whether rewards are given without playing their video. Always false in a release build.</summary>
     public static bool JumpVideo { get => now.JumpVideo && !IsReleaseVersion; set => now.JumpVideo = value; }
     public static bool HideVideo { get => now.HideVideo && !IsReleaseVersion; set => now.HideVideo = value; }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || SDKToolManager.Instance is { IsDebugVer: false };
-    /// <summary>Days since the first start.</summary>
+    /// <summary>The number of days since the program's first start.</summary>
     public static int InstallDay => SDKToolManager.Instance?.GetDaysByFirstLaunch() ?? 0;
     public static bool IsGamePause => GameFrameEntry.IsPauseGame();
     public static bool ActiveVideoBtn => SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);

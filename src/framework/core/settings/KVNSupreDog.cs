@@ -1,5 +1,5 @@
 namespace GameFramework;
 
-/// <summary>Does nothing; its name is a part of the framework.</summary>
+/// <summary>An empty class. Other programs refer to its name, so it must exist.</summary>
 [KnownOutside]
 public class KVNSupreDog;

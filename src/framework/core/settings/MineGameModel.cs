@@ -1,4 +1,4 @@
 namespace GameFramework;
 
-/// <summary>The kind of run that analytics are told of.</summary>
+/// <summary>The game mode that is reported to analytics.</summary>
 public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize }

@@ -1,12 +1,12 @@
 namespace GameFramework;
 
-/// <summary>The file "ProjectSetting.json" beside the packages: the default language and those carried.</summary>
+/// <summary>The content of the file "ProjectSetting.json": the build's default language and the languages that it contains.</summary>
 public sealed class ProjectSetting
 {
-    /// <summary>The numbers as they stand in the file.</summary>
+    /// <summary>The unchecked numbers from the file. langLibrary: one bit per language. defaultLang: an <see cref="ELangType"/>.</summary>
     public int langLibrary, defaultLang;
 
-    /// <summary>Valid after <see cref="VerifyLangValue"/> said so.</summary>
+    /// <summary>The default language. Only valid after <see cref="VerifyLangValue"/> has returned true.</summary>
     public ELangType DefaultLang { get; private set; }
     public LocalELangLibrary LangLibrary { get; private set; }
 

@@ -1,36 +1,36 @@
 namespace GameFramework;
 
 /// <summary>
-/// The servers of whoever publishes the program, told by settings of the environment. Where nothing is told,
-/// nothing is asked.
+/// The URLs of the publisher's servers, read from environment variables. If a variable isn't set, its URL is empty and no
+/// requests are sent.
 /// </summary>
 public static class ServerAddress
 {
-    /// <summary>Collects the log; only its host is told.</summary>
+    /// <summary>The URL to which log lines are sent. The environment variable contains only the host.</summary>
     public static string RemoteLog => BuildAddress("TOY_BATTLES_LOG_HOST", "/api/logs/collect");
-    /// <summary>The enciphered table of the games' service domains.</summary>
+    /// <summary>The URL of the encrypted table with the domains of the game services.</summary>
     public static string DomainTable => ReadSetting("TOY_BATTLES_DOMAIN_TABLE");
 
-    /// <summary>Tells the time; only its host is told.</summary>
+    /// <summary>The URL that returns the current time. The environment variable contains only the host.</summary>
     public static string TimeService => BuildAddress("TOY_BATTLES_TIME_HOST", "/DateServ/date/getCurrentTime.do");
 
-    /// <summary>Accounts, saves and activities: the root, without a "/" at its end.</summary>
+    /// <summary>The root URL of the game servers, which store accounts, saves and activities. Has no "/" at its end.</summary>
     public static string GameServer => ReadSetting("TOY_BATTLES_GAME_SERVER").TrimEnd('/');
-    /// <summary>Who plays there. Without a name nobody logs in.</summary>
+    /// <summary>The name of the player's account on the game servers. If it is empty, the program doesn't log in.</summary>
     public static string Account => ReadSetting("TOY_BATTLES_ACCOUNT");
-    /// <summary>Where newer content is published: the root, without a "/" at its end.</summary>
+    /// <summary>The root URL from which newer content is downloaded. Has no "/" at its end.</summary>
     public static string ContentHost => ReadSetting("TOY_BATTLES_CONTENT_HOST").TrimEnd('/');
 
-    /// <summary>An assistant that answers questions; its host and the name of its deployment are told.</summary>
+    /// <summary>The URL of the chat assistant. Two environment variables contain its host and the name of its deployment.</summary>
     public static string Chat => ReadSetting("TOY_BATTLES_CHAT_DEPLOYMENT") is { Length: > 0 } deployment
         ? BuildAddress("TOY_BATTLES_CHAT_HOST", $"/openai/deployments/{Uri.EscapeDataString(deployment)}/chat/completions?api-version=2023-03-15-preview")
         : "";
-    /// <summary>Lets the program ask there. It is never logged.</summary>
+    /// <summary>The API key for the chat assistant. Must never be logged.</summary>
     public static string ChatKey => ReadSetting("TOY_BATTLES_CHAT_KEY");
 
     static string ReadSetting(string name) => Environment.GetEnvironmentVariable(name)?.Trim() ?? "";
 
-    /// <summary>A host alone is asked over https.</summary>
+    /// <summary>Returns the URL of a path on the server that an environment variable names. Uses https if the variable has no scheme.</summary>
     static string BuildAddress(string setting, string path) => ReadSetting(setting) switch
     {
         "" => "",

@@ -1,5 +1,5 @@
 namespace GameFramework;
 
-/// <summary>How a tool of a game is paid for.</summary>
-[KnownOutside("Tables of other games name the price of a tool so.")]
+/// <summary>How the player pays for a tool: not at all, by watching an advert, with one of a limited number of uses, or with game money.</summary>
+[KnownOutside("For tables of other games, which contain these names.")]
 public enum ToolCostType { UnlimitedUse, AD, UseCount, Currency }

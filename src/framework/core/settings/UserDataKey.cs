@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The keys of the framework's own values in <see cref="UserDataPrefs"/>.</summary>
+/// <summary>The keys under which the framework stores its own values in <see cref="UserDataPrefs"/>.</summary>
 public static class UserDataKey
 {
     public const string

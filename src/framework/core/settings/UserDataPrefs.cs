@@ -4,8 +4,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Small settings of the device by key, shared by all games. Read once, kept in memory, and written as a
-/// whole by <see cref="OnSave"/>.
+/// Stores small settings of the device by key. All games share them. The file is read once when the program starts, and
+/// written as a whole by <see cref="OnSave"/>.
 /// </summary>
 public static class UserDataPrefs
 {
@@ -13,9 +13,9 @@ public static class UserDataPrefs
     const int EntryDepth = 3;
 
     static Dictionary<string, UserVariable>? values;
-    /// <summary>What this run set or deleted. For everything else, what another copy of the program has written holds.</summary>
+    /// <summary>Keys that this instance of the program has set or deleted since its last save. For all others, newer values in the file count.</summary>
     static readonly HashSet<string> changed = [];
-    /// <summary>What the file held when it was last looked at, and what this run has put there.</summary>
+    /// <summary>The file's text when it was last read, and the text that this instance of the program has last written.</summary>
     static string? seen, written;
     static bool isSaveNear;
 
@@ -43,7 +43,10 @@ public static class UserDataPrefs
         }
     }
 
-    /// <summary>Takes over what the file holds and this run hasn't seen. False when not everything in it can be read.</summary>
+    /// <summary>
+    /// Loads values that another instance of the program has written to the file since it was last read. Keeps values that were changed here.
+    /// Returns false if a part of the file can't be read.
+    /// </summary>
     static bool TakeFile()
     {
         var text = "";
@@ -63,14 +66,17 @@ public static class UserDataPrefs
         return isWhole;
     }
 
-    // A number that doesn't fit costs only itself.
+    // A number that is invalid or out of range becomes 0, so that the other settings can still be loaded.
 
     static int Whole(JsonData? node) =>
         double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
     static float Fraction(JsonData? node) =>
         float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
 
-    /// <summary>The entries of the list without their layout; false when the text ends too early.</summary>
+    /// <summary>
+    /// Splits the file's text into the JSON objects of its entries, without white space. Returns false if the text is incomplete; the complete
+    /// entries are returned all the same.
+    /// </summary>
     static bool Split(string text, out List<string> entries)
     {
         entries = [];
@@ -87,7 +93,7 @@ public static class UserDataPrefs
         return depth == 0 && !isQuoted && text.TrimStart().StartsWith('{');
     }
 
-    /// <summary>A display that dies takes no settings along.</summary>
+    /// <summary>Saves one second after a change, so that no settings are lost if the program is killed.</summary>
     static void SaveSoon(string key)
     {
         changed.Add(key);
@@ -110,7 +116,7 @@ public static class UserDataPrefs
         Store();
     }
 
-    /// <summary>Also in the middle of a login.</summary>
+    /// <summary>Writes the file if a value has changed, even during a login, when <see cref="OnSave"/> does nothing.</summary>
     internal static void Store()
     {
         if (values == null) return;
@@ -134,7 +140,7 @@ public static class UserDataPrefs
             !values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
     }
 
-    /// <summary>The file is gone: the next save writes what is in memory, changed or not.</summary>
+    /// <summary>Makes the next save write the file even if no value has changed. Called after the file was deleted.</summary>
     internal static void ForgetFile() => written = null;
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;

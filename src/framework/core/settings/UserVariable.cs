@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A stored value. Its three slots are set one by one and live side by side.</summary>
+/// <summary>An entry of <see cref="UserDataPrefs"/>. It can have a text, an integer and a decimal number at the same time.</summary>
 [KnownOutside]
 public class UserVariable
 {
@@ -16,7 +16,7 @@ public class UserVariable
         new() { Key = key, StrVar = text, IntVar = number, FloatVar = fraction };
 }
 
-/// <summary>The body of the user data file.</summary>
+/// <summary>The content of the file in which <see cref="UserDataPrefs"/> stores its entries.</summary>
 public class UserData
 {
     public List<UserVariable> UserDataList = [];

@@ -1,9 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Runs once when the program starts, before the first scene.</summary>
+/// <summary>Initialises the framework once when the program starts, before the first scene is loaded.</summary>
 public static class APPInfo
 {
-    /// <summary>The desktop plays the build of phones, with their packages and a stand-in for their SDK.</summary>
+    /// <summary>The platform of this build. The desktop version uses the Android build's packages, and a replacement for its SDK.</summary>
     public static EReleasePlatform releasePlatform => EReleasePlatform.RPAndroid;
 
     public static void InitializeApp()

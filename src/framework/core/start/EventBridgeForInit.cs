@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Lets the application be told when it is time to prepare itself. Any thread may subscribe.</summary>
+/// <summary>Notifies the application when it must initialise itself. Handlers can be added on any thread.</summary>
 [KnownOutside("For programs that start the framework themselves.")]
 public static class EventBridgeForInit
 {

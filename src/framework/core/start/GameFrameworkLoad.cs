@@ -1,14 +1,14 @@
 namespace GameFramework;
 
 /// <summary>
-/// The scene between games: ends the modules of the last one, then goes to the menu or brings the modules
-/// of the next one up, one a frame, and enters its main scene.
+/// Changes from one game to another, in a scene of its own. Shuts down the modules of the last game. Then either loads the menu, or
+/// initialises the modules of the next game, one per frame, and loads its main scene.
 /// </summary>
 public sealed class GameFrameworkLoad : Component
 {
     public const string SceneName = "GameFrameworkLoad";
 
-    /// <summary>The first time without a game the SDK asks by itself.</summary>
+    /// <summary>Whether the scene is loaded for the first time. If no game was chosen then, the SDK requests one on its own.</summary>
     static bool isFirstEnter = true;
 
     Queue<GameFrameModule> waiting = [];
@@ -26,7 +26,7 @@ public sealed class GameFrameworkLoad : Component
         KVNSDKManager.Instance.AdddStartGameAction(StartRequested);
         CLog.Log("进入到GameFrameworkLoad场景");
         GameFrameEntry.Shutdown();
-        // The last game may have been left in its pause.
+        // Resume time, because the player may have left the last game while it was paused.
         GameFrameEntry.PauseGame(false, withTimeScale: true);
         var isGame = GlobalData.MineAppName != GlobalData.NoGame;
         if (GameFrameEntry.IsGoGameMenu) EnterMenu(ofOurs: isGame);
@@ -35,7 +35,7 @@ public sealed class GameFrameworkLoad : Component
         else SDKToolManager.Instance?.ShowUnionGameStatic(GlobalData.EngineType, GlobalData.GameName);
     }
 
-    /// <summary>The platform asks for a game: here, or long after this scene, when another one runs.</summary>
+    /// <summary>Starts the game that the platform requests. This can also happen long after this scene was left, while another game is running.</summary>
     void StartRequested(string name)
     {
         if (!IsAlive)
@@ -77,7 +77,7 @@ public sealed class GameFrameworkLoad : Component
     void InitializeNext()
     {
         var module = current = waiting.Dequeue();
-        // After a second start request an earlier module may still answer for the first one.
+        // Compare the module, because after a second start request a module of the first start may still report that it is ready.
         GameFrameEntry.Initialize(module, () => mayGoOn |= module == current, GameStartEntry.ContentArgs);
     }
 
@@ -101,13 +101,13 @@ public sealed class GameFrameworkLoad : Component
         IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, LeaveWithoutScene);
     }
 
-    /// <summary>The player isn't left in the dark when the game's content is damaged.</summary>
+    /// <summary>Returns to the first screen if the game's main scene couldn't be loaded, because the player would otherwise see a black screen.</summary>
     static void LeaveWithoutScene()
     {
         if (Scenes.Active.Name != GameConst.MineGameMainScene) GiveUp();
     }
 
-    /// <summary>Back to the first screen, from a game that can't be started.</summary>
+    /// <summary>Tells the player that the game can't be started, and returns to the first screen.</summary>
     internal static void GiveUp()
     {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>
-/// Starts one game without the start-up scene, runs it and ends it: for a scene that holds this and the
-/// game's <see cref="IGameStart"/> on one object.
+/// Starts the game of its scene, updates it every frame and ends it. The same scene object must have the game's
+/// <see cref="IGameStart"/>.
 /// </summary>
 public sealed class GameStartEntry : Component
 {
-    /// <summary>Set by the game when play has begun: from then on a lost focus pauses.</summary>
+    /// <summary>Whether play has begun. The game sets it; from then on, it is paused when the window loses the focus.</summary>
     public static bool EnterGame;
 
     static GameStartEntry? running;
@@ -16,22 +16,22 @@ public sealed class GameStartEntry : Component
     static GameStartEntry() => App.Exited += () => (EnterGame, running) = (false, null);
 
     public bool isShowInitGameLog = true;
-    /// <summary>In a collection the chosen game's name takes its place.</summary>
+    /// <summary>The game's name. In a collection of games it is replaced by the name of the game that the player chose.</summary>
     public string AppName = "";
     public int GameId = 3001;
     public LocalELangLibrary langLibrary = LocalELangLibrary.ZH_CN;
     public ELangType appDefaultLangType = ELangType.ZH_CN;
-    /// <summary>Starts without saves and initialised controls.</summary>
+    /// <summary>Whether the game starts without reading saves and without initialising its controls, which is faster for developers.</summary>
     public bool m_Fastmode;
-    /// <summary>Saves whenever the focus is lost.</summary>
+    /// <summary>Whether the game is saved whenever the window loses the focus.</summary>
     public bool m_AutoSaveData;
 
-    /// <summary>The one on the same object, unless set.</summary>
+    /// <summary>The game to start. If it is null, the <see cref="IGameStart"/> on the same scene object is used.</summary>
     public IGameStart? game;
 
     bool updatesResources, hasFailed, isExited;
 
-    /// <summary>Saves are read, controls are ready, and everything is updated.</summary>
+    /// <summary>Whether the start is complete: saves are read, controls are ready, and all modules are updated every frame.</summary>
     internal bool HasBegun { get; private set; }
 
     protected override void OnFrame()
@@ -75,10 +75,10 @@ public sealed class GameStartEntry : Component
         EnterGame = false;
     }
 
-    /// <summary>A game is on, or on its way.</summary>
+    /// <summary>Whether a game is running or starting.</summary>
     internal static bool IsRunning => running is { IsAlive: true, isExited: false };
 
-    /// <summary>Ends a game that is being left and didn't end itself: its own exit failed, or it was still starting.</summary>
+    /// <summary>Ends the current game if it didn't end itself when it was left, because its exit failed or it was still starting.</summary>
     internal static void EndRunning()
     {
         if (running is not { IsAlive: true, isExited: false } left) return;
@@ -91,12 +91,15 @@ public sealed class GameStartEntry : Component
         if (isShowInitGameLog) CLog.Log(step);
     }
 
-    // The start, step by step: each begins when the module of the last one is ready.
+    // The steps of the start. Each begins when the module that the previous step initialised is ready
 
-    /// <summary>Where packages come from: what came with the program, and a host besides; and the team whose folder is meant there.</summary>
+    /// <summary>
+    /// The arguments of <see cref="PackageResourcesModule"/>: packages are loaded from the program's folder and from a content host, there
+    /// from the folder of Team3.
+    /// </summary>
     internal static readonly object?[] ContentArgs = [EPlayMode.Host, TeamType.Team3];
 
-    /// <summary>A step that fails doesn't leave the player in the dark: the first screen comes back.</summary>
+    /// <summary>Runs a step of the start. If it throws, returns to the first screen, because the player would otherwise see a black screen forever.</summary>
     void Try(Action step)
     {
         if (hasFailed || isExited) return;
@@ -108,7 +111,7 @@ public sealed class GameStartEntry : Component
         }
     }
 
-    /// <summary>In a frame of its own, so that the picture doesn't halt.</summary>
+    /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
     void Continue(Action step) => Scheduler.NextFrame(() => Try(step));
 
     void GiveUp()
@@ -199,7 +202,7 @@ public sealed class GameStartEntry : Component
 
     void PrepareGame()
     {
-        // What stands already, such as a loading window, was written without the game's texts.
+        // Windows that are open already, such as the loading window, were created before the game's texts were loaded.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         LogStep("开始初始化进游戏前的逻辑");
         if (AppSetting.IsGameColletion) ResetWorld();
@@ -229,7 +232,7 @@ public sealed class GameStartEntry : Component
         game!.StartGame();
     }
 
-    /// <summary>The game before may have left its own settings.</summary>
+    /// <summary>Resets gravity and the fixed time step, which the previous game may have changed.</summary>
     static void ResetWorld()
     {
         Physics.Gravity = new Vector3(0, -9.81f, 0);

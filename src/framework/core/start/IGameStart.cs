@@ -1,51 +1,54 @@
 namespace GameFramework;
 
 /// <summary>
-/// What a game does while <see cref="GameStartEntry"/> starts it, beside which it stands in the scene
-/// "MineGameMain". The hooks run in the order in which they are written here, each once a start. One that
-/// throws ends the start: the player is told and comes back to the first screen.
+/// The methods that a game implements for its start. <see cref="GameStartEntry"/>, which is on the same object of the scene
+/// "MineGameMain", calls each of them once, in the order in which they are declared here. If one throws, the start is
+/// cancelled: the player sees a message and returns to the first screen.
 /// </summary>
 /// <remarks>
-/// Name and languages of the game are in <see cref="Entry"/>, taken from <see cref="GlobalData"/>; its id is
-/// set in the scene. A game is left by <see cref="GameFrameEntry"/>: "ReadyExitGame" lets its procedure change
-/// to the exit procedure, which sends "ExitGame", with which everything here ends. A game that doesn't answer,
-/// or isn't that far yet, is ended all the same.
+/// <see cref="Entry"/> has the game's name and languages, which it copies from <see cref="GlobalData"/>, and its ID, which is
+/// set in the scene. To leave a game, <see cref="GameFrameEntry"/> sends "ReadyExitGame". The game's procedure then changes to
+/// the exit procedure, which sends "ExitGame", and this ends the game. A game that doesn't send "ExitGame", for example
+/// because it is still starting, is ended anyway.
 /// </remarks>
 public abstract class IGameStart : Component
 {
     public GameStartEntry Entry { get; internal set; } = null!;
 
     /// <summary>
-    /// All modules run, but only resources are updated, and there are no tables yet. Lighten the screen
-    /// (<see cref="TransitionAnima.Show"/>), open a loading window if there is one, and call
-    /// <see cref="LoadingUIShow"/> when it stands, now or in a later frame.
+    /// Called when all modules have started. Until play begins, only the resources module is updated, and no tables are loaded yet.
+    /// The game must fade the screen in (<see cref="TransitionAnima.Show"/>), open its loading window if it has one, and call
+    /// <see cref="LoadingUIShow"/> once that window is open, at once or in a later frame.
     /// </summary>
     public abstract void InitPatchManager();
-    /// <summary>Read the tables, then call <see cref="InitConfigOver"/>. For packages by <see cref="PackageResourcesModule"/>.</summary>
+    /// <summary>
+    /// Must read the tables, then call <see cref="InitConfigOver"/>. Called instead of <see cref="InitConfig"/> if assets are loaded by
+    /// <see cref="PackageResourcesModule"/>.
+    /// </summary>
     public virtual void InitConfig_newRes() { }
-    /// <summary>The package "data/config" is loaded: read the tables out of it, then call <see cref="InitConfigOver"/>.</summary>
+    /// <summary>Must read the tables from <paramref name="resources"/>, the loaded package "data/config", then call <see cref="InitConfigOver"/>.</summary>
     public abstract void InitConfig(ResourcesInfo resources);
-    /// <summary>The tables are read. Gravity and the fixed step have their usual values again.</summary>
+    /// <summary>Sets which physics layers collide. Called after the tables were read, with gravity and fixed time step at their defaults.</summary>
     public virtual void SetLayerCollisionMatrix() { }
-    /// <summary>Settings of the whole program that this game wants otherwise.</summary>
+    /// <summary>Changes program-wide settings for which this game needs other values.</summary>
     public virtual void MnieGameProjectSetting() { }
-    /// <summary>Hand the procedures to <see cref="ProcedureManager.Register"/>; none is entered yet.</summary>
+    /// <summary>Must pass the game's procedures to <see cref="ProcedureManager.Register"/>. None of them is started yet.</summary>
     public virtual void RegisterProcedure() { }
     /// <summary>
-    /// Register the controls without their OnInit, and derive what they need from the tables. Afterwards the
-    /// saves are read, those of an account on the game servers may take their place, and then every control's
-    /// OnInit runs.
+    /// Must register the game's controls without calling their OnInit, and derive the data that they need from the tables.
+    /// Afterwards the saves are read, and replaced if the player's account has newer ones on the game servers. Then OnInit of
+    /// every control is called.
     /// </summary>
     public virtual void RegisterLogicCtr() { }
     /// <summary>
-    /// Saves are read, controls and sounds are ready, everything is updated from the next frame on: enter the
-    /// first procedure. Set <see cref="GameStartEntry.EnterGame"/> when play has begun.
+    /// Must start the first procedure, and set <see cref="GameStartEntry.EnterGame"/> once the player can play. Saves, controls and
+    /// sounds are ready, and all modules are updated from the next frame on.
     /// </summary>
     public abstract void StartGame();
 
     /// <summary>
-    /// What the game keeps besides its settings and data managers, which have just been saved: at a lost focus
-    /// while the game is entered, at its exit and at the end of the program. Never before the controls are ready.
+    /// Saves data that the game keeps outside its settings and data managers, which have just been saved. Called when the window loses
+    /// the focus during play, when the game is left, and when the program ends, but never before the controls are ready.
     /// </summary>
     public virtual void SaveGame() { }
 

@@ -2,11 +2,11 @@ namespace GameFramework;
 
 sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 {
-    // Nothing is ever taken out, so that they stay in the order in which they were given.
+    // States are never removed one by one, so the dictionary keeps the order in which they were passed to the constructor.
     readonly Dictionary<string, FsmState<T>> states = [];
     readonly Dictionary<string, Variable?> data = [];
     bool isDestroyed;
-    /// <summary>Where the change leads that is under way.</summary>
+    /// <summary>The state to which the machine is changing while the current state's OnLeave runs, otherwise null.</summary>
     FsmState<T>? next;
     float currentStateTime;
 
@@ -50,7 +50,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         if (CurrentState == null) throw new GameFrameworkException("Current state is invalid.");
         var target = GetState(state)
             ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{KeyOf(state)}' which is not exist.");
-        // Who is just leaving may only say where to instead.
+        // If OnLeave itself requests a change, only replace the target: a nested change would call OnLeave again.
         var isLeaving = next != null || isDestroyed;
         next = target;
         if (isLeaving) return;
@@ -97,7 +97,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     internal override void Shutdown()
     {
-        // A state may end the machine that is just leaving it.
+        // The OnLeave below may destroy the machine again.
         if (isDestroyed) return;
         isDestroyed = true;
         CurrentState?.OnLeave(this, true);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What the manager knows of a state machine, whoever owns it.</summary>
+/// <summary>The members of a state machine that don't depend on its owner's type. <see cref="FsmManager"/> uses them.</summary>
 [KnownOutside]
 public abstract class FsmBase(string? name)
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Owns all state machines and drives them once a frame, in the order of their creation.</summary>
+/// <summary>Creates and destroys all state machines, and updates them every frame in the order of their creation.</summary>
 public sealed class FsmManager : GameFrameModule, IFsmManager
 {
     readonly Dictionary<string, FsmBase> machines = [];
@@ -13,7 +13,7 @@ public sealed class FsmManager : GameFrameModule, IFsmManager
 
     public override void Update(float elapse, float realElapse)
     {
-        // Machines come and go inside the states that run here.
+        // No foreach, because the states that are updated here may create and destroy machines.
         for (var i = 0; i < updating.Count; i++)
             if (!updating[i].IsDestroyed) updating[i].Update(elapse, realElapse);
     }

@@ -2,18 +2,18 @@ namespace GameFramework;
 
 public delegate void FsmEventHandler<T>(IFsm<T> fsm, object? sender, object? userData) where T : class;
 
-/// <summary>One state of a machine. It moves the machine on with <see cref="ChangeState{TState}"/>.</summary>
+/// <summary>A state of a state machine. It calls <see cref="ChangeState{TState}"/> to change to another state.</summary>
 [KnownOutside]
 public abstract class FsmState<T> where T : class
 {
     readonly Dictionary<int, FsmEventHandler<T>?> eventHandlers = [];
 
-    /// <summary>Once, while the machine is made.</summary>
+    /// <summary>Called once, when the state machine is created.</summary>
     public virtual void OnInit(IFsm<T> fsm) { }
     public virtual void OnEnter(IFsm<T> fsm) { }
     public virtual void OnUpdate(IFsm<T> fsm, float elapse, float realElapse) { }
     public virtual void OnLeave(IFsm<T> fsm, bool isShutdown) { }
-    /// <summary>Once, when the machine ends.</summary>
+    /// <summary>Called once, when the state machine is destroyed.</summary>
     public virtual void OnDestroy(IFsm<T> fsm) => eventHandlers.Clear();
 
     protected void SubscribeEvent(int eventId, FsmEventHandler<T> handler)

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A state machine over an owner: one of its states is current, each state is a class of its own.</summary>
+/// <summary>A state machine that belongs to an owner. Each state is a class of its own, and one of them is the current state.</summary>
 [KnownOutside]
 public interface IFsm<T> where T : class
 {
@@ -11,7 +11,7 @@ public interface IFsm<T> where T : class
     bool IsRunning { get; }
     bool IsDestroyed { get; }
     FsmState<T>? CurrentState { get; }
-    /// <summary>Seconds of game time in the current state.</summary>
+    /// <summary>Seconds of game time since the current state was entered.</summary>
     float CurrentStateTime { get; }
 
     void Start<TState>() where TState : FsmState<T>;
@@ -21,7 +21,7 @@ public interface IFsm<T> where T : class
     TState? GetState<TState>() where TState : FsmState<T>;
     FsmState<T>? GetState(Type state);
 
-    /// <summary>Tells the current state's handlers of an event.</summary>
+    /// <summary>Calls the handlers that the current state has registered for this event.</summary>
     void FireEvent(object? sender, int eventId);
     void FireEvent(object? sender, int eventId, object? userData);
 

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Finds machines by the type of their owner and a name, which may be empty.</summary>
+/// <summary>Creates, finds and destroys state machines. A machine is identified by its owner's type and a name, which may be empty.</summary>
 [KnownOutside]
 public interface IFsmManager
 {

@@ -4,7 +4,7 @@ namespace GameFramework;
 public interface IProcedureManager
 {
     ProcedureBase? CurrentProcedure { get; }
-    /// <summary>Seconds of game time in the current procedure.</summary>
+    /// <summary>Seconds of game time since the current procedure was entered.</summary>
     float CurrentProcedureTime { get; }
     void StartProcedure<T>() where T : ProcedureBase;
     void StartProcedure(Type procedure);

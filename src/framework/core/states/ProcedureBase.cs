@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>One phase of a game's life, such as loading or playing.</summary>
+/// <summary>Base of a game's procedures: the phases between which it changes, such as loading or playing.</summary>
 public abstract class ProcedureBase : FsmState<IProcedureManager>
 {
     public override void OnEnter(IFsm<IProcedureManager> fsm)

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The phases of the running game: one state machine, driven by <see cref="FsmManager"/>.</summary>
+/// <summary>Manages the procedures of the running game: a state machine whose states are phases such as loading or playing.</summary>
 public sealed class ProcedureManager : GameFrameModule, IProcedureManager
 {
     IFsmManager? fsmManager;
@@ -13,7 +13,7 @@ public sealed class ProcedureManager : GameFrameModule, IProcedureManager
 
     public override void Shutdown()
     {
-        // The manager of the machines goes first and has ended this one by now, unless only this module goes.
+        // When all modules shut down, FsmManager is first and has destroyed this machine already. Destroy it here in case only this module shuts down.
         if (procedures != null) fsmManager?.DestroyFsm(procedures);
         (procedures, fsmManager) = (null, null);
         IsInitialized = false;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A value in a state machine's table.</summary>
+/// <summary>A named value that the states of a state machine share.</summary>
 [KnownOutside("For games whose states share values.")]
 public abstract class Variable
 {

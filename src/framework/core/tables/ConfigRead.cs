@@ -4,41 +4,41 @@ using System.Text.Json;
 namespace GameFramework;
 
 /// <summary>
-/// Reads the tables of the running game: texts named after their row class, holding either an array of
-/// rows or an object whose "Datas" is that array. The rows belong to the caller.
+/// Reads the tables of the running game. A table is a JSON file named after its row class. It contains either an array of
+/// rows, or an object with this array as its member "Datas". Nothing is cached: each call returns new rows.
 /// </summary>
 [KnownOutside]
 public static class ConfigRead
 {
     static int startedReadCount, finishedReadCount;
 
-    /// <summary>The package with the tables; set by the game before it reads.</summary>
+    /// <summary>The package that contains the tables. The game sets it before it reads the first table.</summary>
     public static ResourcesInfo? configRes;
 
-    /// <summary>The running game's tables are objects with "Datas".</summary>
+    /// <summary>Whether the running game's tables are objects with a member "Datas", not plain arrays.</summary>
     public static bool IsUserEngineJson;
 
     static ConfigRead() => App.Exited += () => (configRes, IsUserEngineJson) = (null, false);
 
     internal static bool HasTables => IContentLoader.Current.HasTables;
 
-    /// <summary>Adds the rows of an array by their keys. The first of equal keys stays.</summary>
+    /// <summary>Reads a table that is an array, and adds its rows by their keys. If a key occurs twice, the first row is kept.</summary>
     public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);
 
-    /// <summary>Adds the rows of an object's "Datas" by their keys.</summary>
+    /// <summary>Reads a table that is an object with a member "Datas", and adds its rows by their keys.</summary>
     public static void readConfigByEngineJson<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: true);
 
-    /// <summary>All rows of an array; null when there is no such table.</summary>
+    /// <summary>Reads a table that is an array, and returns its rows, or null if the table doesn't exist.</summary>
     public static List<T>? readConfig<T>() where T : BaseConfig => LoadText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
 
-    /// <summary>The first row of an array.</summary>
+    /// <summary>Reads a table that is an array, and returns its first row, or null if there is none.</summary>
     public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
 
-    /// <summary>The one record that the table consists of.</summary>
+    /// <summary>Reads a table that consists of a single object, and returns this object.</summary>
     public static T? readConfigVByEngineJson<T>() where T : BaseConfig =>
         LoadText(typeof(T).Name) is { } text ? Map<T>(typeof(T).Name, text, '{') : null;
 
-    /// <summary>Replaces the rows by those of the table as it is now.</summary>
+    /// <summary>Removes all rows and reads the table again.</summary>
     public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
     {
         table.Clear();
@@ -46,7 +46,7 @@ public static class ConfigRead
         if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
     }
 
-    /// <summary>Puts the rows of a variant in the place of a table's own, which stay while the variant has none. Whether it had any.</summary>
+    /// <summary>Replaces all rows of a table with those of its variant. Returns false and changes nothing if the variant is empty.</summary>
     public static bool TakeVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
     {
         if (variant.Count == 0) return false;
@@ -55,14 +55,17 @@ public static class ConfigRead
         return true;
     }
 
-    /// <summary>In the form that the running game uses; the caller has seen to the package.</summary>
+    /// <summary>
+    /// Reads a table in the JSON form that the running game uses (<see cref="IsUserEngineJson"/>). Returns null, without logging an error, if the
+    /// table doesn't exist.
+    /// </summary>
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
         HasTables && IContentLoader.Current.FindTable(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
-    /// <summary>Ends when every keyed read that was started has ended.</summary>
+    /// <summary>Waits until all tables that are being read are complete.</summary>
     public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
 
-    /// <summary>Adds rows by a key; the first of equal keys stays.</summary>
+    /// <summary>Adds rows to a table by their keys. Logs an error for rows without a key and for duplicate keys, of which the first row is kept.</summary>
     internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
     {
         foreach (var row in rows ?? [])
@@ -105,7 +108,7 @@ public static class ConfigRead
         return rows;
     }
 
-    /// <summary>Whatever stands before the first bracket is no part of the table.</summary>
+    /// <summary>Parses the JSON that starts at the first <paramref name="bracket"/>, and ignores any text before it. Returns null if it is invalid.</summary>
     static T? Map<T>(string name, string text, char bracket) where T : class
     {
         try { return PlainJson.Read<T>(text[Math.Max(0, text.IndexOf(bracket))..]); }
@@ -116,9 +119,12 @@ public static class ConfigRead
         }
     }
 
-    // Tables of other forms.
+    // Tables in other formats
 
-    /// <summary>The rows as texts, each ended by "^", by what stands between their first colon and comma.</summary>
+    /// <summary>
+    /// Reads a table whose rows end with "^", and returns the rows as unparsed texts. The key of a row is the text between its first colon and
+    /// its first comma.
+    /// </summary>
     public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
     {
         startedReadCount++;
@@ -141,7 +147,7 @@ public static class ConfigRead
         return table;
     }
 
-    /// <summary>Adds the lengths of short sounds in seconds.</summary>
+    /// <summary>Reads the table of short sounds, and adds the length of each in seconds by the sound's name.</summary>
     public static void readOnceAudioConfig(Dictionary<string, float> lengths)
     {
         const string Name = "OnceAudioConfig";

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The table of the lengths of short sounds.</summary>
+/// <summary>The classes of the table that contains the durations of short sounds.</summary>
 public class OnceAudioData
 {
     public class AudioList
@@ -11,7 +11,7 @@ public class OnceAudioData
     public class AudioInfo
     {
         public string Name = "";
-        /// <summary>Seconds, with a point.</summary>
+        /// <summary>The sound's duration in seconds, with a decimal point.</summary>
         public string Length = "";
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>A linked list that keeps the nodes it let go of and hands them out again.</summary>
+/// <summary>A linked list that reuses the nodes of removed elements, to allocate less memory.</summary>
 [KnownOutside]
 public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
 {
@@ -34,7 +34,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         return node;
     }
 
-    /// <summary>The node is empty afterwards: read its successor before.</summary>
+    /// <summary>Removes a node and clears it. When removing nodes in a loop, read <c>node.Next</c> first.</summary>
     public void Remove(LinkedListNode<T> node)
     {
         list.Remove(node);

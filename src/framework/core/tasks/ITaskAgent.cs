@@ -2,25 +2,25 @@ namespace GameFramework;
 
 public enum StartTaskStatus : byte
 {
-    /// <summary>The task ended while it was started.</summary>
+    /// <summary>The task was already completed by starting it.</summary>
     Done,
     CanResume,
-    /// <summary>Not now: the task keeps its place in the queue.</summary>
+    /// <summary>The task can't start yet, and keeps its position in the queue.</summary>
     HasToWait,
     UnknownError,
 }
 
-/// <summary>Works on one task at a time.</summary>
+/// <summary>Executes the tasks of a <see cref="TaskPool{T}"/>, one at a time.</summary>
 public interface ITaskAgent<T> where T : TaskBase
 {
-    /// <summary>Seconds without work; the pool counts them.</summary>
+    /// <summary>Seconds since the agent's last task ended. Updated by the pool, which shuts down agents that are idle for long.</summary>
     float FreeWaitTimes { get; set; }
-    /// <summary>Valid from <see cref="Start"/> until <see cref="Reset"/>.</summary>
+    /// <summary>The agent's current task. Set from <see cref="Start"/> until <see cref="Reset"/>, otherwise null.</summary>
     T? Task { get; }
     void Initialize();
     StartTaskStatus Start(T task);
     void Update(float elapse, float realElapse);
-    /// <summary>Stops the work and forgets the task.</summary>
+    /// <summary>Cancels the current task and sets <see cref="Task"/> to null.</summary>
     void Reset();
     void Shutdown();
 }

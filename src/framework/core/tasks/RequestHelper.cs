@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Carries one web request at a time for its agent, on an object of its own.</summary>
+/// <summary>Sends web requests for a task agent, one at a time. Each helper has a scene object of its own.</summary>
 public abstract class RequestHelper : Component, IDisposable
 {
     WebRequest? request;
@@ -14,7 +14,7 @@ public abstract class RequestHelper : Component, IDisposable
         next.Send();
     }
 
-    /// <summary>In the frame in which it ended, well or not, and before the agents look at their time.</summary>
+    /// <summary>Called when the request has ended, successfully or not, before the agents check their time-outs in the same frame.</summary>
     protected abstract void OnEnded(WebRequest request);
 
     public virtual void Reset()

@@ -1,15 +1,15 @@
 namespace GameFramework;
 
-/// <summary>Work for an agent of a <see cref="TaskPool{T}"/>, which clears it when it is over.</summary>
+/// <summary>A task for an agent of a <see cref="TaskPool{T}"/>. The pool clears the task when it has ended.</summary>
 public abstract class TaskBase
 {
     public int SerialId { get; private set; }
-    /// <summary>Larger runs earlier.</summary>
+    /// <summary>Tasks with a higher priority start earlier.</summary>
     public int Priority { get; set; }
-    /// <summary>Set by the agent when the work has ended, well or not.</summary>
+    /// <summary>Whether the task has ended, successfully or not. Set by the agent.</summary>
     public bool Done { get; set; }
     public Action<int, GameFrameworkEventArgs?>? ResultCallBack { get; private set; }
-    /// <summary>Names the task in reports.</summary>
+    /// <summary>A text that describes the task in <see cref="TaskInfo"/>.</summary>
     public virtual string? Description => null;
 
     internal void Initialize(int serialId, int priority, Action<int, GameFrameworkEventArgs?>? resultCallBack) =>

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Hands waiting tasks, the most urgent first, to a few agents, and shuts down agents that stay idle.</summary>
+/// <summary>Assigns waiting tasks to a limited number of agents, highest priority first. Shuts down agents that are idle for 5 minutes.</summary>
 [KnownOutside]
 public sealed class TaskPool<T> where T : TaskBase
 {
@@ -8,12 +8,15 @@ public sealed class TaskPool<T> where T : TaskBase
 
     readonly GameFrameworkLinkedList<ITaskAgent<T>> free = new(), working = new();
     readonly GameFrameworkLinkedList<T> waiting = new();
-    /// <summary>Its agent has it, the queue still too. Who removes it meanwhile is served right afterwards.</summary>
+    /// <summary>
+    /// The task that an agent is starting at the moment, or null. It is still in the queue, so if a callback removes it now,
+    /// <see cref="isStartRemoved"/> is set and the task is removed right after its start.
+    /// </summary>
     T? starting;
     bool isStartRemoved;
 
     public bool Paused { get; set; }
-    /// <summary>How many agents the owner wants at most; the owner sees to it.</summary>
+    /// <summary>The maximum number of agents. The pool doesn't enforce it: its owner must check it before adding agents.</summary>
     public int Capacity { get; set; } = 20;
     public int FreeAgentCount => free.Count;
     public int WorkingAgentCount => working.Count;
@@ -141,7 +144,7 @@ public sealed class TaskPool<T> where T : TaskBase
     public bool HaveDownTask(int serialId) =>
         working.Any(agent => agent.Task!.SerialId == serialId) || waiting.Any(task => task.SerialId == serialId);
 
-    /// <summary>Moves a waiting task; one that is worked on stays.</summary>
+    /// <summary>Changes a waiting task's priority, and with it the task's position in the queue. Does nothing if the task has started already.</summary>
     public void ChangeTaskPriority(int serialId, int priority)
     {
         var node = waiting.Last;

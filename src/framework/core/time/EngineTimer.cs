@@ -1,6 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Follows the engine's frames and tells its progress; a looping one carries the excess over.</summary>
+/// <summary>
+/// Adds up the engine's frame times and calls back when the interval is over. A looping timer starts again, and counts the time by which
+/// the interval was exceeded towards the next one.
+/// </summary>
 sealed class EngineTimer(int id, float interval, bool usesTimeScale, bool isLoop, Action? onTime, Action<float>? onProgress = null)
 {
     const float LongestFrame = 1;

@@ -1,6 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Adds up frames and tells each full step; the excess over a step is dropped.</summary>
+/// <summary>
+/// Adds up frame times and calls its handler whenever a step's duration is over. The time by which a step was exceeded isn't counted
+/// towards the next step.
+/// </summary>
 sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScale)
 {
     const float LongestFrame = 1;
@@ -9,7 +12,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
     public bool IsPaused { get; set; }
     public float StepTime { get; private set; }
     public float TotalTime { get; private set; }
-    /// <summary>One of both is set, if any.</summary>
+    /// <summary>Receives the elapsed seconds as a whole number. At most one of <see cref="IntHandler"/> and <see cref="FloatHandler"/> is set.</summary>
     public Action<int>? IntHandler { get; init; }
     public Action<float>? FloatHandler { get; init; }
 
@@ -25,16 +28,16 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
     {
         if (StepTime < step) return;
         StepTime = 0;
-        Tell(step);
+        InvokeHandler(step);
     }
 
-    /// <summary>Tells what a pause cuts off.</summary>
+    /// <summary>Ends the current step early when the game is paused, and reports its elapsed seconds to the handler.</summary>
     public void GamePause()
     {
         if (!usesGamePause) return;
         var rest = StepTime;
         StepTime = 0;
-        Tell(rest);
+        InvokeHandler(rest);
     }
 
     public void Reset(bool totalToo)
@@ -43,7 +46,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
         if (totalToo) TotalTime = 0;
     }
 
-    void Tell(float seconds)
+    void InvokeHandler(float seconds)
     {
         IntHandler?.Invoke((int)seconds);
         FloatHandler?.Invoke(seconds);

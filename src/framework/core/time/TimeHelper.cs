@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// Dates as numbers and numbers as texts. Numbers count from 08:00 on the first day of 1970, local time,
-/// whatever the server says: whole seconds where they have 32 bits, milliseconds where they have 64.
+/// Converts dates to timestamps and formats times as text. Timestamps count from 1 January 1970, 08:00 local time: seconds if
+/// their type is int, milliseconds if it is long. They follow the device's clock, not the servers'.
 /// </summary>
 [KnownOutside]
 public static class TimeHelper
@@ -23,14 +23,14 @@ public static class TimeHelper
     public static string ToLongTimeString(int seconds) => Format(ToDateTime(seconds), "F");
     public static string ToLongTimeString(long milliseconds) => Format(ToDateTime(milliseconds), "F");
 
-    /// <summary>Newer language data put a narrow space before AM and PM; fonts and players expect a blank.</summary>
+    /// <summary>Formats a date. Replaces the narrow space that .NET puts before AM and PM by a normal one, because some fonts don't contain it.</summary>
     static string Format(DateTime time, string format) =>
         time.ToString(format, CultureInfo.CurrentCulture).Replace('\u202F', ' ');
 
-    /// <summary>Hours may exceed a day: "26:05:09".</summary>
+    /// <summary>Formats a duration as hours, minutes and seconds. The hours can exceed 24, for example "26:05:09".</summary>
     public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{Padded(seconds % 3600 / 60, 2)}:{Padded(seconds % 60, 2)}";
 
-    /// <summary>Days, hours, minutes and seconds, in an array that the next call writes again.</summary>
+    /// <summary>Splits a duration into days, hours, minutes and seconds. The returned array is reused: the next call overwrites it.</summary>
     public static int[] ToDDHHMMSSByArray(int seconds)
     {
         parts[0] = seconds / 86400;
@@ -51,19 +51,19 @@ public static class TimeHelper
 
     public static string ToSDKNotificationformat(DateTime time) => time.ToString(Notification, CultureInfo.InvariantCulture);
 
-    /// <summary>So long from now; a negative part is left out.</summary>
+    /// <summary>Returns the time after this duration from now, formatted for the SDK's notifications. Negative arguments count as 0.</summary>
     public static string ToSDKNotificationData(float days, float hours, float minutes, float seconds) =>
         ToSDKNotificationformat(Clock.Now.AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours))
             .AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
 
-    /// <summary>At a time of day, so many days from today.</summary>
+    /// <summary>Returns a time of day on the date <paramref name="days"/> days from today, formatted for the SDK's notifications.</summary>
     public static string ToSDKNotificationFixedData(int days, int hour, int minute, int second)
     {
         var day = Clock.Now.AddDays(Math.Max(0, days));
         return ToSDKNotificationformat(new(day.Year, day.Month, day.Day, hour, minute, second));
     }
 
-    /// <summary>Calls back after seconds of game time.</summary>
+    /// <summary>Calls <paramref name="action"/> after this number of seconds of game time.</summary>
     public static void Delay(float seconds, Action action) => Scheduler.After(seconds, action);
 
     static string Padded(int value, int digits) => value.ToString(CultureInfo.InvariantCulture).PadLeft(digits, '0');

@@ -2,12 +2,15 @@ using System.Globalization;
 
 namespace GameFramework;
 
-// Timers that end: countdowns after a time has really passed, deadlines at a moment of module time.
+// Timers that end once: countdowns after a duration of real time, and deadlines at a certain module time.
 public sealed partial class TimeModule
 {
-    /// <summary>Told once, with the timer's id.</summary>
+    /// <summary>Called once when a timer ends, with the timer's ID.</summary>
     public delegate void CompleteHandler(int id);
-    /// <summary>The timer's id and what is left until its end, in the timer's unit; 0 where there is no end.</summary>
+    /// <summary>
+    /// Called periodically, with the timer's ID and the time that remains until its end. The time's unit is the timer's period: milliseconds,
+    /// seconds or minutes. It is 0 for timers without an end.
+    /// </summary>
     public delegate void EveryHandle(int id, int remain);
 
     readonly Dictionary<int, CompleteHandler> completeHandlers = [];
@@ -37,7 +40,7 @@ public sealed partial class TimeModule
     public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(double.Parse(seconds, CultureInfo.GetCultureInfo("en-US")) * 1000, true), completed, every, everySecondTimers);
 
-    /// <summary>Ends a deadline or periodic timer.</summary>
+    /// <summary>Removes a countdown, a deadline or a periodic timer without calling its handlers.</summary>
     public void RemoveTime(int id)
     {
         completeHandlers.Remove(id);
@@ -74,7 +77,7 @@ public sealed partial class TimeModule
         }
         finally
         {
-            // Also after a failing callback: nobody is told of an end twice.
+            // Remove the timers even if a callback has thrown, so that no callback runs twice.
             foreach (var id in firedIds) RemoveTime(id);
         }
     }

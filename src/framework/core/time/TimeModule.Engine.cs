@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-// Timers that follow the engine's own frame time.
+// Timers that add up the engine's frame times, and stop while the window has no focus.
 public sealed partial class TimeModule
 {
     readonly Dictionary<int, EngineTimer> engineTimers = [], engineSecondTimers = [], engineMinuteTimers = [];
@@ -26,7 +26,7 @@ public sealed partial class TimeModule
         return lastTimerId;
     }
 
-    /// <summary>Ends the timer and its ticks with the next update.</summary>
+    /// <summary>Removes a timer and its callback for every second. Takes effect with the next update.</summary>
     public void RemoveEngineTimer(int id)
     {
         foreach (var pending in (List<EngineTimer>[])[pendingEngineTimers, pendingEngineSecondTimers, pendingEngineMinuteTimers])

@@ -1,6 +1,7 @@
 namespace GameFramework;
 
-// Timers that add up frames. They come and go with the next update and stand still without the focus.
+// Timers that repeat, and add up the frame times that the module receives. They are added and removed with the next update, and stop while
+// the window has no focus.
 public sealed partial class TimeModule
 {
     readonly Dictionary<int, LoopTimer> loopTimers = [];
@@ -23,7 +24,7 @@ public sealed partial class TimeModule
         return timer.Id;
     }
 
-    /// <summary>The callback receives the whole seconds since the last step.</summary>
+    /// <summary>Pauses a timer. <paramref name="passed"/> receives the whole seconds since the timer's last step.</summary>
     public void PauseLoopTimer(int id, Action<int>? passed = null)
     {
         if (FindLoop(id, "PauseLoopTimer，未找到对应ID[{0}]的数据类") is not { } timer) return;
@@ -38,7 +39,7 @@ public sealed partial class TimeModule
 
     public void ResetLoopTimer(int id, bool totalToo) => FindLoop(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
 
-    /// <summary>The whole seconds since the timer's beginning.</summary>
+    /// <summary>Returns the whole seconds that a timer has run since it was added, without pauses.</summary>
     public int GetLoopTimerValue(int id) => (int)(FindLoop(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
 
     public void RemoveLoopTimer(int id, Action<int>? passed = null)

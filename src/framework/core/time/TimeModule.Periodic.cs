@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-// Timers that tick by the clock.
+// Timers that repeat in periods of module time, until they are removed.
 public sealed partial class TimeModule
 {
     const double Second = 1000, Minute = 60000;
@@ -9,7 +9,10 @@ public sealed partial class TimeModule
     readonly List<KeyValuePair<int, PeriodicTimer>> ticking = [];
     double lastSecondTick, lastMillisecondTick, lastMinuteTick;
 
-    /// <summary>What passes is added up; the excess over a period is dropped.</summary>
+    /// <summary>
+    /// Adds up the elapsed time, and calls the handler whenever a period is over. The time by which a period was exceeded isn't counted
+    /// towards the next one.
+    /// </summary>
     sealed class PeriodicTimer(EveryHandle handle, int maxTime)
     {
         float curTime;
@@ -41,7 +44,7 @@ public sealed partial class TimeModule
 
     void RunPeriodicTimers(double now)
     {
-        // After a clock was set back, nothing would tick until it has caught up.
+        // If the device's clock was set back, the last ticks lie in the future. Without this correction, no timer would run until then.
         (lastSecondTick, lastMillisecondTick, lastMinuteTick) =
             (Math.Min(lastSecondTick, now), Math.Min(lastMillisecondTick, now), Math.Min(lastMinuteTick, now));
         if (now - lastSecondTick >= Second)

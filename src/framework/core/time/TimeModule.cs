@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// The clock of the framework and its timers. Module time is milliseconds of local wall-clock time since
-/// <see cref="startTime"/>, moved by what a game server told. An id names one timer of any kind.
+/// The framework's clock and timers. Module time is the number of milliseconds since <see cref="startTime"/> by the device's
+/// clock, corrected by the game servers' time once it is known. Timer IDs are unique among all kinds of timers.
 /// </summary>
 [KnownOutside]
 public sealed partial class TimeModule : GameFrameModule
@@ -32,7 +32,7 @@ public sealed partial class TimeModule : GameFrameModule
     {
         MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, OnGamePause);
         MsgDispatcher.AddEventListener(GlobalEventType.GameFocus, OnGameFocus);
-        // Between two games nobody listened.
+        // The focus may have changed between two games, when this module wasn't listening.
         hasFocus = GameFrameWorkMono.GetInstance().IsFocused;
     }
 
@@ -70,24 +70,24 @@ public sealed partial class TimeModule : GameFrameModule
         lastSecondTick = lastMinuteTick = 0;
     }
 
-    /// <summary>Module time with what the server told.</summary>
+    /// <summary>Returns the module time in milliseconds, corrected by the servers' time.</summary>
     public double GetNowTime() => SinceStart.TotalMilliseconds + serverTimeOffset;
 
-    /// <summary>Whole seconds by the machine's own clock.</summary>
+    /// <summary>Returns the whole seconds since <see cref="startTime"/> by the device's clock, without the servers' correction.</summary>
     public int GetNowTimeInt() => (int)GetNowTimeLong();
     public long GetNowTimeLong() => (long)SinceStart.TotalSeconds;
 
-    /// <summary>Milliseconds the program had run at the last update.</summary>
+    /// <summary>Returns the milliseconds from the program's start to the module's last update.</summary>
     public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
 
-    /// <summary>The coming midnight.</summary>
+    /// <summary>Returns the next midnight in seconds since <see cref="startTime"/>.</summary>
     public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
-    /// <summary>The midnight after the coming one.</summary>
+    /// <summary>Returns the midnight after the next one in seconds since <see cref="startTime"/>.</summary>
     public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
 
     public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
 
-    /// <summary>Seconds of the server's clock; module time follows it from now on.</summary>
+    /// <summary>Corrects the module time by the servers' time, in seconds since <see cref="startTime"/>.</summary>
     public void SetServerTime(double seconds)
     {
         if (!serverTimeSet) lastSecondTick = 0;

@@ -1,15 +1,15 @@
 namespace GameFramework;
 
-/// <summary>Scrambles bytes with a repeated code; a second pass brings them back.</summary>
+/// <summary>Obfuscates bytes by XOR with a repeated code. Applying the same code again restores them.</summary>
 [KnownOutside]
 public static class ByteXor
 {
     const int QuickXorLength = 220;
 
-    /// <summary>Changes the first bytes alone.</summary>
+    /// <summary>Returns a copy of which only the first 220 bytes are changed, which is faster for large files.</summary>
     public static byte[]? GetQuickXorBytes(byte[]? bytes, byte[] code) => GetXorBytes(bytes, code, QuickXorLength);
 
-    /// <summary>A copy of which so many bytes are changed; all for 0, or when there are fewer.</summary>
+    /// <summary>Returns a copy whose first <paramref name="length"/> bytes are changed, or all bytes if the length is 0 or too large.</summary>
     public static byte[]? GetXorBytes(byte[]? bytes, byte[] code, int length = 0)
     {
         if (bytes == null) return null;

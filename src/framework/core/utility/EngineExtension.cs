@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>Single coordinates of places and scales, and the ground plane as two dimensions.</summary>
+/// <summary>Sets single coordinates of positions and scales, and converts points on the ground to two dimensions and back.</summary>
 [KnownOutside("For games that move things along a single axis.")]
 public static class EngineExtension
 {
@@ -34,7 +34,7 @@ public static class EngineExtension
     public static void AddLocalScaleY(this SceneObject target, float value) => target.LocalScale += new Vector3(0, value, 0);
     public static void AddLocalScaleZ(this SceneObject target, float value) => target.LocalScale += new Vector3(0, 0, value);
 
-    /// <summary>Turns upright towards a point of the ground plane.</summary>
+    /// <summary>Turns the object towards a point on the ground, without tilting it.</summary>
     public static void LookAt2D(this SceneObject target, Vector2 point) => target.LookAt(point.ToVector3(target.Position.Y));
 
     public static void SetLayerRecursively(this SceneObject target, int layer) => target.SetLayer(layer);

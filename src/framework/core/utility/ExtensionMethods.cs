@@ -7,7 +7,7 @@ public static class ExtensionMethods
     [KnownOutside] public static void ResetTransformation(this SceneObject target) =>
         (target.Position, target.LocalRotation, target.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
 
-    /// <summary>Hides by size alone: the object stays active.</summary>
+    /// <summary>Shows or hides an object by setting its scale to 1 or 0. The object is active in both cases, so that its components keep running.</summary>
     public static void SetVisible(this SceneObject target, bool visible)
     {
         target.SetActive(true);

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>Copies and ends objects of the engine. What is missing needs no ending.</summary>
-[KnownOutside("For games that copy and end objects in the framework's way.")]
+/// <summary>Copies and destroys scene objects and components. Destroying null does nothing.</summary>
+[KnownOutside("For games that copy and destroy objects by the framework's methods.")]
 public static class GlobalEngineAPI
 {
     public static void Destroy(SceneObject? target) => target?.Destroy();
@@ -16,7 +16,7 @@ public static class GlobalEngineAPI
 
     public static SceneObject Instantiate(SceneObject original) => original.Clone(active: original.IsOwnActive);
 
-    /// <summary>The copy is in its place before any of its components is created.</summary>
+    /// <summary>Copies an object to another position and rotation. These are set first, so that the components' OnCreated can use them.</summary>
     public static SceneObject Instantiate(SceneObject original, Vector3 position, Quaternion rotation)
     {
         var copy = original.Clone(active: false);
@@ -25,7 +25,7 @@ public static class GlobalEngineAPI
         return copy;
     }
 
-    /// <summary>Copies the object of a component.</summary>
+    /// <summary>Copies the scene object to which a component belongs, and returns the copy's component.</summary>
     public static T Instantiate<T>(T original) where T : Component => Instantiate(original.Object).Get<T>()!;
     public static T Instantiate<T>(T original, Vector3 position, Quaternion rotation) where T : Component =>
         Instantiate(original.Object, position, rotation).Get<T>()!;

@@ -2,10 +2,13 @@ namespace GameFramework;
 
 public static class Helper
 {
-    /// <summary>A component on an object of its own, which is called like the component's type.</summary>
+    /// <summary>Creates a scene object with this component, and gives the object the name of the component's type.</summary>
     public static T CreateHelper<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 
-    /// <summary>The one component of its kind that outlives scenes, on an object of its own. Made on first use, and anew when it has gone.</summary>
+    /// <summary>
+    /// Returns the single instance of a component that stays alive when the scene changes. Creates it with a scene object on first use,
+    /// and again if it was destroyed. <paramref name="known"/>: the caller's field that caches it.
+    /// </summary>
     internal static T GetOrCreatePersistent<T>(ref T? known) where T : Component, new()
     {
         if (known is { IsAlive: true }) return known;
@@ -15,7 +18,7 @@ public static class Helper
     }
 }
 
-/// <summary>Marks code that is not to be measured.</summary>
-[KnownOutside("For tools that measure.")]
+/// <summary>Marks code that profilers must ignore.</summary>
+[KnownOutside("For profilers.")]
 [AttributeUsage(AttributeTargets.All)]
 public sealed class DontProfileAttribute : Attribute;

@@ -3,7 +3,7 @@ using Digest = System.Security.Cryptography.MD5;
 
 namespace GameFramework;
 
-/// <summary>Digests as 32 small hexadecimal digits, to notice changes; no protection against anybody.</summary>
+/// <summary>Computes MD5 hashes as 32 lower-case hexadecimal digits. They detect changes, but don't protect against attackers.</summary>
 public static class MD5Utils
 {
     public static string MD5(string text)

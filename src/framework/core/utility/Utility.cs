@@ -28,20 +28,20 @@ public interface IZipHelper
     byte[] Decompress(byte[] bytes);
 }
 
-/// <summary>Small services without state of their own, grouped by what they deal with.</summary>
+/// <summary>Helper methods without state, grouped by topic in nested classes.</summary>
 public static partial class Utility
 {
-    /// <summary>Finds the classes of the games.</summary>
+    /// <summary>Loads the assemblies that contain the games, and lists their types.</summary>
     public static class AssemblyUtility
     {
         const string GameAssembly = "ToyBattles";
 
         static readonly Dictionary<string, Assembly> assemblyCache = [];
 
-        /// <summary>Where games are looked for; a program with games of its own adds its name.</summary>
+        /// <summary>Names of the assemblies that contain games. Programs with further games, such as the tests, add their own assembly.</summary>
         public static List<string> GameAssemblies { get; } = [GameAssembly];
 
-        /// <summary>The classes of all games, in the order of their declaration.</summary>
+        /// <summary>All types of the game assemblies.</summary>
         public static IEnumerable<Type> GameTypes => GameAssemblies.Distinct().SelectMany(name => LoadAssembly(name).GetTypes());
 
         public static Assembly LoadAssembly(string name)
@@ -61,13 +61,13 @@ public static partial class Utility
         }
     }
 
-    /// <summary>Between pixels and lengths, and between bytes, numbers and texts.</summary>
+    /// <summary>Converts pixels to centimetres and inches, and bytes to numbers and texts, and back.</summary>
     [KnownOutside]
     public static class Converter
     {
         const float InchesToCentimeters = 2.54f, CentimetersToInches = 0.39370078f;
 
-        /// <summary>Dots per inch; set when the framework starts.</summary>
+        /// <summary>Dots per inch of the screen. Must be set before lengths are converted; <see cref="GameFrameEntry.CommonSettings"/> does.</summary>
         public static float ScreenDpi { get; set; }
 
         static float Dpi => ScreenDpi > 0 ? ScreenDpi : throw new GameFrameworkException("You must set screen DPI first.");
@@ -77,7 +77,7 @@ public static partial class Utility
         public static float GetInchesFromPixels(float pixels) => pixels / Dpi;
         public static float GetPixelsFromInches(float inches) => inches * Dpi;
 
-        /// <summary>Least significant byte first.</summary>
+        /// <summary>Returns the number's 4 bytes, least significant byte first.</summary>
         public static byte[] GetBytesFromInt(int value)
         {
             var bytes = new byte[4];
@@ -104,9 +104,9 @@ public static partial class Utility
         }
     }
 
-    // Services whose work a program may take over by registering a helper.
+    // Services that throw until the program registers a helper, which does their work
 
-    [KnownOutside("For programs with a JSON of their own.")]
+    [KnownOutside("For programs with their own JSON library.")]
     public static class Json
     {
         static IJsonHelper? jsonHelper;
@@ -120,7 +120,7 @@ public static partial class Utility
         public static T ToObject<T>(byte[] json) => ToObject<T>(Converter.GetStringFromBytes(json));
     }
 
-    [KnownOutside("For programs with a profiler of their own.")]
+    [KnownOutside("For programs with their own profiler.")]
     public static class Profiler
     {
         static IProfilerHelper? profilerHelper;
@@ -132,7 +132,7 @@ public static partial class Utility
         public static void EndSample() => Helper.EndSample();
     }
 
-    [KnownOutside("For programs that pack their files.")]
+    [KnownOutside("For programs that compress their files.")]
     public static class Zip
     {
         static IZipHelper? zipHelper;
@@ -144,7 +144,7 @@ public static partial class Utility
         public static byte[] Decompress(byte[] bytes) => Helper.Decompress(bytes);
     }
 
-    /// <summary>Paths are joined with "/" everywhere.</summary>
+    /// <summary>Combines paths and changes their form. Returned paths use "/" as separator on every platform.</summary>
     [KnownOutside]
     public static class Path
     {
@@ -153,7 +153,7 @@ public static partial class Utility
         public static string? GetCombinePath(params string[]? parts) =>
             parts is { Length: > 0 } ? GetRegularPath(System.IO.Path.Combine(parts)) : null;
 
-        /// <summary>The path as an address; addresses stay as they are.</summary>
+        /// <summary>Combines the parts to a path and returns it as a "file:///" URL. A path that is a URL already stays unchanged.</summary>
         public static string? GetRemotePath(params string[]? parts)
         {
             var path = GetCombinePath(parts);
@@ -165,7 +165,7 @@ public static partial class Utility
 
         static string EnsureName(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
 
-        /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
+        /// <summary>Deletes all subfolders that contain no files. Returns true if the folder itself was empty and is deleted, too.</summary>
         public static bool RemoveEmptyDirectory(string folder)
         {
             if (string.IsNullOrEmpty(folder)) throw new GameFrameworkException("Directory name is invalid.");
@@ -188,9 +188,9 @@ public static partial class Utility
         static readonly System.Random randomGenerator = new();
 
         public static int GetRandom() => randomGenerator.Next();
-        /// <summary>From 0, the maximum excluded.</summary>
+        /// <summary>Returns a random integer from 0 to <paramref name="max"/> - 1.</summary>
         public static int GetRandom(int max) => randomGenerator.Next(max);
-        /// <summary>The maximum excluded.</summary>
+        /// <summary>Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
         public static int GetRandom(int min, int max) => randomGenerator.Next(min, max);
         public static double GetRandomDouble() => randomGenerator.NextDouble();
         public static void GetRandomBytes(byte[] buffer) => randomGenerator.NextBytes(buffer);
@@ -199,7 +199,7 @@ public static partial class Utility
     [KnownOutside("For tools that read the types of tables.")]
     public static class Nullable
     {
-        /// <summary>Whether the argument's declared type is a nullable value, whatever it holds.</summary>
+        /// <summary>Whether the argument's declared type is a nullable value type, such as <c>int?</c>. Its value doesn't matter.</summary>
         public static bool IsNullable<T>(T? value) where T : struct => true;
         public static bool IsNullable<T>(T value) => false;
     }
@@ -207,7 +207,7 @@ public static partial class Utility
     [KnownOutside]
     public static partial class Text
     {
-        /// <summary>Fills "{0}", "{1:x8}" and the like.</summary>
+        /// <summary>Replaces placeholders such as "{0}" and "{1:x8}" with the arguments, independent of the player's culture.</summary>
         public static string Format(string format, params object?[] args)
         {
             if (format == null) throw new GameFrameworkException("Format is invalid.");
@@ -215,7 +215,7 @@ public static partial class Utility
             return string.Format(CultureInfo.InvariantCulture, format, args);
         }
 
-        /// <summary>A line break at the very end begins no further line.</summary>
+        /// <summary>Splits a text at its line breaks. A line break at the end of the text doesn't add an empty line.</summary>
         public static string[] SplitToLines(string? text)
         {
             if (string.IsNullOrEmpty(text)) return [];
@@ -225,11 +225,11 @@ public static partial class Utility
 
         public static string GetFullName<T>(string? name) => GetFullName(typeof(T), name);
 
-        /// <summary>The type's full name, with the name behind it when there is one.</summary>
+        /// <summary>Returns "type.name" with the type's full name, or only the type's full name if <paramref name="name"/> is empty.</summary>
         public static string GetFullName(Type type, string? name) =>
             string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
 
-        /// <summary>"m_MaxHp" as "Max Hp".</summary>
+        /// <summary>Converts the name of a field to words for display, for example "m_MaxHp" to "Max Hp".</summary>
         public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
             : WordStart().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
@@ -237,7 +237,7 @@ public static partial class Utility
         private static partial Regex WordStart();
     }
 
-    /// <summary>Digests by which a file is recognised.</summary>
+    /// <summary>Computes checksums of files and byte arrays.</summary>
     [KnownOutside("For games that check their own files.")]
     public static class Verifier
     {
@@ -260,7 +260,7 @@ public static partial class Utility
 
         public static string GetMD5(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-        /// <summary>The CRC-32 of ZIP files, most significant byte first.</summary>
+        /// <summary>Computes the CRC-32 that ZIP files use. The hash is returned with its most significant byte first.</summary>
         public sealed class Crc32(uint polynomial = Crc32.DefaultPolynomial, uint seed = Crc32.DefaultSeed) : HashAlgorithm
         {
             const uint DefaultPolynomial = 0xEDB88320, DefaultSeed = 0xFFFFFFFF;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>Scene objects, conversions and draws. What is missing is nothing to do.</summary>
+/// <summary>Helper methods for scene objects, conversions and random numbers. Methods for scene objects do nothing if their argument is null.</summary>
 [KnownOutside]
 public static class Utils
 {
@@ -13,7 +13,10 @@ public static class Utils
         return made;
     }
 
-    /// <summary>Hangs the child below the parent by its local place; on request at the parent's origin and on its layer.</summary>
+    /// <summary>
+    /// Makes <paramref name="child"/> a child of <paramref name="parent"/>. If <paramref name="reset"/> is true, moves it to the
+    /// parent's origin, resets its rotation and scale, and puts it on the parent's layer.
+    /// </summary>
     public static void SetParent(SceneObject? parent, SceneObject? child, bool reset)
     {
         if (parent == null || child == null) return;
@@ -29,29 +32,31 @@ public static class Utils
         for (var i = parent.Children.Count - 1; i >= 0; i--) parent.Children[i].Destroy();
     }
 
-    /// <summary>A descendant by its path.</summary>
+    /// <summary>Returns the descendant with this path, such as "Panel/Title", or null.</summary>
     public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
-    /// <summary>A neighbour below the same parent.</summary>
+    /// <summary>Returns the object with this name that has the same parent as <paramref name="target"/>, or null.</summary>
     public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
-    /// <summary>The component on the object or its nearest ancestor.</summary>
+    /// <summary>Returns the component of the object or of its nearest ancestor that has one, or null.</summary>
     public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
 
-    /// <summary>What follows the last "_".</summary>
+    /// <summary>Returns the part of the text after its last "_".</summary>
     public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
 
     public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
     public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
-    /// <summary>With two places.</summary>
+    /// <summary>Converts a value to a number, rounded to two decimal places.</summary>
     public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
 
-    /// <summary>Both ends may come.</summary>
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
     public static float Random(float min, float max) =>
         min + (max - min) * (float)(Utility.Random.GetRandom(int.MaxValue) / (int.MaxValue - 1d));
 
-    /// <summary>The maximum never comes.</summary>
+    /// <summary>Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
     public static int Random(int min, int max) => Utility.Random.GetRandom(min, max);
 
-    /// <summary>A number that isn't taken yet; there must be one.</summary>
+    /// <summary>
+    /// Returns a random integer that isn't in the list <paramref name="taken"/>. Loops forever if all numbers of the range are in the list.
+    /// </summary>
     public static int RandomId(int min, int max, List<int>? taken)
     {
         int id;
@@ -60,12 +65,12 @@ public static class Utils
         return id;
     }
 
-    /// <summary>Whether the first finger is on the UI.</summary>
+    /// <summary>Whether the first touch on the screen is on a UI element.</summary>
     public static bool IsClickOnUI() =>
         Input.Touches.Count > 0 && Input.Touches[0].Position is var at && ClickIsOverUI.Instance.IsPointerOverUIObject(at.X, at.Y);
 
     public static void LogForMat(string format, params string[] args) => CLog.DefaultLog(string.Format(CultureInfo.CurrentCulture, format, args));
 
-    /// <summary>Called for every template and scene that was loaded; shaders need no repair here.</summary>
+    /// <summary>Does nothing, because shaders need no repair in this engine. Called for every template and scene that was loaded.</summary>
     public static void ResetShader(object? target) { }
 }

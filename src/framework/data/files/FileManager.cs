@@ -3,8 +3,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Gives the framework and the games access to the file system. A write either replaces the whole file or leaves the old
-/// one, and returns which.
+/// Reads and writes files for the framework and the games. A write either replaces the whole file or, if it fails, leaves
+/// the old file unchanged.
 /// </summary>
 [KnownOutside]
 public sealed class FileManager
@@ -13,9 +13,9 @@ public sealed class FileManager
 
     static FileManager? instance;
 
-    /// <summary>Files that couldn't be read. They are renamed before anything is written to their paths.</summary>
+    /// <summary>Paths of files that couldn't be read. Such a file is renamed before a new one is written to its path.</summary>
     readonly HashSet<string> unread = [];
-    /// <summary>Files in folders that couldn't be read. They are never overwritten by this run: it knows nothing of what is in them.</summary>
+    /// <summary>Paths in folders that couldn't be read. Their files are never overwritten while the program runs, because their content is unknown.</summary>
     readonly HashSet<string> hidden = [];
     double nextNotice;
     bool isTryNear;
@@ -124,7 +124,7 @@ public sealed class FileManager
     void Replace(string path, byte[] bytes)
     {
         if (hidden.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
-        if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' can't be read and isn't written over.");
+        if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
     }
@@ -153,7 +153,7 @@ public sealed class FileManager
             isTryNear = false;
             if (!App.CanWriteFiles)
             {
-                // Saving would only show the same message again.
+                // The disk is still not writable: saving would only show the same message again.
                 TrySoon();
                 return;
             }
@@ -164,7 +164,7 @@ public sealed class FileManager
 
     static Encoding EncodingOf(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
 
-    // Enciphered files, and the storage of mini-game platforms.
+    // Enciphered files, and the storage of mini-game platforms
 
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
@@ -187,7 +187,7 @@ public sealed class FileManager
         return value;
     }
 
-    // Copying, moving and deleting.
+    // Copying, moving and deleting files and folders
 
     public bool IsFileExists(string path) => File.Exists(path);
     public bool IsDirectoryExists(string path) => Directory.Exists(path);
@@ -265,12 +265,15 @@ public sealed class FileManager
         }
     }
 
-    /// <summary>Deletes the branches of a folder that hold no file; true when the folder itself went.</summary>
+    /// <summary>Deletes all subfolders that contain no files. Returns true if the folder itself was empty and is deleted, too.</summary>
     public bool RemoveEmptyDirectory(string folder) => Utility.Path.RemoveEmptyDirectory(folder);
 
-    // Lists of files. Paths have "/" between their names; a folder's own files come before those of its folders.
+    // Lists of files. Paths use "/" as separator. The files of a folder come before those of its subfolders.
 
-    /// <summary>All files with an ending, in any letter case; all files for none. Null when there is no such folder.</summary>
+    /// <summary>
+    /// Returns all files with this extension, in upper or lower case, also in subfolders. Returns all files if
+    /// <paramref name="extension"/> is empty, and null if the folder doesn't exist.
+    /// </summary>
     public List<string>? GetAllFiles(string folder, string extension)
     {
         if (!Directory.Exists(folder)) return null;
@@ -293,7 +296,7 @@ public sealed class FileManager
         return Walk(folder, path => LowerExName(path) is { } ending && !extensions.Contains(ending));
     }
 
-    /// <summary>Files directly in the folder, with exactly this ending.</summary>
+    /// <summary>Returns the files in the folder, without its subfolders, that have exactly this extension.</summary>
     public List<string> GetSubFiles(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) == extension);
     public List<string> GetSubFilesExcept(string folder, string extension) => GetSubFiles(folder, path => FilePathHelper.GetExName(path) != extension);
 

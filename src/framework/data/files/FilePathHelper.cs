@@ -1,18 +1,18 @@
 namespace GameFramework;
 
-/// <summary>Cuts parts out of paths; null where a path has no such part.</summary>
+/// <summary>Returns parts of paths, or null if a path has no such part.</summary>
 [KnownOutside]
 public static class FilePathHelper
 {
-    /// <summary>What follows the last dot; a name without a dot answers itself.</summary>
+    /// <summary>Returns the extension without its dot. Returns the whole file name if it has no extension.</summary>
     public static string? GetExName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\[^\\]+.)[^\\.]+$|(?<=/[^/]+.)[^/.]+$");
 
     public static string? GetFileName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\]+$|(?<=/)[^/]+$");
 
-    /// <summary>The name without its ending; backslash paths only.</summary>
+    /// <summary>Returns the file name without its extension. Only works for paths with backslashes.</summary>
     public static string? GetTableName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\\.]+(?=\.)");
 
-    /// <summary>The last name when it has no ending; backslash paths only.</summary>
+    /// <summary>Returns the last part of a path, or null if it has an extension. Only works for paths with backslashes.</summary>
     public static string? GetPackName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\\.]+$");
 
     public static string? RemoveExName(string? path) => StringTools.GetFirstMatch(path, @"[^\.]+(?=\.)") ?? path;

@@ -7,7 +7,7 @@ namespace GameFramework;
 static class SaveBackups
 {
     const string Before = ".before", Unfinished = ".temp", Versions = GameDataVersionMgr.FileName + ".txt";
-    /// <summary>Delay of the message to the player: before that, the game's loading screen would cover it.</summary>
+    /// <summary>Seconds until the player is told that a save was restored. An earlier message would be covered by the loading screen.</summary>
     const double SecondsUntilMessage = 1.5;
 
     static string folder = "";
@@ -69,7 +69,7 @@ static class SaveBackups
         }
     }
 
-    /// <summary>Deletes files that a killed program has left unfinished. Younger ones may belong to another running instance.</summary>
+    /// <summary>Deletes unfinished files of a killed program that are older than an hour. Newer ones may belong to another running instance.</summary>
     static void RemoveUnfinished()
     {
         foreach (var ending in (string[])[Unfinished, ".next"])

@@ -4,8 +4,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// XXTEA over byte arrays. The enciphered words end with one that holds the plain length; stored files
-/// rely on this layout.
+/// Encrypts and decrypts byte arrays by the XXTEA algorithm. The number of bytes is appended as a last 32-bit word before
+/// encryption. Existing files have this format.
 /// </summary>
 public static class XXTEAHelper
 {
@@ -17,7 +17,7 @@ public static class XXTEAHelper
     public static byte[] Encrypt(byte[] data, byte[] key) =>
         data.Length == 0 ? data : WordsToBytes(Encrypt(BytesToWords(data, withLength: true), BytesToWords(key, withLength: false)), withLength: false);
 
-    /// <exception cref="InvalidDataException">The data weren't enciphered with this key, or are damaged.</exception>
+    /// <exception cref="InvalidDataException">The data was encrypted with another key or is damaged.</exception>
     public static byte[] Decrypt(byte[] data, byte[] key) =>
         data.Length == 0 ? data : WordsToBytes(Decrypt(BytesToWords(data, withLength: false), BytesToWords(key, withLength: false)), withLength: true);
 
@@ -70,7 +70,7 @@ public static class XXTEAHelper
         var length = words.Length * 4;
         if (withLength)
         {
-            if (words[^1] > length) throw new InvalidDataException("The data don't fit the key, or are damaged.");
+            if (words[^1] > length) throw new InvalidDataException("The data was encrypted with another key or is damaged.");
             length = (int)words[^1];
         }
         var bytes = new byte[words.Length * 4];

@@ -5,7 +5,10 @@ using System.Text;
 
 namespace GameFramework;
 
-/// <summary>The framework's compact JSON, for the user data file and the time service's reply.</summary>
+/// <summary>
+/// Reads and writes the framework's own JSON format, which the settings file (<see cref="UserDataPrefs"/>) and the reply of the time server
+/// use.
+/// </summary>
 [KnownOutside]
 public sealed class Json
 {
@@ -13,10 +16,10 @@ public sealed class Json
 
     public static Json Instance { get; } = new();
 
-    /// <summary>The tree of a text, or none when it can't be read.</summary>
+    /// <summary>Parses a JSON text to a tree of nodes. Returns null if the text is invalid.</summary>
     public static JsonData? ToObject(string text)
     {
-        // A line break inside a quoted text goes together with the blank that indents the next line.
+        // Line breaks are removed, also inside strings, and with each the space that indents the next line.
         text = text.Replace("\r ", "").Replace("\n ", "").Replace("\r", "").Replace("\n", "");
         try { return new JsonHelper().GetJsonData(text); }
         catch (FormatException) { return null; }
@@ -73,9 +76,9 @@ public sealed class Json
         }
     }
 
-    // From a tree to typed objects: public fields only, matched by name.
+    // Converting nodes to typed objects. Only public fields are set, by the names of the members
 
-    /// <summary>An object of the type, or none where the node holds nothing for it.</summary>
+    /// <summary>Converts a node to an object of this type. Returns null if the node is null or can't be converted.</summary>
     public static object? GetT(Type type, JsonData? node) => node == null ? null : JsonTools.GetDataType(type) switch
     {
         DataType.OBJECT => GetObjT(type, node),
@@ -139,7 +142,7 @@ public sealed class Json
     static object ReadNumber(Type type, string text)
     {
         var culture = CultureInfo.InvariantCulture;
-        // Large whole numbers come out of the tree in exponent notation.
+        // The tree stores numbers as double, so large integers are converted from a text such as "1E+15".
         var whole = text.Contains('E') ? NumberStyles.Float : NumberStyles.Integer;
         if (type == typeof(int)) return int.Parse(text, whole, culture);
         if (type == typeof(long)) return long.Parse(text, whole, culture);
@@ -148,7 +151,7 @@ public sealed class Json
         return number;
     }
 
-    // From typed objects to text. The objects must form a tree.
+    // Converting typed objects to text. Objects must not refer to each other in a circle
 
     public static string ToJson(object value)
     {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// A node of a JSON tree. Members and elements are children under their name or index; a scalar keeps the
-/// value that it was read from or given.
+/// A node of a JSON tree. The children of an object are found by their names, those of an array by their indices. A number,
+/// string or bool has a value instead of children.
 /// </summary>
 [KnownOutside]
 public sealed class JsonData
@@ -16,12 +16,15 @@ public sealed class JsonData
     int itemCount;
     object? rawValue;
 
-    /// <summary>One of <see cref="DataType"/>, or empty.</summary>
+    /// <summary>The node's type: a constant of <see cref="DataType"/>, or an empty text if it wasn't set.</summary>
     public string Type => dataType;
-    /// <summary>The elements of an array; 0 for everything else.</summary>
+    /// <summary>The number of elements of an array. 0 for all other types.</summary>
     public int Count => itemCount;
 
-    /// <summary>Writing leaves the key out of <see cref="GetKeys"/>, and so out of the written text.</summary>
+    /// <summary>
+    /// The child with this name or index, or null. A new child that is set here isn't added to <see cref="GetKeys"/>, so it is missing in the
+    /// written JSON: use SetValue to add it there, too.
+    /// </summary>
     public JsonData? this[object key]
     {
         get => entryMap.GetValueOrDefault(key);
@@ -30,7 +33,7 @@ public sealed class JsonData
 
     public JsonData? Get(object key) => entryMap.GetValueOrDefault(key);
 
-    /// <summary>The names in the order in which they were first set.</summary>
+    /// <summary>Returns the names of an object's members, in the order in which they were added. Returns null for all other types.</summary>
     public List<string>? GetKeys() => dataType == DataType.OBJECT ? keyList : null;
     public Dictionary<object, JsonData?> GetObjDict() => entryMap;
 

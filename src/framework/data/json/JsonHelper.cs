@@ -4,12 +4,12 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Reads one JSON object or array, forgivingly: commas, quotes around names and the closing brackets at
-/// the end may be missing. Used once and dropped.
+/// Parses a JSON object or array. Tolerates missing commas, missing quotes around names, and missing brackets at the end. Each
+/// instance parses one text.
 /// </summary>
 public sealed class JsonHelper
 {
-    /// <summary>The deepest nesting; texts from outside must not overflow the stack.</summary>
+    /// <summary>The maximum depth of nested objects and arrays. Without a limit, a text from outside could cause a stack overflow.</summary>
     public const int MaximumDepth = 256;
     const int End = -1;
 
@@ -64,7 +64,7 @@ public sealed class JsonHelper
         return node;
     }
 
-    /// <summary>Everything up to the colon, without quotes and the object's own brace.</summary>
+    /// <summary>Reads a member's name: all characters up to the colon, without quotes and the object's opening brace.</summary>
     string ReadKey()
     {
         var key = new StringBuilder();
@@ -125,7 +125,10 @@ public sealed class JsonHelper
         return JsonText.Decode(text.ToString());
     }
 
-    /// <summary>Up to the next comma, quote or closing bracket; the bracket is left for its container.</summary>
+    /// <summary>
+    /// Reads an unquoted value up to the next comma, quote or closing bracket. Doesn't consume the bracket, because the object or array that
+    /// contains the value ends with it.
+    /// </summary>
     string ReadBareWord()
     {
         var word = new StringBuilder();

@@ -3,8 +3,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Quoted texts. Stored files hold backslashes as plain characters, so only the four codes written here
-/// are ever read as codes; a backslash that happens to look like one is written as a code itself.
+/// Writes and decodes JSON strings. Existing files contain backslashes as normal characters, so only the four escape codes that
+/// <see cref="Write"/> produces are decoded. A backslash in a text that looks like the start of such a code is escaped itself.
 /// </summary>
 static class JsonText
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFramework;
 
-/// <summary>The kinds of a JSON node or of a runtime type.</summary>
+/// <summary>The types of JSON nodes, and of the .NET types that are converted to them.</summary>
 public static class DataType
 {
     public const string NUMBER = "number", STRING = "string", BOOL = "bool", ARRAY = "array",

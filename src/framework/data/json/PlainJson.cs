@@ -20,7 +20,7 @@ public static class PlainJson
         IgnoreReadOnlyProperties = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
-        // Otherwise a record with one infinite number could never be saved again.
+        // Without this, writing a record with an infinite number would throw, and the game could never be saved again.
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new WholeNumber<int>(), new WholeNumber<long>() },

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A row of the built-in language table.</summary>
+/// <summary>A row of the table with the framework's own texts: a key, and the text in each language.</summary>
 public sealed class GFLanguageConfig : BaseConfig
 {
     public string id { get; set; } = "";
@@ -27,7 +27,7 @@ public sealed class GFLanguageConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Languages without texts of their own are served in English.</summary>
+    /// <summary>Returns the text in this language, or in English if the table has no column for the language.</summary>
     internal string? Of(ELangType language) => language switch
     {
         ELangType.ZH_CN => ZH_CN, ELangType.ZH_TW => ZH_TW, ELangType.JA => JA, ELangType.KO => KO, ELangType.RU => RU,
@@ -36,8 +36,8 @@ public sealed class GFLanguageConfig : BaseConfig
     };
 }
 
-/// <summary>Keys of texts about the SDK's agreements.</summary>
-[KnownOutside("Tables of other games have texts under these keys.")]
+/// <summary>The keys of the texts about the SDK's user agreement and privacy policy.</summary>
+[KnownOutside("For tables of other games, which contain texts with these keys.")]
 public static class GFLangKey
 {
     public const string Sdk_UserProtocol = "Sdk_UserProtocol", Sdk_Policy = "Sdk_Policy", Sdk_And = "Sdk_And";

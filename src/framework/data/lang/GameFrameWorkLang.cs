@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The texts of framework and SDK, whatever game runs and before any does.</summary>
+/// <summary>Returns the texts of the framework and the SDK. They are available in every game, and also before a game has started.</summary>
 public sealed class GameFrameWorkLang
 {
     const string Table = "Config/GFLanguageConfig";
@@ -20,13 +20,13 @@ public sealed class GameFrameWorkLang
 
     public static GameFrameWorkLang Instance => instance ??= new();
 
-    /// <summary>In the current language, with real line breaks; the key itself where there is no text.</summary>
+    /// <summary>Returns the text in the current language, with "\n" converted to line breaks. Returns the key if it has no text.</summary>
     public static string Get(string? key) => Get(key, LangModule.LangTypeStatic).Replace("\\n", "\n");
 
     public static string Get(string? key, ELangType language) =>
         key == null ? "" : Instance.texts.TryGetValue(key, out var row) ? row.Of(language) ?? row.EN ?? "" : key;
 
-    // Texts that are there before any package is open.
+    // Texts that are part of the program, and available before any asset package is open
 
     public enum GameFrameWorkLangKey
     {
@@ -34,7 +34,7 @@ public sealed class GameFrameWorkLang
         Login_Reconnect, Login_GoLogin, Login_LoginTimeOut,
     }
 
-    /// <summary>One row a key, with the columns ZH_CN, ZH_TW, EN, JA and KO.</summary>
+    /// <summary>The texts of each <see cref="GameFrameWorkLangKey"/>, in the languages ZH_CN, ZH_TW, EN, JA and KO.</summary>
     static readonly string[][] LangList =
     [
         ["广告尚未准备好", "廣告尚未準備好", "The ad is not ready", "広告はまだ用意されていない", "광고가 현재 준비 중입니다"],

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A text that the player sees, by its key. Tables hold these where they name something.</summary>
+/// <summary>A key of the language table. Tables use this type for texts that the player sees, such as names.</summary>
 public sealed class Lang
 {
     [Names<LangData>] public string key = "";
@@ -8,7 +8,7 @@ public sealed class Lang
     public Lang() { }
     public Lang(string key) => this.key = key;
 
-    /// <summary>In the current language.</summary>
+    /// <summary>The text in the current language.</summary>
     public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
     [KnownOutside] public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
 }

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// The languages by their common names, for the choice of letters: many characters are written differently
-/// in Chinese, Japanese and Korean.
+/// Returns the standard language tags, such as "zh-Hans". The text renderer selects glyphs by them, because many characters are drawn
+/// differently in Chinese, Japanese and Korean.
 /// </summary>
 static class LangLetters
 {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// The current language, and the texts and pictures of the running game in it. Its tables are read when
-/// the first text is asked for.
+/// Manages the current language, and returns the running game's texts and images in this language. The language tables are read
+/// when the first text or image is requested.
 /// </summary>
 public sealed class LangModule : GameFrameModule
 {
@@ -27,7 +27,7 @@ public sealed class LangModule : GameFrameModule
     public override void Update(float elapse, float realElapse) { }
     public override void Shutdown() => texts?.Clear();
 
-    /// <summary>The text of a key; the key itself where there is none.</summary>
+    /// <summary>Returns the text of a key in this language, or the key itself if it has no text.</summary>
     public string Get(string? key, ELangType language)
     {
         if (texts != null) LoadTexts(texts);
@@ -40,7 +40,7 @@ public sealed class LangModule : GameFrameModule
         return key ?? "";
     }
 
-    /// <summary>In the current language, with real line breaks.</summary>
+    /// <summary>Returns the text of a key in the current language, with "\n" converted to line breaks.</summary>
     public string Get(string? key) => Get(key, LangType).Replace("\\n", "\n");
 
     public string GetFormat(string? key, params object?[] args) => GetFormat(key, LangType, args);
@@ -56,7 +56,7 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
-    /// <summary>The names of atlas and sprite; both empty where there is no such picture.</summary>
+    /// <summary>Returns the names of the atlas and the sprite of an image in the current language. Both are empty if the image doesn't exist.</summary>
     public string[] GetImageData(string? key) => GetImageData(key, LangType);
 
     public string[] GetImageData(string? key, ELangType language)
@@ -65,7 +65,7 @@ public sealed class LangModule : GameFrameModule
         return key != null && images?.GetValueOrDefault(key)?.Of(language) is { Length: > 1 } image ? image : noImage;
     }
 
-    /// <summary>Takes the place of the game's own table.</summary>
+    /// <summary>Replaces the game's own language table.</summary>
     [KnownOutside] public void SetLangData(Dictionary<string, LangData>? table)
     {
         texts = table ?? texts;
@@ -97,12 +97,12 @@ public sealed class LangModule : GameFrameModule
         return false;
     }
 
-    // Which language it is: the one that the player chose, else the device's if the build carries it, else the default.
+    // The current language: the player's choice. Without one, the device's language if the build contains it, otherwise the default language
 
     const string ChosenLanguage = "ELangType";
     const int SimplifiedChinese = 1;
 
-    /// <summary>The language last chosen; built-in texts use it before there is a module.</summary>
+    /// <summary>The current language. Unlike <see cref="LangType"/>, it is also available before the module is created.</summary>
     public static ELangType LangTypeStatic
     {
         get;
@@ -114,7 +114,10 @@ public sealed class LangModule : GameFrameModule
     }
     public static ELangType DefaultLangStatic { get; private set; } = ELangType.EN;
     public static LocalELangLibrary LangLibraryStatic { get; private set; }
-    /// <summary>A device in simplified Chinese that also plays in it. Once false it stays so.</summary>
+    /// <summary>
+    /// Whether both the device's language and the chosen one are simplified Chinese. Once <see cref="CheckIsChinaPhone"/> has set it to false, it
+    /// stays false.
+    /// </summary>
     public static bool IsChinaPhone { get; private set; } = true;
 
     static LangModule() => App.Exited += () =>
@@ -140,7 +143,7 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
-    /// <summary>Tells the languages that the build carries, and takes up the language that follows from them.</summary>
+    /// <summary>Sets the languages that the build contains and its default language, and selects the current language from them.</summary>
     public void SetLocalLangLibrary(LocalELangLibrary library, ELangType standard)
     {
         (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (library, standard);
@@ -148,7 +151,10 @@ public sealed class LangModule : GameFrameModule
         CheckIsChinaPhone();
     }
 
-    /// <summary>Works without the module, for the first scene.</summary>
+    /// <summary>
+    /// Selects the current language from those that the build contains. Can be called before the module is created, because the first scene
+    /// shows texts already.
+    /// </summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType standard)
     {
         if (AppSetting.PSetting is { } project && project.VerifyLangValue())
@@ -192,7 +198,7 @@ public sealed class LangModule : GameFrameModule
         return standard;
     }
 
-    /// <summary>Whether the notices for players in China apply.</summary>
+    /// <summary>Updates and returns <see cref="IsChinaPhone"/>: whether the notices that are required in China must be shown.</summary>
     public static bool CheckIsChinaPhone()
     {
         var isSystem = AppInfoManager.Instance?.GetSystemLanguage() == SimplifiedChinese;
@@ -204,7 +210,7 @@ public sealed class LangModule : GameFrameModule
 
     static LocalELangLibrary BitOf(ELangType language) => (LocalELangLibrary)(1 << (int)language);
 
-    /// <summary>The SDK's numbers of the device's languages.</summary>
+    /// <summary>Converts the SDK's number of a language. Returns null for unknown numbers.</summary>
     static ELangType? LanguageOf(int code) => code switch
     {
         0 => ELangType.EN, 1 => ELangType.ZH_CN, 2 => ELangType.ZH_TW, 3 => ELangType.Fr, 4 => ELangType.It, 5 => ELangType.Ge,

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A key with one column for each language, called as in the tables.</summary>
+/// <summary>Base of the rows of language tables: a key, and a value for each language. The fields have the names of the table's columns.</summary>
 public abstract class LangRow<T> : BaseConfig
 {
     public string id = "";
@@ -18,10 +18,10 @@ public abstract class LangRow<T> : BaseConfig
     };
 }
 
-/// <summary>A text in every language.</summary>
+/// <summary>A row of the language table: a text in each language.</summary>
 [Table("LanguageConfig")]
 public sealed class LangData : LangRow<string>;
 
-/// <summary>A picture in every language: the names of its atlas and its sprite.</summary>
+/// <summary>A row of the table of images that contain text: the names of the atlas and the sprite for each language.</summary>
 [Table("MLanguageImageConfig")]
 public sealed class ImageData : LangRow<string[]>;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The form in which servers keep the language tables.</summary>
+/// <summary>A row of a language table as servers send it: a key, and a value for each language.</summary>
 [KnownOutside("For games whose servers send the texts.")]
 public abstract class LangServerRow<T>
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The languages that a build carries: the bit of a language is its number.</summary>
+/// <summary>The set of languages that a build contains. Each language has the bit with the number of its <see cref="ELangType"/>.</summary>
 [Flags]
 public enum LocalELangLibrary
 {

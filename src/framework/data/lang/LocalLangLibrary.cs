@@ -1,7 +1,7 @@
 namespace GameFramework;
 
-/// <summary>Tells the console every frame whether a scene's choice of languages has English in it.</summary>
-[KnownOutside("Scenes of other games have it.")]
+/// <summary>Logs every frame whether <see cref="localLibrary"/>, the languages chosen in the scene, contains English.</summary>
+[KnownOutside("For scenes of other games, which contain this component.")]
 public sealed class LocalLangLibrary : Component
 {
     public LocalELangLibrary localLibrary = LocalELangLibrary.ZH_CN;

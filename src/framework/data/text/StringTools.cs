@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace GameFramework;
 
-/// <summary>Text operations. Searches answer null instead of an empty result.</summary>
+/// <summary>Methods that search, replace and split texts. Searches return null instead of an empty result.</summary>
 [KnownOutside]
 public sealed partial class StringTools
 {
@@ -12,7 +12,7 @@ public sealed partial class StringTools
 
     public static StringTools Instance { get; } = new();
 
-    /// <summary>Replaces {0}, {1} and so on, one number after the other, as many as there are placeholders.</summary>
+    /// <summary>Replaces the placeholders {0}, {1} and so on with the arguments. Placeholders in an inserted argument are replaced, too.</summary>
     public static string Format(string text, params object[] arguments)
     {
         var count = Placeholder().Count(text);
@@ -50,7 +50,10 @@ public sealed partial class StringTools
 
     public static string[]? SplitStr(string? text, char separator) => string.IsNullOrEmpty(text) ? null : text.Split(separator);
 
-    /// <summary>The text before the n-th occurrence of a character, or before its last one when there are fewer.</summary>
+    /// <summary>
+    /// Returns the text before the character's occurrence number <paramref name="n"/>, counted from 0, or before its last one if there are fewer.
+    /// Returns the whole text if <paramref name="n"/> is negative or the character doesn't occur.
+    /// </summary>
     public static string SubstringIndexOf(string text, char character, int n)
     {
         if (n < 0) return text;
@@ -68,7 +71,7 @@ public sealed partial class StringTools
     public static string? RemoveExName(string? text) => GetFirstMatch(text, @".+(?=\.)") ?? text;
     public static string ChangePathFormat(string path) => path.Replace('\\', '/');
 
-    /// <summary>For one character its UTF-16 code; longer texts give a number that wraps around.</summary>
+    /// <summary>Returns the UTF-16 code of a single character. For longer texts, returns a number that depends on all characters and may overflow.</summary>
     public static int String2Unicode(string text)
     {
         var sum = 0;
@@ -82,7 +85,7 @@ public sealed partial class StringTools
 
     public static bool IsNumber(string text) => Number().IsMatch(text);
 
-    /// <summary>Whether dotted version A is newer than B; everything is newer than none.</summary>
+    /// <summary>Whether version <paramref name="a"/>, such as "1.10.2", is newer than version <paramref name="b"/>. Always true if b is empty.</summary>
     public static bool isNeedUpdata(string a, string? b)
     {
         if (string.IsNullOrEmpty(b)) return true;

@@ -21,7 +21,7 @@ sealed class PackageLoader : IContentLoader
 
     public string? FindTable(string name)
     {
-        // A game may do without a table.
+        // Optional tables may not exist. Return null for them, because the loader treats a missing asset as a failure.
         if (Module.GetBundleName(name).Length == 0) return null;
         var handle = Module.LoadAssetSync<TextAsset>(name);
         handle?.Release();

@@ -10,7 +10,7 @@ public class ModelClick : Component
     protected override void OnFrame()
     {
         if (!Input.WasPointerPressed || Camera.Main is not { } camera) return;
-        if (Physics.Raycast(camera.ScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object) MouseDown();
+        if (Physics.Raycast(camera.GetScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object) MouseDown();
     }
 
     public virtual void MouseDown()

@@ -44,8 +44,8 @@ public sealed class Portrait : Component
         camera.Object.LocalPosition = new(0, Middle + 1.2f, -6);
         camera.Object.LookAt(stage.Position + Vector3.UnitY * Middle);
         (camera.Target, camera.FieldOfView, camera.Depth) = (picture, 2 * MathF.Atan(Height / 2 / 6) * Angles.ToDegrees, -10);
-        camera.Mask = Layers.Mask(StageLayer);
-        stage.SetLayer(Layers.Get(StageLayer));
+        camera.Mask = Layers.GetMask(StageLayer);
+        stage.SetLayer(Layers.GetOrCreate(StageLayer));
         Get<RawImage>()!.Picture = picture;
         return figure;
     }

@@ -45,7 +45,7 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
         var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Way + lane * 3) / HopLength * MathF.PI)) * HopHeight;
         var fall = Math.Clamp(fallen / FallTime, 0, 1);
         figure.Position = from + direction * (Way + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
-        figure.Rotation = Angles.RotationTowards(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
+        figure.Rotation = Angles.GetLookRotation(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
         var appear = Math.Clamp(Way / 0.25f, 0.2f, 1);
         figure.LocalScale = new(size * appear * (1 - fall * fall));
     }

@@ -1,12 +1,12 @@
 namespace Tests.Framework.Core;
 
-/// <summary>A game without a picture: it starts, counts its frames and leaves when it is told to.</summary>
+/// <summary>A game that displays nothing. It starts, counts its frames and ends when the framework requests it.</summary>
 public sealed class SmallGame : IGameStart
 {
     public static SmallGame? Running { get; private set; }
-    /// <summary>The hook, of the game or of its control, that throws.</summary>
+    /// <summary>The name of the method that throws, in this class or in <see cref="SmallControl"/>. Null if none does.</summary>
     public static string? Failing { get; set; }
-    /// <summary>What is done before the game's tables are open.</summary>
+    /// <summary>Code of a test that the game runs at the beginning of its start, before its tables are loaded.</summary>
     public static Action? Early { get; set; }
     public static int Saves { get; private set; }
     public int Frames { get; private set; }

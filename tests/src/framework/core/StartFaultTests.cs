@@ -2,7 +2,7 @@ using GameCollection;
 
 namespace Tests.Framework.Core;
 
-/// <summary>Whatever fails in a game, the first screen comes back, and the next game starts.</summary>
+/// <summary>After any fault in a game, the player must return to the first screen and be able to start the next game.</summary>
 public sealed class StartFaultTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("start-fault").FullName;

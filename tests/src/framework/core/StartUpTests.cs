@@ -2,7 +2,7 @@ using GameCollection;
 
 namespace Tests.Framework.Core;
 
-/// <summary>The real road from the first scene into a game and back.</summary>
+/// <summary>Tests the real way from the first scene into a game and back to the first scene.</summary>
 public sealed class StartUpTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("start-up").FullName;
@@ -145,7 +145,7 @@ public sealed class StartUpTests : IDisposable
         Play(10);
         var after = Count();
         Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
-        // Over ninety games it swings by 200,000 and doesn't grow.
+        // Measured over 90 games, the used memory varies by 200,000 bytes and doesn't grow.
         Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 400_000);
     }
 

@@ -5,7 +5,7 @@ using static System.IO.UnixFileMode;
 
 namespace Tests.Framework.Data;
 
-/// <summary>The player's files and folders without the permission to use them.</summary>
+/// <summary>Tests the game with files and folders that it has no permission to read or write.</summary>
 [UnsupportedOSPlatform("windows")]
 public sealed class ForbiddenFilesTests : IDisposable
 {
@@ -14,12 +14,15 @@ public sealed class ForbiddenFilesTests : IDisposable
 
     readonly int user;
 
-    /// <summary>Sets whose permissions this thread has on files, and returns the ID from before. Only root can change it, and needs to.</summary>
+    /// <summary>
+    /// Sets the user whose file permissions apply to this thread, and returns the previous user's ID. Tests that run as root need it, because root
+    /// may read and write everything. For other users it does nothing.
+    /// </summary>
     [DllImport("libc", EntryPoint = "setfsuid")] static extern int SetFileUser(uint id);
 
     public ForbiddenFilesTests()
     {
-        // Loads the native libraries, which may be readable only for their owner.
+        // Play once before changing the user: this loads the native libraries, which may only be readable for their owner.
         using (var player = new ScriptedPlayer()) player.EnterHome();
         File.SetUnixFileMode(Environment.GetEnvironmentVariable(App.DataFolderSetting)!, All);
         user = SetFileUser(Nobody);
@@ -45,7 +48,7 @@ public sealed class ForbiddenFilesTests : IDisposable
             using var player = Start();
             Earn(player, 1);
             File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute);
-            // Meanwhile the game tries again to save.
+            // Run for 20 seconds, in which the game tries to save again.
             player.Run(20);
         }
         finally { File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute); }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tests.Framework.Data;
 
-/// <summary>Feeds a reader with damaged copies of a good input.</summary>
+/// <summary>Calls a parser with randomly damaged copies of a valid text.</summary>
 static class Mutations
 {
     const string Marks = "{}[]\",:\\ \t\r\n0-9.eEtfnu";

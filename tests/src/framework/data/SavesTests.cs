@@ -1,6 +1,6 @@
 namespace Tests.Framework.Data;
 
-/// <summary>Settings and progress, as a player's files hold them.</summary>
+/// <summary>Tests how settings and progress are stored in the player's files.</summary>
 public class SavesTests : IDisposable
 {
     const string Level12 = "{\"level\":12,\"name\":\"红色\"}";
@@ -246,7 +246,7 @@ public class SavesTests : IDisposable
         for (var save = 1; save <= 3; save++)
         {
             Progress().Text = $$"""{"save":{{save}}}""";
-            // The second save leaves this one as it was.
+            // The second save changes only the first record, so both records have different backups.
             if (save != 2) Other().Text = Progress().Text;
             DataManagerPool.Instance.SaveData();
         }

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Tests.Framework.Data;
 
-/// <summary>A game that does nothing but save, in a process of its own. Everything it stores follows from one growing number.</summary>
+/// <summary>
+/// A game that only saves, again and again, in a process of its own that a test kills. All its files contain texts that are derived from one
+/// growing number, so that the test can check whether they fit together.
+/// </summary>
 public static class SavingGame
 {
     const string Name = "SavingGame";
@@ -28,7 +31,7 @@ public static class SavingGame
         Console.SetOut(TextWriter.Null);
         Open();
         output.WriteLine(string.Join(' ', Numbers));
-        // Nobody kills it when the tests themselves were ended.
+        // End after a minute, in case the test was aborted and doesn't kill this process.
         var end = Environment.TickCount64 + 60_000;
         for (var number = Numbers.Max() + 1; Environment.TickCount64 < end; number++)
         {
@@ -40,7 +43,7 @@ public static class SavingGame
         }
     }
 
-    /// <summary>What any game does before it reads its saves.</summary>
+    /// <summary>Initialises the framework as every game does, and reads the saves.</summary>
     public static void Open()
     {
         CLog.SetIsShowLog(false);
@@ -56,7 +59,7 @@ public static class SavingGame
 
     static string TextOf(int number) => number + ":" + new string((char)('a' + number % 26), number * 997 % 20_000);
 
-    /// <summary>-1 for a text that was never written like this.</summary>
+    /// <summary>Returns the number from which a text was derived, or -1 if the text is damaged. An empty text returns 0.</summary>
     static int NumberIn(string text)
     {
         if (text.Length == 0) return 0;

@@ -11,7 +11,7 @@ public sealed class BundleTests : IDisposable
     public BundleTests()
     {
         PackedGames.EnsurePacked();
-        game = new(new() { BeforeFirstScene = APPInfo.InitializeApp, Components = ComponentListAttribute.Of(typeof(GameApp).Assembly) });
+        game = new(new() { BeforeFirstScene = APPInfo.InitializeApp, Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly) });
         AppSetting.MineGameName = "small_game";
         var done = 0;
         foreach (var module in (GameFrameModule[])[GameFrameEntry.GetModule<VersionMondule>(), GameFrameEntry.GetModule<AssetbundleModule>(), Resources])

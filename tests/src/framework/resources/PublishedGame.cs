@@ -41,7 +41,7 @@ sealed class PublishedGame : IDisposable
     {
         var game = new HeadlessGame(new()
         {
-            DataFolder = folder + "/data", ContentFolder = folder + "/content", Components = ComponentListAttribute.Of(typeof(GameApp).Assembly),
+            DataFolder = folder + "/data", ContentFolder = folder + "/content", Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly),
             BeforeFirstScene = () =>
             {
                 APPInfo.InitializeApp();

@@ -17,6 +17,6 @@ public sealed class ReverseMarkTests
         var lists = new RenderQueue();
         lists.Collect();
         Assert.Equal([new ClipRegion { HasOutside = true, Outside = new(100, 100, 300, 300), OutsideRadius = 20 }, default],
-            lists.All[^1].Steps.ToArray().Select(step => step.Clip));
+            lists.All[^1].DrawCalls.ToArray().Select(step => step.Clip));
     }
 }

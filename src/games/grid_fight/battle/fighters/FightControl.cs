@@ -247,7 +247,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Finds the position on the ground under the pointer.</summary>
     public static bool FindGround(out Vector3 place)
     {
-        var isHit = Physics.Raycast(LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
+        var isHit = Physics.Raycast(LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
             1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;
         return isHit;
@@ -270,7 +270,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>
     GridCell FindTouched(Vector3 ground)
     {
-        var ray = LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition);
+        var ray = LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition);
         for (var row = GameDefine.AreaSize.x - 1; row >= 0; row--)
             for (var column = 0; column < GameDefine.AreaSize.y; column++)
             {

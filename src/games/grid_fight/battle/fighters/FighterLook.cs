@@ -121,7 +121,7 @@ sealed class FighterLook
     {
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
-        var wanted = Angles.RotationTowards(way, Vector3.UnitY);
+        var wanted = Angles.GetLookRotation(way, Vector3.UnitY);
         // As good as there after the time that a turn takes, however long the frames are.
         var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
         Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);

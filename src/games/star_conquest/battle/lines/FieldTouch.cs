@@ -25,6 +25,6 @@ public static class FieldTouch
     static bool Cast(float x, float y, string layer, out RayHit hit)
     {
         hit = default;
-        return GameControl.I.GameCamera is { } camera && Physics.Raycast(camera.ScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);
+        return GameControl.I.GameCamera is { } camera && Physics.Raycast(camera.GetScreenRay(new(x, y)), RayLength, Constant.Layers.GetLayerID(layer), out hit);
     }
 }

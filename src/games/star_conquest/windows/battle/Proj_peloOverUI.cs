@@ -84,7 +84,7 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Paints the soldier in the player's colour, and draws him above the window's background.</summary>
     void Dress(SceneObject soldier)
     {
-        soldier.SetLayer(Layers.Get(Constant.Layers.UI));
+        soldier.SetLayer(Layers.GetOrCreate(Constant.Layers.UI));
         foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);

@@ -73,7 +73,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     bool IsUnderPointer() =>
         Camera.Main is { } camera && !Utils.IsClickOnUI()
-        && Physics.Raycast(camera.ScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object;
+        && Physics.Raycast(camera.GetScreenRay(Input.PointerPosition), camera.Far, camera.Mask, out var hit) && hit.Object == Object;
 
     protected virtual void OnMouseUpAsButton()
     {

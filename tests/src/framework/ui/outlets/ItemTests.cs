@@ -2,7 +2,7 @@ namespace Tests.Framework.Windows;
 
 public sealed class ItemTests : IDisposable
 {
-    readonly HeadlessGame game = new(new() { Components = ComponentListAttribute.Of(typeof(GameApp).Assembly) });
+    readonly HeadlessGame game = new(new() { Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly) });
     readonly SceneObject window = Template.Read("""
         <object>
           <image outlet="icon"/>

@@ -10,7 +10,8 @@ sealed class WindowGame : IDisposable
     public WindowGame()
     {
         PackedGames.EnsurePacked();
-        Game = new(new() { DataFolder = folder, Components = ComponentListAttribute.Of(typeof(GameApp).Assembly), BeforeFirstScene = APPInfo.InitializeApp });
+        Game = new(new() { DataFolder = folder, Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly),
+            BeforeFirstScene = APPInfo.InitializeApp });
         (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN);
         GameFrameEntry.StartGame("small_game", "");
         Assert.True(Game.StepUntil(() => SmallGame.Running != null));
