@@ -32,8 +32,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     public void Start()
     {
         if (instance != null) Play();
-        else if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(Config.Path, handle => { if (handle.InstantiateSync() is { } copy) Take(copy); });
-        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Config.Path, Take);
+        else IContentLoader.Current.LoadCopy(Config.Path, Take);
     }
 
     /// <summary>Another showing, with a number of its own. False when its copy has gone.</summary>

@@ -119,7 +119,7 @@ public sealed class UIModule : GameFrameModule
 
     // The canvas with its layers, and the templates that come onto them.
 
-    const string CanvasTag = "GFUICanvas", CameraName = "UICamera", Root = "UI/UIRoot", Folder = "UI/", TemplateEnding = ".prefab";
+    const string CanvasTag = "GFUICanvas", CameraName = "UICamera", Root = "UI/UIRoot", Folder = "UI/";
     const float UIScaleInTime = 0.5f, DesignWidth = 720;
 
     readonly Dictionary<string, SceneObject> uiNodeCache = [];
@@ -150,14 +150,8 @@ public sealed class UIModule : GameFrameModule
         UICamera = canvas?.Find(CameraName)?.Get<Camera>()!;
         if (UICamera == null) Log.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
-        if (AppSetting.UseNewRes)
-        {
-            NewResLoadHelper.LoadPrefabOri(Root, handle => OnUIRootLoaded(handle.InstantiateSync(canvas)));
-            return;
-        }
-        var resources = GameFrameEntry.GetModule<ResourcesModule>();
-        resources.LoadPrefab(Root, record => OnUIRootLoaded(record?.Instantiate(canvas, true)));
-        resources.Update(0, 0);
+        IContentLoader.Current.LoadWindow(Root, () => canvas, isActive: true, (copy, _) => OnUIRootLoaded(copy));
+        IContentLoader.Current.Update(0, 0);
     }
 
     void OnUIRootLoaded(SceneObject? copy)
@@ -182,23 +176,13 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Calls back with an inactive copy in its place, or with none when there is no such template.</summary>
-    internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
-    {
-        if (AppSetting.UseNewRes)
-            return NewResLoadHelper.LoadPrefabOri(Folder + path, handle => Place(handle.InstantiateSync(_GetUINode(node), active: false), null));
-        GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(Folder + path, resources =>
+    internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed) =>
+        IContentLoader.Current.LoadWindow(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
-            Place(resources?.Instantiate(_GetUINode(node), active: false), resources);
-        });
-        return null;
-
-        void Place(SceneObject? copy, ResourcesInfo? resources)
-        {
             copy?.RectTransform?.Fill();
             UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
-        }
-    }
+        });
 
     static IEnumerator CallLater(Action then)
     {
@@ -208,12 +192,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>The handle is that of <see cref="LoadUI"/>.</summary>
-    internal void ReleaseTemplate(string path, AssetHandle? handle)
-    {
-        handle?.Release();
-        if (AppSetting.UseNewRes) NewResLoadHelper.UnloadUnusedAssets();
-        else GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
-    }
+    internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindow(Folder + path, handle);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

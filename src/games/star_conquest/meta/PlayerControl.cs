@@ -89,10 +89,13 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Soldiers of the home page
 
+    static bool HasEyes => GameModule.Config.funcSettingConfig.ModelWithEye;
+    public static string SkinAtlas => HasEyes ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
+
     void SetUpHomeScene(object?[]? args)
     {
         if (GameControl.I.SceneRoot is not { } scene) return;
-        var hasEyes = GameModule.Config.funcSettingConfig.ModelWithEye;
+        var hasEyes = HasEyes;
         scene.NormalGroupWithEye?.Parent?.SetActive(hasEyes);
         scene.NormalGroup?.Parent?.SetActive(!hasEyes);
         SceneObject?[] stands = hasEyes
@@ -108,7 +111,13 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     /// <summary>Dresses the soldiers again when everything is loaded, because the home scene may be ready before the soldiers' templates.</summary>
     void OnLogicLoading(object?[]? args)
     {
-        if (args is [true, ..]) DressSoldiers();
+        if (args.TryRead(out bool isLoaded) && isLoaded) DressSoldiers();
+    }
+
+    /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
+    public void CelebrateSkin(int unit)
+    {
+        if (classStands.TryGetValue(unit, out var stand)) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent);
     }
 
     public void DressSoldiers()
@@ -198,7 +207,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     void OnRotateSoldier(object?[]? args)
     {
-        if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
+        if (!args.TryRead(out int unit) || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
         AnimateToStands();
     }

@@ -103,7 +103,9 @@ public sealed partial class AppUserManager
     /// </summary>
     void HttpServerErrorCode(object?[]? args)
     {
-        if (args is not [int code and (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced), _, ..]) return;
+        // Error codes of the game servers always come with a message.
+        if (args is not [_, _, ..] || !args.TryRead(out int code)) return;
+        if (code is not (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced)) return;
         ILoginProcedure.IsLoginInvalid = true;
         LoginProcedure?.LoginInvalid();
         LoginProcedure?.LoginInvalid(code);

@@ -34,7 +34,8 @@ public sealed class IapProcedure
         return record;
     }
 
-    public void RequestBuyProduct(string gameKey, string extra, bool isRestored, bool isSubscription) => RequestBuyProduct(gameKey, extra, 1, isSubscription);
+    public void RequestBuyProduct(string gameKey, string extra = "", bool isRestored = false, bool isSubscription = false) =>
+        RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
     /// <summary>Starts a purchase. The result arrives later, and further requests are ignored until then.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)

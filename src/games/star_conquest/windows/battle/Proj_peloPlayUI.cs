@@ -7,8 +7,13 @@ namespace Proj_rivo.Battle;
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
+<<<<<<< HEAD
     const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
     /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
+=======
+    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, FirstBossLevel = 11;
+    /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
+>>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
     const float ShareLag = 0.002f;
 
     readonly List<Slider> progressSliders = [];
@@ -43,7 +48,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         var save = GameModule.LocalData;
         Get("textNoMoreHero").SetActive(false);
-        Get("imgMask").SetActive(GameModule.Config.funcSettingConfig.useNewMask && save.SceneSkinID == IslandWithVeil);
+        Get("imgMask").SetActive(GameControl.HasVeil(save.SceneSkinID));
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
         FindShareSegments();
@@ -166,7 +171,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnBossHealthChange(object?[]? args)
     {
-        if (args is not [int health, ..]) return;
+        if (!args.TryRead(out int health)) return;
         slider_boss.Value = health;
         // Hide the hint as soon as the boss's health changes: the player is already doing what it says.
         Get("BossHint").SetActive(false);

@@ -142,7 +142,7 @@ public sealed class ShopUI : BaseUI
 
     void OnChooseSkin(object?[]? args)
     {
-        if (args is not [PlayerSkinData skin, ..]) return;
+        if (!args.TryRead(out PlayerSkinData? skin)) return;
         switch (skin.skinType)
         {
             case Attack: localData.skinNo_attack = skin.skinId; break;
@@ -158,6 +158,7 @@ public sealed class ShopUI : BaseUI
     /// <summary>Selects the soldier class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
+<<<<<<< HEAD
         if (args is not [int unit, ..]) return;
         GetToggle(unit).IsOn = true;
         GameControl.I.curShopSkinType = unit;
@@ -171,6 +172,13 @@ public sealed class ShopUI : BaseUI
         if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent, -1, -1);
     }
 
+=======
+        if (!args.TryRead(out int unit)) return;
+        ToggleOf(unit).IsOn = true;
+        GameControl.I.curShopSkinType = unit;
+    }
+
+>>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
     public void SelectedSceneSkin(int sceneSkin)
     {
         foreach (var (id, item) in sceneSkinItems) item.setSelectedStatus(id == sceneSkin);
@@ -179,7 +187,7 @@ public sealed class ShopUI : BaseUI
     /// <summary>Refreshes the items when the gold changes, because prices that the player can't pay are red.</summary>
     void OnToolChange(object?[]? args)
     {
-        if (args is [ToolType.Gold, ..]) RefreshSkinStatus();
+        if (args.TryReadOptional(out ToolType tool) && tool == ToolType.Gold) RefreshSkinStatus();
     }
 
     public void RefreshSkinStatus()
