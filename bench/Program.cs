@@ -20,7 +20,7 @@ var figures = new Dictionary<string, Func<int>>
 };
 var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartFigure.OpenGame, ["start-bare"] = StartFigure.OpenBareWindow };
 
-if (!GameApp.HasFiles()) return 1;
+if (!GameApp.CheckContent()) return 1;
 if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var figure] && figures.TryGetValue(figure, out run)) return run();
 if (args.FirstOrDefault(name => !figures.ContainsKey(name)) is { } unknown)
 {

@@ -6,7 +6,7 @@ static class GameApp
     const string FirstScene = "Main";
 
     /// <summary>Returns whether the built content exists. If it is missing, shows an error, because the game can't start.</summary>
-    public static bool HasFiles()
+    public static bool CheckContent()
     {
         if (Directory.Exists(Path.Combine(App.BuiltContentFolder, "builtin"))) return true;
         StartError.Report($"The game's files are missing in '{App.BuiltContentFolder}'. Please build or install it again.");
@@ -22,19 +22,19 @@ static class GameApp
         DataFolder = dataFolder,
         Devices = devices,
         Components = ComponentListAttribute.CreateLists(typeof(GameApp).Assembly),
-        BeforeFirstScene = Prepare,
+        BeforeFirstScene = InitializeFramework,
     };
 
-    static void Prepare()
+    static void InitializeFramework()
     {
-        GameFrameEntry.UseCulture();
+        GameFrameEntry.SetCulture();
         // A default name: the framework needs one for its folders before the player has chosen a game.
         AppSetting.MineGameName = "ToyBattles";
         APPInfo.InitializeApp();
-        Scenes.Define(FirstScene, _ => AddMain());
+        Scenes.Define(FirstScene, _ => CreateMainObject());
     }
 
-    static void AddMain()
+    static void CreateMainObject()
     {
         // The object stays inactive until all fields are set, because activating it calls the component's OnCreated.
         var host = new SceneObject("Main", active: false);

@@ -1,1 +1,1 @@
-return GameApp.HasFiles() ? Game.Run(GameApp.Options()) : 1;
+return GameApp.CheckContent() ? Game.Run(GameApp.Options()) : 1;

@@ -3,7 +3,7 @@ using Photos;
 
 // photo [<file>]: takes the README's picture, a battle of each game beside the other. It needs a display, also a virtual one.
 const string Usual = "docs/games.jpg";
-if (!GameApp.HasFiles()) return 1;
+if (!GameApp.CheckContent()) return 1;
 if (args is [nameof(StarBattle), var star]) return Photographer.Take(new StarBattle(), star);
 if (args is [nameof(GridBattle), var grid]) return Photographer.Take(new GridBattle(), grid);
 

@@ -33,7 +33,7 @@ public sealed class ScriptedPlayer : IDisposable
     public void Allow(string error) => log.Allow(error);
 
     /// <summary>False, with a line in the log, where the game's files weren't built.</summary>
-    public static bool CanPlay() => GameApp.HasFiles();
+    public static bool CanPlay() => GameApp.CheckContent();
 
     // From game to game.
 

@@ -15,8 +15,8 @@ public sealed class UpdateManager : Component
 
     readonly List<Entry> forced = [], frames = [], fixedSteps = [];
     readonly HashSet<int> ids = [];
-    readonly List<int> goneIds = [];
-    readonly List<UpdateHandle> goneHandles = [];
+    readonly List<int> removedIds = [];
+    readonly List<UpdateHandle> removedHandles = [];
     readonly Dictionary<int, UpdateData> labels = [];
     int lastId;
 
@@ -34,13 +34,13 @@ public sealed class UpdateManager : Component
 
     public static void RemoveHandleById(int id)
     {
-        if (instance is { IsAlive: true } && !instance.goneIds.Contains(id)) instance.goneIds.Add(id);
+        if (instance is { IsAlive: true } && !instance.removedIds.Contains(id)) instance.removedIds.Add(id);
     }
 
     /// <summary>Removes a handler from the frame handlers and from the fixed-step handlers. If it was added several times, removes it once from each.</summary>
     public static void RemoveHandle(UpdateHandle handle)
     {
-        if (instance is { IsAlive: true } && !instance.goneHandles.Contains(handle)) instance.goneHandles.Add(handle);
+        if (instance is { IsAlive: true } && !instance.removedHandles.Contains(handle)) instance.removedHandles.Add(handle);
     }
 
     /// <summary>Stores descriptions of a handler, which are only visible in a debugger.</summary>
@@ -62,37 +62,37 @@ public sealed class UpdateManager : Component
     protected override void OnFrame()
     {
         if (isPause) return;
-        RemoveGone();
-        Run(forced);
-        Run(frames);
+        ApplyRemovals();
+        RunHandlers(forced);
+        RunHandlers(frames);
     }
 
     protected override void OnFixedStep()
     {
-        if (!isPause) Run(fixedSteps);
+        if (!isPause) RunHandlers(fixedSteps);
     }
 
     /// <summary>Calls all handlers of a list. Handlers that are added during this call run for the first time in the next frame or step.</summary>
-    void Run(List<Entry> list)
+    void RunHandlers(List<Entry> list)
     {
         var count = list.Count;
         for (var i = 0; i < count && IsAlive; i++) list[i].Handle();
     }
 
-    void RemoveGone()
+    void ApplyRemovals()
     {
-        foreach (var id in goneIds)
+        foreach (var id in removedIds)
         {
             if (!ids.Contains(id)) continue;
             if (!Remove(frames, id) && !Remove(forced, id)) Remove(fixedSteps, id);
         }
-        goneIds.Clear();
-        foreach (var handle in goneHandles)
+        removedIds.Clear();
+        foreach (var handle in removedHandles)
         {
             if (!Remove(frames, handle)) Remove(forced, handle);
             Remove(fixedSteps, handle);
         }
-        goneHandles.Clear();
+        removedHandles.Clear();
     }
 
     bool Remove(List<Entry> list, int id)

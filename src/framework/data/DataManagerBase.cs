@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace GameFramework;
 
 /// <summary>
-/// Owns one kind of saved record of a game. Creates the record from the saved text when the game starts, and writes
-/// it as text whenever the game saves.
+/// Loads and saves one record of a game, such as the player's progress. Creates the record from the saved text when the game
+/// starts, and writes it as text whenever the game saves.
 /// </summary>
 public abstract class DataManagerBase
 {
@@ -21,7 +21,7 @@ public abstract class DataManagerBase
     /// <summary>Whether the last save couldn't be written, for example because the disk was full.</summary>
     internal bool HasFailedSave { get; private set; }
 
-    internal void TakeMark(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
+    internal void ApplyRegistration(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
 
     /// <summary>The name of the local file and of the record on the game servers.</summary>
     public virtual string DataKey => GetType().Name;
@@ -49,7 +49,7 @@ public abstract class DataManagerBase
             return;
         }
         // A save that changes only time stamps must never replace progress from another device.
-        var isProgress = isLogining || stored.Length == 0 || WithoutStamps(json) != WithoutStamps(stored);
+        var isProgress = isLogining || stored.Length == 0 || RemoveStamps(json) != RemoveStamps(stored);
         if (!isProgress && IsOutdated)
         {
             CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
@@ -57,7 +57,7 @@ public abstract class DataManagerBase
         }
         var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
         // After a save during a login the MD5 stays empty, so that the next save writes the text again.
-        if (WritesLocalFile && Store(json, isLogining && md5 != savedMd5 ? "" : md5))
+        if (WritesLocalFile && StoreText(json, isLogining && md5 != savedMd5 ? "" : md5))
         {
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
             else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
@@ -66,7 +66,7 @@ public abstract class DataManagerBase
     }
 
     /// <summary>Writes the local file. After a failure the next save tries again, even if the text is the same.</summary>
-    bool Store(string json, string md5)
+    bool StoreText(string json, string md5)
     {
         var before = (savedMd5, stored);
         SafeFile.OnRollback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
@@ -76,12 +76,12 @@ public abstract class DataManagerBase
     }
 
     /// <summary>Makes the next save write its text in any case, because the file was deleted.</summary>
-    internal void ForgetFile() => (savedMd5, stored) = ("", "");
+    internal void MarkFileDeleted() => (savedMd5, stored) = ("", "");
 
     /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>
     bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
-    string WithoutStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
+    string RemoveStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 
     /// <summary>Returns the saved text, or an empty text if there is no save.</summary>
     public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
@@ -117,7 +117,7 @@ public abstract class DataManagerBase
     {
         UpdateDataCallBack(json);
         if (string.IsNullOrWhiteSpace(json)) OnSave();
-        else Store(json, MD5Utils.MD5(json));
+        else StoreText(json, MD5Utils.MD5(json));
     }
 
     /// <summary>Creates the record from another text while the game runs. An empty text starts a new game.</summary>

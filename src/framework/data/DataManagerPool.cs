@@ -32,11 +32,11 @@ public sealed class DataManagerPool
         Log.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
     }
 
-    internal void ForgetFiles()
+    internal void MarkFilesDeleted()
     {
         SetGlobalStorageDisabled(true);
         isDeleted = true;
-        foreach (var manager in Models) manager.ForgetFile();
+        foreach (var manager in Models) manager.MarkFileDeleted();
     }
 
     /// <summary>Creates the data managers whose <see cref="ModelRegister"/> names the running game.</summary>
@@ -45,12 +45,12 @@ public sealed class DataManagerPool
         (IsGlobalStorageDisabled, isDeleted) = (false, false);
         models = [];
         if (IsCreateManagers)
-            foreach (var type in Registered.Keys) AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
+            foreach (var type in RegisteredManagers.Keys) AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
         CLog.GameModelLog("初始化DataManagerPool完成");
     }
 
     /// <summary>The classes of the running game's data managers, with their <see cref="ModelRegister"/> attributes.</summary>
-    internal static Dictionary<Type, ModelRegister> Registered =>
+    internal static Dictionary<Type, ModelRegister> RegisteredManagers =>
         Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(DataManagerBase)))
             .Select(static type => (Type: type, Mark: type.GetCustomAttribute<ModelRegister>()))
             .Where(static one => one.Mark?.GameName == AppSetting.MineGameName).ToDictionary(static one => one.Type, static one => one.Mark!);
@@ -78,8 +78,8 @@ public sealed class DataManagerPool
             CLog.Error("已添加过数据管理器:" + manager);
             return manager;
         }
-        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.TakeMark(mark);
-        // Not added if OnInit throws: the manager would save its defaults over the file.
+        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.ApplyRegistration(mark);
+        // Add the manager only after OnInit has succeeded. Otherwise it would overwrite the file that it couldn't read with default values.
         if (init) manager.OnInit();
         models.Add(type, manager);
         return manager;
@@ -118,7 +118,7 @@ public sealed class DataManagerPool
     }
 
     /// <summary>Returns the data manager of a record that is also kept on the game servers, or null.</summary>
-    internal DataManagerBase? FindSynced(string dataKey) => Models.FirstOrDefault(manager => manager.AutoSyn && manager.DataKey == dataKey);
+    internal DataManagerBase? FindSyncedManager(string dataKey) => Models.FirstOrDefault(manager => manager.AutoSyn && manager.DataKey == dataKey);
 
     public void OnReceiveServerData(string dataKey, string json)
     {

@@ -68,7 +68,7 @@ public sealed class AccountLogin : ILoginProcedure
     {
         if (!args.TryRead(out ResponseLoginInfo.Data? user)) return;
         (accountType, IsLoginInvalid) = (AccountType.Account, false);
-        var number = GameDataVersionMgr.TextOf(user.uid);
+        var number = GameDataVersionMgr.FormatUserId(user.uid);
         UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
         GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, EndLogin);
     }

@@ -17,11 +17,11 @@ public static class GameDataSyncReport
         send(reports, record);
     }
 
-    static string TextOf(List<string> keys) => string.Concat(keys.Select(static key => key + "*"));
+    static string JoinKeys(List<string> keys) => string.Concat(keys.Select(static key => key + "*"));
 
     public static void ReportLoginStartSynData(long uid, bool isFocusUpdate, bool isNewPlayer)
     {
-        userId = GameDataVersionMgr.TextOf(uid);
+        userId = GameDataVersionMgr.FormatUserId(uid);
         Report<login_startsyndata>(static (reports, record) => reports.NewReport_login_startsyndata(record),
             record => (record.login_uid, record.login_isnewplayer, record.login_isfocusupdate) = (userId, isNewPlayer ? 1 : 0, isFocusUpdate ? 1 : 0));
     }
@@ -38,11 +38,11 @@ public static class GameDataSyncReport
 
     public static void ReportLoginSynDataNeedUpdateData(List<string> keys) =>
         Report<login_synData_needUpdateData>(static (reports, record) => reports.NewReport_login_synData_needUpdateData(record),
-            record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
+            record => (record.login_uid, record.login_keys) = (userId, JoinKeys(keys)));
 
     public static void ReportLoginSynDataNeedUploadData(List<string> keys) =>
         Report<login_syndata_needuploaddata>(static (reports, record) => reports.NewReport_login_syndata_needuploaddata(record),
-            record => (record.login_uid, record.login_keys) = (userId, TextOf(keys)));
+            record => (record.login_uid, record.login_keys) = (userId, JoinKeys(keys)));
 
     public static void ReportLoginSynDataActionSucess() =>
         Report<login_syndata_actionsuccess>(static (reports, record) => reports.NewReport_login_syndata_actionsuccess(record),

@@ -47,14 +47,14 @@ public sealed class GameDataVersionMgr
 
     static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
 
-    internal static string TextOf(long uid) => uid.ToString(CultureInfo.InvariantCulture);
+    internal static string FormatUserId(long uid) => uid.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Loads the save versions of the user who was logged in last. Must run after the data managers have read this user's saves.</summary>
-    internal void Open()
+    internal void LoadLastUserVersions()
     {
         localVersions.Clear();
         if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
-        if (AdoptOfflineSaves(user, isForced: false)) Reload();
+        if (CopyExistingSaves(user, isForced: false)) ReloadRecords();
         ReadVersions();
     }
 
@@ -70,7 +70,7 @@ public sealed class GameDataVersionMgr
         foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.CancelUpload(manager.DataKey);
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
-        var (user, last) = (TextOf(uid), GlobalData.LoginUserID);
+        var (user, last) = (FormatUserId(uid), GlobalData.LoginUserID);
         if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
@@ -95,10 +95,10 @@ public sealed class GameDataVersionMgr
         var isOther = user != last || isFocusUpdate;
         var isStored = SafeFile.RunTransaction(() =>
         {
-            isOther |= AdoptOfflineSaves(user, isFocusUpload);
+            isOther |= CopyExistingSaves(user, isFocusUpload);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
-            UserDataPrefs.Store();
+            UserDataPrefs.WriteFile();
         });
         if (!isStored)
         {
@@ -112,7 +112,7 @@ public sealed class GameDataVersionMgr
         if (isOther)
         {
             Log.Info("GameData:刷新一下内存数据");
-            Reload();
+            ReloadRecords();
         }
         ReadVersions();
         (this.isFocusUpdate, this.isFocusUpload, this.ended) = (isFocusUpdate, isFocusUpload, ended);
@@ -121,7 +121,7 @@ public sealed class GameDataVersionMgr
         HttpManager.Instance.RequestDataVersions();
     }
 
-    static void Reload()
+    static void ReloadRecords()
     {
         foreach (var manager in Managers.ToArray()) manager.UpdataData(false);
     }
@@ -131,7 +131,7 @@ public sealed class GameDataVersionMgr
     /// of the same account under another user ID, then those that were played without a login. The latter are copied
     /// only for the first user on this device, or if <paramref name="isForced"/> is true.
     /// </summary>
-    static bool AdoptOfflineSaves(string user, bool isForced)
+    static bool CopyExistingSaves(string user, bool isForced)
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
@@ -171,14 +171,14 @@ public sealed class GameDataVersionMgr
     {
         if (args.TryRead(out int protocol, 2)
             && (HttpProtocolType)protocol is HttpProtocolType.Version or HttpProtocolType.GetPlayerData or HttpProtocolType.UpLoadPlayerData)
-            Fail($"{args![0]}");
+            FailSync($"{args![0]}");
     }
 
-    void Fail(string reason)
+    void FailSync(string reason)
     {
-        var told = ended;
+        var callback = ended;
         CloseSynData();
-        told?.Invoke(reason);
+        callback?.Invoke(reason);
     }
 
     bool IsIgnoringReplies()
@@ -192,28 +192,28 @@ public sealed class GameDataVersionMgr
     void ReadVersions()
     {
         folder = GamePath.Instance.MineGameDataPath;
-        Read(SharedFileName, sharedVersions);
-        if (!Read(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
+        ReadVersionFile(SharedFileName, sharedVersions);
+        if (!ReadVersionFile(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
         foreach (var manager in Managers)
-            // A lost save gets the lowest version, so that the next login downloads it.
+            // If a save's local file is missing, give it the lowest version, so that the next login downloads it.
             if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
                 localVersions[manager.DataKey] = localVersions[manager.LeadingKey] = -1;
         SaveVersions();
     }
 
-    bool Read(string file, Dictionary<string, int> versions)
+    bool ReadVersionFile(string file, Dictionary<string, int> versions)
     {
         versions.Clear();
         var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
         foreach (var record in PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var records) ? records : [])
             // If a key is listed twice, the lower version counts: a needless download is harmless, a wrong upload loses progress.
-            if (record != null && DataManagerPool.Instance.FindSynced(record.dataKey) != null)
+            if (record != null && DataManagerPool.Instance.FindSyncedManager(record.dataKey) != null)
                 versions[record.dataKey] = Math.Min(record.versionNumber, versions.GetValueOrDefault(record.dataKey, int.MaxValue));
         return text.Length > 0;
     }
 
     /// <summary>Lowers the versions of all records in a folder by 1, because its saves were restored to the state before the last save.</summary>
-    internal static void GoBack(string folder)
+    internal static void LowerVersions(string folder)
     {
         var path = $"{folder}{FileName}.txt";
         if (!PlainJson.TryRead<List<GameDataVersionRecord?>>(FileCryptoHelper.ReadEncryptedText(path), out var records)) return;
@@ -222,17 +222,17 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>Writes the version file. Records whose last save failed get a lower version, so that the next login downloads them.</summary>
-    void SaveVersions() => Save(FileName, localVersions.ToDictionary(
+    void SaveVersions() => WriteVersionFile(FileName, localVersions.ToDictionary(
         static version => version.Key,
-        static version => version.Value - (DataManagerPool.Instance.FindSynced(version.Key) is { HasFailedSave: true } ? 1 : 0)));
+        static version => version.Value - (DataManagerPool.Instance.FindSyncedManager(version.Key) is { HasFailedSave: true } ? 1 : 0)));
 
     void SaveAllVersions() => SafeFile.RunTransaction(() =>
     {
         SaveVersions();
-        Save(SharedFileName, sharedVersions);
+        WriteVersionFile(SharedFileName, sharedVersions);
     });
 
-    void Save(string file, Dictionary<string, int> versions)
+    void WriteVersionFile(string file, Dictionary<string, int> versions)
     {
         if (folder.Length > 0)
             FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.Write(versions
@@ -247,23 +247,23 @@ public sealed class GameDataVersionMgr
             CLog.Error("GameData:AddGameVer时，DataKey为空");
             return;
         }
-        localVersions[dataKey] = VersionOf(dataKey) + 1;
+        localVersions[dataKey] = GetLocalVersion(dataKey) + 1;
         SaveVersions();
     }
 
     /// <summary>Raises the version of a record that was saved without a login, unless it was never synchronised: the account may have more progress.</summary>
     internal void AddOfflineVersion(string dataKey)
     {
-        if (VersionOf(dataKey) >= 0) AddGameVer(dataKey);
+        if (GetLocalVersion(dataKey) >= 0) AddGameVer(dataKey);
     }
 
-    int VersionOf(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
+    int GetLocalVersion(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
 
     /// <summary>
     /// Stores the version of a record whose local save and copy on the game servers were identical. <paramref name="since"/>: the number of local
     /// saves since then.
     /// </summary>
-    void Share(string dataKey, int version, int since = 0)
+    void SetSharedVersion(string dataKey, int version, int since = 0)
     {
         if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
     }
@@ -277,14 +277,14 @@ public sealed class GameDataVersionMgr
         if (IsIgnoringReplies()) return;
         serverVersions.Clear();
         foreach (var (key, version) in versions) serverVersions.Add(key, version);
-        BuildLists();
+        BuildTransferLists();
         string[] foreign = [.. uploadKeys.Where(key => serverVersions.TryGetValue(key, out var there) && sharedVersions.GetValueOrDefault(key, -1) != there)];
         isChecking = foreign.Length > 0;
         if (isChecking) RequestGameData(foreign);
         else StartTransfers();
     }
 
-    void BuildLists()
+    void BuildTransferLists()
     {
         downloadKeys.Clear();
         uploadKeys.Clear();
@@ -295,8 +295,8 @@ public sealed class GameDataVersionMgr
                 CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
                 uploadKeys.Add(key);
             }
-        downloadKeys.AddRange(serverVersions.Keys.Where(key => Compare(key) < 0));
-        uploadKeys.AddRange(localVersions.Keys.Where(key => Compare(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
+        downloadKeys.AddRange(serverVersions.Keys.Where(key => CompareWithServer(key) < 0));
+        uploadKeys.AddRange(localVersions.Keys.Where(key => CompareWithServer(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
     }
 
     /// <summary>
@@ -304,26 +304,26 @@ public sealed class GameDataVersionMgr
     /// Records that share a <see cref="DataManagerBase.LeadingKey"/> get the same result, because they must fit together: the leading
     /// record decides. If its versions are equal, all are downloaded as soon as one of them is older here.
     /// </summary>
-    int Compare(string key)
+    int CompareWithServer(string key)
     {
         if (!serverVersions.ContainsKey(key)) return 1;
-        var leading = LeadingKey(key);
-        if (CompareAlone(leading) is not 0 and var decided) return decided;
-        string[] together = [.. serverVersions.Keys.Where(other => LeadingKey(other) == leading)];
-        if (together.Any(other => CompareAlone(other) < 0)) return -1;
-        if (together.Any(other => CompareAlone(other) > 0)) return 1;
-        // Saved equally often here and on another device: the record on the game servers wins.
+        var leading = GetLeadingKey(key);
+        if (CompareSingleRecord(leading) is not 0 and var decided) return decided;
+        string[] together = [.. serverVersions.Keys.Where(other => GetLeadingKey(other) == leading)];
+        if (together.Any(other => CompareSingleRecord(other) < 0)) return -1;
+        if (together.Any(other => CompareSingleRecord(other) > 0)) return 1;
+        // The versions are equal, but another device has uploaded its record since the last sync: the record on the game servers wins.
         return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
     }
 
-    static string LeadingKey(string key) => DataManagerPool.Instance.FindSynced(key)?.LeadingKey ?? key;
+    static string GetLeadingKey(string key) => DataManagerPool.Instance.FindSyncedManager(key)?.LeadingKey ?? key;
 
-    int CompareAlone(string key) => serverVersions.TryGetValue(key, out var there) ? VersionOf(key).CompareTo(there) : 0;
+    int CompareSingleRecord(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
 
     void StartTransfers()
     {
         isSyncing = true;
-        CheckEnd();
+        EndSyncIfComplete();
         if (downloadKeys.Count > 0)
         {
             foreach (var key in downloadKeys) CLog.Log("需要下载的数据：" + key);
@@ -331,7 +331,7 @@ public sealed class GameDataVersionMgr
             RequestGameData([.. downloadKeys]);
         }
         if (uploadKeys.Count == 0) return;
-        // From version 0 on local saves are counted, even if the reply to this upload gets lost.
+        // Raise the versions to at least 0, so that AddOfflineVersion counts later saves even if the reply to this upload is lost.
         foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
         SaveVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
@@ -339,7 +339,7 @@ public sealed class GameDataVersionMgr
         else
             foreach (var key in uploadKeys)
             {
-                if (DataManagerPool.Instance.FindSynced(key) == null) continue;
+                if (DataManagerPool.Instance.FindSyncedManager(key) == null) continue;
                 CLog.GameModelLog($"Login:需要上传数据[{key}]");
                 HttpManager.Instance.QueuePlayerDataUpload(key, FileCryptoHelper.ReadLocalDataFile(key, autoSyn: true));
             }
@@ -351,10 +351,10 @@ public sealed class GameDataVersionMgr
         foreach (var record in records)
             if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
         // A newer version of the game may have saved the unreadable record. So it neither replaces the local record nor is it overwritten.
-        if (records.Find(record => !IsSound(record)) is { } broken)
+        if (records.Find(record => !IsUsable(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
-            if (isSyncing || isChecking) Fail(reason);
+            if (isSyncing || isChecking) FailSync(reason);
             else CLog.Error(reason);
             return;
         }
@@ -367,28 +367,28 @@ public sealed class GameDataVersionMgr
         // Apply either all records or none: a mixture, such as the downloaded level with the local fighters, would be no valid game.
         if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
         {
-            Fail($"服务器数据[{missing}]缺失");
+            FailSync($"服务器数据[{missing}]缺失");
             return;
         }
         SafeFile.RunTransaction(() =>
         {
-            foreach (var record in records) Apply(record);
+            foreach (var record in records) ApplyRecord(record);
             if (isSyncing) SaveAllVersions();
         });
-        if (isSyncing) CheckEnd();
+        if (isSyncing) EndSyncIfComplete();
     }
 
     /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be overwritten, but never replaces a local save.</summary>
-    bool IsSound(GameDataRecord record) => DataManagerPool.Instance.FindSynced(record.dataKey) is not { } manager
+    bool IsUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
 
-    void Apply(GameDataRecord record)
+    void ApplyRecord(GameDataRecord record)
     {
         DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
         if (!isSyncing) return;
         while (downloadKeys.Remove(record.dataKey)) CLog.Log("收到游戏数据：,还剩" + downloadKeys.Count);
         if (record.versionNumber == -1) CLog.Warning($"GameData:数据[{record.dataKey}]版本号异常[{record.versionNumber}]");
-        else Share(record.dataKey, record.versionNumber);
+        else SetSharedVersion(record.dataKey, record.versionNumber);
     }
 
     public void OnDataUploaded(Dictionary<string, int> versions)
@@ -397,17 +397,17 @@ public sealed class GameDataVersionMgr
         foreach (var (key, version) in versions)
         {
             // The game servers count one version per upload, even for several saves. If a newer save still waits for its upload, it is one version ahead.
-            Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
+            SetSharedVersion(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);
             uploadKeys.RemoveAll(other => other == key);
             CLog.GameModelLog("GameData:剩余同步数据个数" + uploadKeys.Count);
         }
-        if (isSyncing) CheckEnd();
+        if (isSyncing) EndSyncIfComplete();
         else SaveAllVersions();
     }
 
-    void CheckEnd()
+    void EndSyncIfComplete()
     {
         if (downloadKeys.Count + uploadKeys.Count > 0) return;
         if (isFocusUpload)
@@ -421,8 +421,8 @@ public sealed class GameDataVersionMgr
         StopListening();
         Log.Info("Login:同步数据完成");
         MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);
-        var told = ended;
+        var callback = ended;
         ended = null;
-        told?.Invoke(null);
+        callback?.Invoke(null);
     }
 }

@@ -79,7 +79,7 @@ public sealed class WebRequestManager : Component
     /// <summary>Adds a header to all requests that are queued from now on.</summary>
     public void SetRequestHeader(string name, string value)
     {
-        CLog.NetLog($"设置Header[{name}]：{(Secrets.IsSecret(name) ? "***" : value)}");
+        CLog.NetLog($"设置Header[{name}]：{(Secrets.ContainsSecretName(name) ? "***" : value)}");
         (headers ??= [])[name] = value;
     }
 

@@ -29,30 +29,30 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     public void RegisterDebuggerWindow(string path, IDebuggerWindow window)
     {
         if (string.IsNullOrEmpty(path)) throw new GameFrameworkException("Path is invalid.");
-        if (Split(path, out var head, out var rest))
+        if (SplitPath(path, out var head, out var rest))
         {
-            if (FindWindow(head) is not { } found) Add(head, found = new DebuggerWindowGroup());
+            if (FindWindow(head) is not { } found) AddWindow(head, found = new DebuggerWindowGroup());
             if (found is not DebuggerWindowGroup group)
                 throw new GameFrameworkException("Debugger window has been registered, can not create debugger window group.");
             group.RegisterDebuggerWindow(rest, window);
             return;
         }
         if (FindWindow(path) != null) throw new GameFrameworkException("Debugger window has been registered.");
-        Add(path, window);
+        AddWindow(path, window);
     }
 
     public IDebuggerWindow? GetDebuggerWindow(string path) =>
-        Split(path, out var head, out var rest) ? (FindWindow(head) as DebuggerWindowGroup)?.GetDebuggerWindow(rest) : FindWindow(path);
+        SplitPath(path, out var head, out var rest) ? (FindWindow(head) as DebuggerWindowGroup)?.GetDebuggerWindow(rest) : FindWindow(path);
 
     /// <summary>Selects the window with this path and all groups that contain it. Returns false if it doesn't exist.</summary>
     public bool SelectDebuggerWindow(string path) =>
-        Split(path, out var head, out var rest)
+        SplitPath(path, out var head, out var rest)
             ? FindWindow(head) is DebuggerWindowGroup group && SelectByName(head) && group.SelectDebuggerWindow(rest)
             : SelectByName(path);
 
     public bool UnregisterDebuggerWindow(string path)
     {
-        if (Split(path, out var head, out var rest)) return FindWindow(head) is DebuggerWindowGroup group && group.UnregisterDebuggerWindow(rest);
+        if (SplitPath(path, out var head, out var rest)) return FindWindow(head) is DebuggerWindowGroup group && group.UnregisterDebuggerWindow(rest);
         var index = IndexOf(path);
         if (index < 0) return false;
         var window = windows[index].Window;
@@ -62,7 +62,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
         return true;
     }
 
-    void Add(string name, IDebuggerWindow window)
+    void AddWindow(string name, IDebuggerWindow window)
     {
         windows.Add((name, window));
         RebuildWindowNames();
@@ -83,7 +83,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     /// Splits a path at its first slash. Returns false if the path has no slash or ends with its first one, which then belongs to the
     /// window's name.
     /// </summary>
-    static bool Split(string path, out string head, out string rest)
+    static bool SplitPath(string path, out string head, out string rest)
     {
         var slash = path.IndexOf('/');
         var splits = slash >= 0 && slash < path.Length - 1;

@@ -42,7 +42,7 @@ sealed class LogCollector(string version, string package, string kvnId)
 
     public override string ToString() => $"appVer={version} pkg={package} kvn_id={kvnId} 设备ID={DeviceId}";
 
-    public List<MsgLogData> TakeAll()
+    public List<MsgLogData> RemoveAllLines()
     {
         lock (gate)
         {

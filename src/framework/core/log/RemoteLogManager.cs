@@ -74,7 +74,7 @@ public sealed class RemoteLogManager : Component
         if (!retries.TryDequeue(out var batch))
         {
             if (collector.IsEmpty) return;
-            batch = PlainJson.Write(new LogBatch(collector.TakeAll()));
+            batch = PlainJson.Write(new LogBatch(collector.RemoveAllLines()));
         }
         sendingCount++;
         StartRoutine(UploadBatch(batch));

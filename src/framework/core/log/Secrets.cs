@@ -12,12 +12,12 @@ public static partial class Secrets
     [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)""" +
         """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|[^\r\n"',;&{}\[\]\\]+)""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
-    private static partial Regex Named();
+    private static partial Regex SecretRegex();
 
-    public static string Mask(string text) => IsSecret(text) ? Named().Replace(text, "${name}${quote}***${quote}") : text;
+    public static string Mask(string text) => ContainsSecretName(text) ? SecretRegex().Replace(text, "${name}${quote}***${quote}") : text;
 
     /// <summary>Whether a text contains the name of a secret, such as "token". This is much faster than the regular expression.</summary>
-    internal static bool IsSecret(string text)
+    internal static bool ContainsSecretName(string text)
     {
         foreach (var name in names)
             if (text.Contains(name, StringComparison.OrdinalIgnoreCase)) return true;

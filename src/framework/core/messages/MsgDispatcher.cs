@@ -26,7 +26,7 @@ public static class MsgDispatcher
     public static void SendMessage(string name)
     {
         if (!handlers.TryGetValue(name, out var chain)) return;
-        if (name is GlobalEventType.ReadyExitGame or GlobalEventType.MineGameExitLogic or GlobalEventType.ExitGame) InvokeAll(chain);
+        if (name is GlobalEventType.ReadyExitGame or GlobalEventType.MineGameExitLogic or GlobalEventType.ExitGame) InvokeAllSafely(chain);
         else chain(null);
     }
 
@@ -39,7 +39,7 @@ public static class MsgDispatcher
     /// Calls every handler, even if an earlier one throws, and logs the exceptions. Used for the messages that end a game: a fault in one
     /// handler must not keep the others from cleaning up.
     /// </summary>
-    static void InvokeAll(EventHandler chain)
+    static void InvokeAllSafely(EventHandler chain)
     {
         foreach (var handler in chain.GetInvocationList()) SafeCall.Run(() => ((EventHandler)handler)(null));
     }

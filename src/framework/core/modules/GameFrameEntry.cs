@@ -29,13 +29,13 @@ public static class GameFrameEntry
     {
         for (var node = modules.Last; node != null; node = node.Previous)
             if (node.Value.GetType() == typeof(T)) return (T)node.Value;
-        return (T)Create(Resolve(typeof(T)));
+        return (T)CreateModule(GetModuleType(typeof(T)));
     }
 
     /// <summary>Returns the module, or null if it wasn't created yet.</summary>
     public static T? HaveModule<T>() where T : GameFrameModule
     {
-        var type = Resolve(typeof(T));
+        var type = GetModuleType(typeof(T));
         foreach (var module in modules)
             if (module.GetType() == type) return (T)module;
         return null;
@@ -45,7 +45,7 @@ public static class GameFrameEntry
     {
         if (HaveModule<T>() is not { } module) return;
         modules.Remove(module);
-        ShutDown(module);
+        ShutDownIfInitialized(module);
     }
 
     /// <summary>Returns all existing modules in the order in which they start.</summary>
@@ -59,7 +59,7 @@ public static class GameFrameEntry
 
     public static void Start()
     {
-        UseCulture();
+        SetCulture();
         for (var node = modules.First; node != null; node = node.Next) node.Value.Start();
         IsStarted = true;
     }
@@ -84,7 +84,7 @@ public static class GameFrameEntry
 
     public static void Shutdown()
     {
-        for (var node = modules.Last; node != null; node = node.Previous) ShutDown(node.Value);
+        for (var node = modules.Last; node != null; node = node.Previous) ShutDownIfInitialized(node.Value);
         modules.Clear();
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
@@ -94,13 +94,13 @@ public static class GameFrameEntry
         SafeCall.Run(disposableActions);
     }
 
-    static void ShutDown(GameFrameModule module)
+    static void ShutDownIfInitialized(GameFrameModule module)
     {
         if (module.IsInitialized) SafeCall.Run(module.Shutdown);
         else Log.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");
     }
 
-    static Type Resolve(Type wanted)
+    static Type GetModuleType(Type wanted)
     {
         if (!wanted.FullName!.StartsWith(Prefix, StringComparison.Ordinal))
             throw new Exception($"You must get a Game Framework module, but '{wanted.FullName}' is not.");
@@ -108,7 +108,7 @@ public static class GameFrameEntry
         return wanted.Assembly.GetType(name) ?? throw new Exception($"Can not find Game Framework module type '{name}'.");
     }
 
-    static GameFrameModule Create(Type type)
+    static GameFrameModule CreateModule(Type type)
     {
         GameFrameModule module;
         try { module = (GameFrameModule)Activator.CreateInstance(type)!; }
@@ -122,7 +122,7 @@ public static class GameFrameEntry
     }
 
     /// <summary>Sets the culture "en-US" for all threads, so that numbers are written and read in the same format on every computer.</summary>
-    internal static void UseCulture() =>
+    internal static void SetCulture() =>
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
     // Changing from one game to another. This always loads the start-up scene first
@@ -144,7 +144,7 @@ public static class GameFrameEntry
         if (menuSceneName.Length > 0) GameMenuSceneName = menuSceneName;
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
         AdsManager.Instance?.HideBanner();
-        EnterStartUp(goMenu: false, appName);
+        LoadStartUpScene(goMenu: false, appName);
     });
 
     /// <summary>Leaves the current game and lets the platform's SDK start a game of another engine.</summary>
@@ -157,14 +157,14 @@ public static class GameFrameEntry
         }
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
         (GlobalData.EngineType, GlobalData.GameName) = (engineType, gameName);
-        EnterStartUp(goMenu: false, GlobalData.NoGame);
+        LoadStartUpScene(goMenu: false, GlobalData.NoGame);
     }
 
     public static void BackToGameGameMenu() => RunAfterFadeOut(() =>
     {
         AdsManager.Instance?.HideBanner();
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        EnterStartUp(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
+        LoadStartUpScene(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
     });
 
     /// <summary>
@@ -179,9 +179,9 @@ public static class GameFrameEntry
         });
     }
 
-    static void EnterStartUp(bool goMenu, string appName)
+    static void LoadStartUpScene(bool goMenu, string appName)
     {
-        GameStartEntry.EndRunning();
+        GameStartEntry.EndRunningGame();
         IsGoGameMenu = goMenu;
         GlobalData.MineAppName = appName;
         Scenes.Load(GameFrameworkLoad.SceneName);
@@ -211,13 +211,13 @@ public static class GameFrameEntry
         Utility.Converter.ScreenDpi = App.Dpi > 0 ? App.Dpi : DefaultDpi;
         App.TargetFrameRate = AppSetting.GameFrameRate;
         Screen.KeepAwake();
-        UseCulture();
+        SetCulture();
         if (AdsManager.Instance is { } ads) ads.GameName = $"{AppSetting.MineGameName},{AppSetting.mineGameModelName}";
-        DecideLog();
+        ConfigureLog();
         ResourceCollection.Load()?.CheckDomainGroup();
     }
 
-    static void DecideLog()
+    static void ConfigureLog()
     {
         var show = !GlobalData.IsReleaseVersion || SDKToolManager.Instance is { } tools && tools.IsSupportLogStatic();
         CLog.SetIsShowLog(show);

@@ -34,7 +34,7 @@ public sealed class MineGameLogicModule : GameFrameModule
     {
         DataManagerPool.Instance.IsCreateManagers = init;
         DataManagerPool.Instance.OnInit();
-        SafeCall.Run(GameDataVersionMgr.Instance.Open);
+        SafeCall.Run(GameDataVersionMgr.Instance.LoadLastUserVersions);
     }
 
     public void InitCtrl(bool init)

@@ -28,7 +28,7 @@ public static class BigNumExtension
         GetPowByString(cutFraction ? text.Split('.')[0] : text, scale);
 
     /// <summary>Returns the amount's number of digits before the decimal point, minus 1: its power of ten.</summary>
-    public static int GetDigit(BigInteger amount) => Whole(amount).Length - 1;
+    public static int GetDigit(BigInteger amount) => GetWholeDigits(amount).Length - 1;
 
     public static BigInteger MulityWithFloat(BigInteger amount, float factor)
     {
@@ -68,7 +68,7 @@ public static class BigNumExtension
     /// <summary>Raises an amount to a power. For speed, only the first three digits of the amount are used.</summary>
     public static BigInteger Pow(BigInteger amount, float exponent)
     {
-        var whole = Whole(amount);
+        var whole = GetWholeDigits(amount);
         var digits = whole.PadRight(3, '0');
         var mantissa = (float)Math.Pow(float.Parse($"{digits[0]}.{digits[1..3]}", culture), exponent);
         var power = (whole.Length - 1) * exponent;
@@ -89,7 +89,7 @@ public static class BigNumExtension
         string number, symbol = "";
         if (raw.Length > GroupDigits + 2)
         {
-            var whole = Whole(amount);
+            var whole = GetWholeDigits(amount);
             var groups = Math.Min((whole.Length - 1) / GroupDigits, SymbolList.Count);
             symbol = SymbolList[groups - 1];
             var point = whole.Length - GroupDigits * groups;
@@ -130,5 +130,5 @@ public static class BigNumExtension
     public static double MultiplyFloat(double a, double b) => (double)((decimal)a * (decimal)b);
     public static double ReductDouble(double a, double b) => (double)((decimal)a - (decimal)b);
 
-    static string Whole(BigInteger amount) => (amount / 100).ToString(culture);
+    static string GetWholeDigits(BigInteger amount) => (amount / 100).ToString(culture);
 }

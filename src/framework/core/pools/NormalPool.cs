@@ -26,37 +26,37 @@ public sealed class NormalPool
     /// </summary>
     public void Spawn(string path, Action<SceneObject>? result)
     {
-        if (TakeFree(path) is { } free) result?.Invoke(free);
+        if (SpawnUnused(path) is { } free) result?.Invoke(free);
         else Load(path, result);
     }
 
     void Load(string path, Action<SceneObject>? result)
     {
-        var asked = pool;
-        if (!usesResourcesModule || !IContentLoader.Current.UsesBundles) IContentLoader.Current.LoadCopy(path, Deliver);
-        else if (records.TryGetValue(path, out var known)) Deliver(known.Instantiate(false));
+        var requestedPool = pool;
+        if (!usesResourcesModule || !IContentLoader.Current.UsesBundles) IContentLoader.Current.LoadCopy(path, UseLoadedCopy);
+        else if (records.TryGetValue(path, out var known)) UseLoadedCopy(known.Instantiate(false));
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
             if (record == null) return;
-            if (asked != pool || !records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
-            if (asked == pool) Deliver(record.Instantiate(false));
+            if (requestedPool != pool || !records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
+            if (requestedPool == pool) UseLoadedCopy(record.Instantiate(false));
         });
 
-        void Deliver(SceneObject? copy)
+        void UseLoadedCopy(SceneObject? copy)
         {
-            if (copy != null && Take(asked, path, copy).IsAlive) result?.Invoke(copy);
+            if (copy != null && RegisterCopy(requestedPool, path, copy).IsAlive) result?.Invoke(copy);
         }
     }
 
     /// <summary>Returns a copy of the template. The copy is destroyed already if the pool was destroyed while the template was loading.</summary>
     [KnownOutside] public async Task<SceneObject> Spawn(string path)
     {
-        if (TakeFree(path) is { } free) return free;
-        var asked = pool;
-        return Take(asked, path, await IContentLoader.Current.LoadCopy(path));
+        if (SpawnUnused(path) is { } free) return free;
+        var requestedPool = pool;
+        return RegisterCopy(requestedPool, path, await IContentLoader.Current.LoadCopy(path));
     }
 
-    SceneObject? TakeFree(string path)
+    SceneObject? SpawnUnused(string path)
     {
         while (pool!.Spawn(path) is { } free)
         {
@@ -68,9 +68,9 @@ public sealed class NormalPool
         return null;
     }
 
-    SceneObject Take(IObjectPool<NormalPoolObject>? asked, string path, SceneObject copy)
+    SceneObject RegisterCopy(IObjectPool<NormalPoolObject>? requestedPool, string path, SceneObject copy)
     {
-        if (asked == pool) pool!.Register(new(path, copy, root), spawned: true);
+        if (requestedPool == pool) pool!.Register(new(path, copy, root), spawned: true);
         else copy.Destroy();
         return copy;
     }

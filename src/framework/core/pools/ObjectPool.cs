@@ -55,10 +55,10 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         Release();
     }
 
-    public bool CanSpawn(string name = "") => FindFree(name) != null;
-    public T? Spawn(string name = "") => FindFree(name)?.Spawn();
+    public bool CanSpawn(string name = "") => FindUnused(name) != null;
+    public T? Spawn(string name = "") => FindUnused(name)?.Spawn();
 
-    PooledObjectEntry<T>? FindFree(string name)
+    PooledObjectEntry<T>? FindUnused(string name)
     {
         foreach (var entry in entries)
             if (entry.Object.Name == name && (AllowMultiSpawn || !entry.IsInUse)) return entry;
@@ -73,19 +73,19 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         foreach (var entry in entries)
         {
             if (entry.Object.HashCode != hashCode) continue;
-            GiveBack(entry);
+            ReturnObject(entry);
             return;
         }
-        throw NotFound();
+        throw CreateNotFoundException();
     }
 
     public void Unspawn(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
-        if (entries.Count > 0) GiveBack(FindTarget(target));
+        if (entries.Count > 0) ReturnObject(FindTarget(target));
     }
 
-    void GiveBack(PooledObjectEntry<T> entry)
+    void ReturnObject(PooledObjectEntry<T> entry)
     {
         entry.Unspawn();
         Release();
@@ -114,10 +114,10 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         if (target == null) throw new GameFrameworkException("Target is invalid.");
         foreach (var entry in entries)
             if (ReferenceEquals(entry.Object.Target, target)) return entry;
-        throw NotFound();
+        throw CreateNotFoundException();
     }
 
-    GameFrameworkException NotFound() => new($"Can not find target in object pool '{FullName}'.");
+    GameFrameworkException CreateNotFoundException() => new($"Can not find target in object pool '{FullName}'.");
 
     public override ObjectInfo[] GetAllObjectInfos() =>
         [.. entries.Select(e => new ObjectInfo(e.Object.Name, e.Object.Locked, e.Object.Priority, e.Object.LastUseTime, e.SpawnCount))];
@@ -135,8 +135,8 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
     {
         sinceRelease = 0;
         var before = Count;
-        DropUnusedSince(ExpireDate());
-        for (var left = toReleaseCount - (before - Count); left > 0 && FindLeastWanted() is { } node; left--) Drop(node);
+        ReleaseUnusedSince(GetExpiryDate());
+        for (var left = toReleaseCount - (before - Count); left > 0 && FindLeastImportant() is { } node; left--) ReleaseEntry(node);
     }
 
     public void Release(int toReleaseCount, ReleaseObjectFilterCallback<T> filter)
@@ -144,49 +144,49 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         if (filter == null) throw new GameFrameworkException("Release object filter callback is invalid.");
         sinceRelease = 0;
         var candidates = new LinkedList<T>(entries.Where(entry => entry.CanRelease).Select(entry => entry.Object));
-        foreach (var obj in filter(candidates, Math.Max(0, toReleaseCount), ExpireDate()) ?? [])
+        foreach (var obj in filter(candidates, Math.Max(0, toReleaseCount), GetExpiryDate()) ?? [])
         {
             if (obj == null) throw new GameFrameworkException("Can not release null object.");
             var node = entries.First;
             while (node != null && !ReferenceEquals(node.Value.Object, obj)) node = node.Next;
-            Drop(node ?? throw new GameFrameworkException("Can not release object which is not found."));
+            ReleaseEntry(node ?? throw new GameFrameworkException("Can not release object which is not found."));
         }
     }
 
-    public override void ReleaseAllUnused() => DropUnusedSince(DateTime.MaxValue);
+    public override void ReleaseAllUnused() => ReleaseUnusedSince(DateTime.MaxValue);
 
     /// <summary>Returns the date before which unused objects are expired. If objects never expire, returns the earliest possible date.</summary>
-    DateTime ExpireDate()
+    DateTime GetExpiryDate()
     {
         var now = Clock.Now;
         return expireTime < (now - DateTime.MinValue).TotalSeconds ? now.AddSeconds(-expireTime) : DateTime.MinValue;
     }
 
-    void DropUnusedSince(DateTime date)
+    void ReleaseUnusedSince(DateTime date)
     {
         for (var node = entries.First; node != null;)
         {
             var next = node.Next;
-            if (node.Value.CanRelease && node.Value.Object.LastUseTime <= date) Drop(node);
+            if (node.Value.CanRelease && node.Value.Object.LastUseTime <= date) ReleaseEntry(node);
             node = next;
         }
     }
 
     /// <summary>Returns the unused object with the lowest priority. If several have it, returns the one that was last used the longest time ago.</summary>
-    LinkedListNode<PooledObjectEntry<T>>? FindLeastWanted()
+    LinkedListNode<PooledObjectEntry<T>>? FindLeastImportant()
     {
         LinkedListNode<PooledObjectEntry<T>>? least = null;
         for (var node = entries.First; node != null; node = node.Next)
-            if (node.Value.CanRelease && (least == null || IsLessWanted(node.Value.Object, least.Value.Object))) least = node;
+            if (node.Value.CanRelease && (least == null || IsLessImportant(node.Value.Object, least.Value.Object))) least = node;
         return least;
     }
 
-    static bool IsLessWanted(T obj, T other) =>
+    static bool IsLessImportant(T obj, T other) =>
         obj.Priority < other.Priority || obj.Priority == other.Priority && obj.LastUseTime < other.LastUseTime;
 
     internal override void Shutdown()
     {
-        while (entries.First is { } node) Drop(node);
+        while (entries.First is { } node) ReleaseEntry(node);
     }
 
     internal override void Update(float elapse, float realElapse)
@@ -198,7 +198,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         CLog.DefaultLog($"Object pool '{FullName}' auto release complete.");
     }
 
-    void Drop(LinkedListNode<PooledObjectEntry<T>> node)
+    void ReleaseEntry(LinkedListNode<PooledObjectEntry<T>> node)
     {
         var obj = node.Value.Object;
         entries.Remove(node);

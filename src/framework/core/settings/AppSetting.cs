@@ -30,7 +30,7 @@ public static class AppSetting
         public float BangsPixel;
         public Dictionary<string, string> DynamicABFileList = [];
         public ProjectSetting? Project;
-        public bool IsProjectLoaded, ToldRemote, ToldNative;
+        public bool IsProjectLoaded, HasLoggedRemote, HasLoggedNative;
     }
 
     static Values now = new();
@@ -79,23 +79,23 @@ public static class AppSetting
     public static string DataPath => App.ContentFolder + "/";
     public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
     public static string PersistentDataURL => "file:///" + PersistentDataPath;
-    public static string StreamingAssetsPath => GameFolderIn(App.ContentFolder);
-    public static string ABStreamingAssetsPath => GameFolderIn(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
+    public static string StreamingAssetsPath => GetGameFolder(App.ContentFolder);
+    public static string ABStreamingAssetsPath => GetGameFolder(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
     public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
-    static string GameFolderIn(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
+    static string GetGameFolder(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
     static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
 
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
         LogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
-            ref now.ToldRemote, "抖音Native模式，资源选择放在云存储");
+            ref now.HasLoggedRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        LogOnce(IsMiniGame, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        LogOnce(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
     static bool LogOnce(bool holds, ref bool told, string line)
     {

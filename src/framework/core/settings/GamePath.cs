@@ -20,7 +20,7 @@ public sealed class GamePath
         UserDataPath = RootPath + "UserData/";
         assetsData = RootPath + "AssetsData/";
         StreamingAssetsPath = App.ContentFolder;
-        Create(RootPath, LogPath, UserDataPath, assetsData);
+        CreateFolders(RootPath, LogPath, UserDataPath, assetsData);
     }
 
     public static GamePath Instance => instance ??= new();
@@ -49,7 +49,7 @@ public sealed class GamePath
         ReshMineGameDataPath();
         PatchMainfestPath = $"{assetsData}{AppSetting.MineGameName}/";
         PatchAseetsPath = PatchMainfestPath + "Data/";
-        Create(MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath);
+        CreateFolders(MineGameDataPath, MineGameDataBasePath, PatchMainfestPath, PatchAseetsPath);
     }
 
     /// <summary>
@@ -69,11 +69,11 @@ public sealed class GamePath
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
-        else Create($"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/{EnsureFolderName(user)}/");
+        else CreateFolders($"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/{EnsureFolderName(user)}/");
     }
 
     /// <summary>Creates folders. A failure is only logged, because the game can be played without them, although its progress isn't saved.</summary>
-    static void Create(params ReadOnlySpan<string> folders)
+    static void CreateFolders(params ReadOnlySpan<string> folders)
     {
         try
         {

@@ -17,31 +17,31 @@ public static class GlobalData
         get => UserDataPrefs.GetFloat(UserDataKey.SoundGameVolume, 1);
         set => UserDataPrefs.SetFloat(UserDataKey.SoundGameVolume, value);
     }
-    public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
+    public static int Vibration { get => GetInt(UserDataKey.Vibration); set => SetValue(UserDataKey.Vibration, value); }
     /// <summary>The name of the game with which the program starts.</summary>
-    public static string MineGameMainGame { get => Text(UserDataKey.MineGameMainGame); set => Set(UserDataKey.MineGameMainGame, value); }
-    public static int IsFirstStart { get => Int(UserDataKey.FirstStart); set => Set(UserDataKey.FirstStart, value); }
+    public static string MineGameMainGame { get => GetString(UserDataKey.MineGameMainGame); set => SetValue(UserDataKey.MineGameMainGame, value); }
+    public static int IsFirstStart { get => GetInt(UserDataKey.FirstStart); set => SetValue(UserDataKey.FirstStart, value); }
     /// <summary>The last day on which <see cref="CheckNewDay"/> was called, in days since the first start.</summary>
-    public static int Day { get => Int(UserDataKey.Day); set => Set(UserDataKey.Day, value); }
-    public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
-    public static int IsShowEvaluate => Int(UserDataKey.IsShowEvaluate);
-    public static int LastShowEvaluateUIDay { get => Int(UserDataKey.LastShowEvaluateUIDay, -1); set => Set(UserDataKey.LastShowEvaluateUIDay, value); }
-    public static int ShowEvaluateUICount { get => Int(UserDataKey.ShowEvaluateUICount); set => Set(UserDataKey.ShowEvaluateUICount, value); }
-    public static int ClickUserProtocol { get => Int(UserDataKey.ClickUserProtocol); set => Set(UserDataKey.ClickUserProtocol, value); }
-    public static string IDFATouchtime { get => Text(UserDataKey.IDFA_Touchtime); set => Set(UserDataKey.IDFA_Touchtime, value); }
-    public static string NoticeTouchtime { get => Text(UserDataKey.Notice_Touchtime); set => Set(UserDataKey.Notice_Touchtime, value); }
-    public static int NoticeCount { get => Int(UserDataKey.NoticeCount); set => Set(UserDataKey.NoticeCount, value); }
-    public static int IDFAIsOpen { get => Int(UserDataKey.IDFAIsOpen); set => Set(UserDataKey.IDFAIsOpen, value); }
-    public static int IDFAReceiveAward { get => Int(UserDataKey.IDFAReceiveAward); set => Set(UserDataKey.IDFAReceiveAward, value); }
+    public static int Day { get => GetInt(UserDataKey.Day); set => SetValue(UserDataKey.Day, value); }
+    public static int CommonGold { get => GetInt(UserDataKey.CommonGold); set => SetValue(UserDataKey.CommonGold, value); }
+    public static int IsShowEvaluate => GetInt(UserDataKey.IsShowEvaluate);
+    public static int LastShowEvaluateUIDay { get => GetInt(UserDataKey.LastShowEvaluateUIDay, -1); set => SetValue(UserDataKey.LastShowEvaluateUIDay, value); }
+    public static int ShowEvaluateUICount { get => GetInt(UserDataKey.ShowEvaluateUICount); set => SetValue(UserDataKey.ShowEvaluateUICount, value); }
+    public static int ClickUserProtocol { get => GetInt(UserDataKey.ClickUserProtocol); set => SetValue(UserDataKey.ClickUserProtocol, value); }
+    public static string IDFATouchtime { get => GetString(UserDataKey.IDFA_Touchtime); set => SetValue(UserDataKey.IDFA_Touchtime, value); }
+    public static string NoticeTouchtime { get => GetString(UserDataKey.Notice_Touchtime); set => SetValue(UserDataKey.Notice_Touchtime, value); }
+    public static int NoticeCount { get => GetInt(UserDataKey.NoticeCount); set => SetValue(UserDataKey.NoticeCount, value); }
+    public static int IDFAIsOpen { get => GetInt(UserDataKey.IDFAIsOpen); set => SetValue(UserDataKey.IDFAIsOpen, value); }
+    public static int IDFAReceiveAward { get => GetInt(UserDataKey.IDFAReceiveAward); set => SetValue(UserDataKey.IDFAReceiveAward, value); }
 
     /// <summary>The ID of the logged-in user, which is also the name of the user's folder. Empty if no user is logged in.</summary>
     public static string LoginUserID
     {
-        get => Text(UserDataKey.LoginUserID);
+        get => GetString(UserDataKey.LoginUserID);
         set
         {
             ReportManager.Instance?.ReportLoginUserIDChange(LoginUserID, value);
-            Set(UserDataKey.LoginUserID, value);
+            SetValue(UserDataKey.LoginUserID, value);
         }
     }
 
@@ -49,14 +49,14 @@ public static class GlobalData
     /// 1 after all local saves were uploaded to a new account, so that this isn't repeated for the next new account, else 0. Existing files store
     /// this number in the same entry as the text <see cref="LoginUserID"/>, so both use one key.
     /// </summary>
-    public static int IsSynLocalData { get => Int(UserDataKey.LoginUserID); set => Set(UserDataKey.LoginUserID, value); }
+    public static int IsSynLocalData { get => GetInt(UserDataKey.LoginUserID); set => SetValue(UserDataKey.LoginUserID, value); }
 
-    public static void SetIsShowEvaluate(int value) => Set(UserDataKey.IsShowEvaluate, value);
+    public static void SetIsShowEvaluate(int value) => SetValue(UserDataKey.IsShowEvaluate, value);
 
-    static int Int(string key, int otherwise = 0) => UserDataPrefs.GetInt(key, otherwise);
-    static string Text(string key) => UserDataPrefs.GetString(key);
-    static void Set(string key, int value) => UserDataPrefs.SetInt(key, value);
-    static void Set(string key, string value) => UserDataPrefs.SetString(key, value);
+    static int GetInt(string key, int otherwise = 0) => UserDataPrefs.GetInt(key, otherwise);
+    static string GetString(string key) => UserDataPrefs.GetString(key);
+    static void SetValue(string key, int value) => UserDataPrefs.SetInt(key, value);
+    static void SetValue(string key, string value) => UserDataPrefs.SetString(key, value);
 
     // Values that aren't stored
 

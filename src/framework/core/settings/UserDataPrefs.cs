@@ -14,15 +14,15 @@ public static class UserDataPrefs
 
     static Dictionary<string, UserVariable>? values;
     /// <summary>Keys that this instance of the program has set or deleted since its last save. For all others, newer values in the file count.</summary>
-    static readonly HashSet<string> changed = [];
+    static readonly HashSet<string> changedKeys = [];
     /// <summary>The file's text when it was last read, and the text that this instance of the program has last written.</summary>
-    static string? seen, written;
-    static bool isSaveNear;
+    static string? lastReadText, lastWrittenText;
+    static bool isSaveScheduled;
 
     static UserDataPrefs() => App.Exited += () =>
     {
-        (values, seen, written, isSaveNear) = (null, null, null, false);
-        changed.Clear();
+        (values, lastReadText, lastWrittenText, isSaveScheduled) = (null, null, null, false);
+        changedKeys.Clear();
     };
 
     static string FilePath => GamePath.Instance.UserDataPath + GameConst.UserDataFileName;
@@ -36,7 +36,7 @@ public static class UserDataPrefs
         }
         values = [];
         if (!File.Exists(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
-        else if (!TakeFile())
+        else if (!MergeFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
             FileManager.Instance.Quarantine(FilePath);
@@ -47,37 +47,37 @@ public static class UserDataPrefs
     /// Loads values that another instance of the program has written to the file since it was last read. Keeps values that were changed here.
     /// Returns false if a part of the file can't be read.
     /// </summary>
-    static bool TakeFile()
+    static bool MergeFile()
     {
         var text = "";
         try { text = FileManager.Instance.ReadFileText(FilePath); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { CLog.Error(failure.Message); }
-        var isKnown = text == seen || text == written;
-        seen = text;
+        var isKnown = text == lastReadText || text == lastWrittenText;
+        lastReadText = text;
         if (isKnown) return true;
-        var isWhole = Split(text, out var entries);
+        var isWhole = SplitEntries(text, out var entries);
         foreach (var entry in entries)
         {
             if (Json.ToObject(entry) is not { } node) isWhole = false;
-            else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changed.Contains(key))
+            else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changedKeys.Contains(key))
                 values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(),
-                    Whole(node.Get(nameof(UserVariable.IntVar))), Fraction(node.Get(nameof(UserVariable.FloatVar))));
+                    ParseInt(node.Get(nameof(UserVariable.IntVar))), ParseFloat(node.Get(nameof(UserVariable.FloatVar))));
         }
         return isWhole;
     }
 
     // A number that is invalid or out of range becomes 0, so that the other settings can still be loaded.
 
-    static int Whole(JsonData? node) =>
+    static int ParseInt(JsonData? node) =>
         double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
-    static float Fraction(JsonData? node) =>
+    static float ParseFloat(JsonData? node) =>
         float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
 
     /// <summary>
     /// Splits the file's text into the JSON objects of its entries, without white space. Returns false if the text is incomplete; the complete
     /// entries are returned all the same.
     /// </summary>
-    static bool Split(string text, out List<string> entries)
+    static bool SplitEntries(string text, out List<string> entries)
     {
         entries = [];
         var entry = new StringBuilder();
@@ -94,14 +94,14 @@ public static class UserDataPrefs
     }
 
     /// <summary>Saves one second after a change, so that no settings are lost if the program is killed.</summary>
-    static void SaveSoon(string key)
+    static void ScheduleSave(string key)
     {
-        changed.Add(key);
-        if (isSaveNear) return;
-        isSaveNear = true;
+        changedKeys.Add(key);
+        if (isSaveScheduled) return;
+        isSaveScheduled = true;
         Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(static () =>
         {
-            isSaveNear = false;
+            isSaveScheduled = false;
             if (!DataManagerPool.IsGlobalStorageDisabled) OnSave();
         });
     }
@@ -113,35 +113,35 @@ public static class UserDataPrefs
             CLog.Warning("UserDataPrefs数据存储功能被禁用了");
             return;
         }
-        Store();
+        WriteFile();
     }
 
     /// <summary>Writes the file if a value has changed, even during a login, when <see cref="OnSave"/> does nothing.</summary>
-    internal static void Store()
+    internal static void WriteFile()
     {
         if (values == null) return;
-        TakeFile();
+        MergeFile();
         var text = Json.ToJson(new UserData { UserDataList = [.. values.Values] });
-        if (text == written)
+        if (text == lastWrittenText)
         {
             CLog.Log("UserData数据没有发生变化，不存储");
             return;
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
-        var (before, mine) = (written, changed.ToArray());
+        var (before, mine) = (lastWrittenText, changedKeys.ToArray());
         SafeFile.OnRollback(() =>
         {
-            written = before;
-            changed.UnionWith(mine);
+            lastWrittenText = before;
+            changedKeys.UnionWith(mine);
         });
-        written = text;
-        changed.Clear();
+        lastWrittenText = text;
+        changedKeys.Clear();
         ReportManager.Instance?.ReportSaveUserData(
             !values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
     }
 
     /// <summary>Makes the next save write the file even if no value has changed. Called after the file was deleted.</summary>
-    internal static void ForgetFile() => written = null;
+    internal static void MarkFileDeleted() => lastWrittenText = null;
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Find(key)?.FloatVar ?? otherwise;
@@ -155,7 +155,7 @@ public static class UserDataPrefs
 
     public static void DeleteKey(string key)
     {
-        if (values?.Remove(key) == true) SaveSoon(key);
+        if (values?.Remove(key) == true) ScheduleSave(key);
     }
 
     [KnownOutside] public static void DeleteAll()
@@ -168,7 +168,7 @@ public static class UserDataPrefs
     static UserVariable? FindOrAdd(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
-        SaveSoon(key);
+        ScheduleSave(key);
         if (!values.TryGetValue(key, out var variable)) values[key] = variable = new() { Key = key };
         return variable;
     }

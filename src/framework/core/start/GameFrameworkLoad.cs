@@ -13,7 +13,7 @@ public sealed class GameFrameworkLoad : Component
 
     Queue<GameFrameModule> waiting = [];
     GameFrameModule? current;
-    bool isInitializing, mayGoOn;
+    bool isInitializing, isModuleReady;
 
     static GameFrameworkLoad() => App.Exited += () => isFirstEnter = true;
 
@@ -23,20 +23,20 @@ public sealed class GameFrameworkLoad : Component
 
     protected override void OnStart()
     {
-        KVNSDKManager.Instance.AdddStartGameAction(StartRequested);
+        KVNSDKManager.Instance.AdddStartGameAction(OnStartRequested);
         CLog.Log("进入到GameFrameworkLoad场景");
         GameFrameEntry.Shutdown();
         // Resume time, because the player may have left the last game while it was paused.
         GameFrameEntry.PauseGame(false, withTimeScale: true);
         var isGame = GlobalData.MineAppName != GlobalData.NoGame;
-        if (GameFrameEntry.IsGoGameMenu) EnterMenu(ofOurs: isGame);
+        if (GameFrameEntry.IsGoGameMenu) LoadMenu(ofOurs: isGame);
         else if (isGame) StartEngineGame();
         else if (isFirstEnter) isFirstEnter = false;
         else SDKToolManager.Instance?.ShowUnionGameStatic(GlobalData.EngineType, GlobalData.GameName);
     }
 
     /// <summary>Starts the game that the platform requests. This can also happen long after this scene was left, while another game is running.</summary>
-    void StartRequested(string name)
+    void OnStartRequested(string name)
     {
         if (!IsAlive)
         {
@@ -47,7 +47,7 @@ public sealed class GameFrameworkLoad : Component
         StartEngineGame();
     }
 
-    static void EnterMenu(bool ofOurs)
+    static void LoadMenu(bool ofOurs)
     {
         if (!ofOurs) SDKToolManager.Instance?.GoUnionGameHomeStatic();
         else if (GameFrameEntry.GameMenuSceneName.Length > 0) Scenes.Load(GameFrameEntry.GameMenuSceneName);
@@ -60,7 +60,7 @@ public sealed class GameFrameworkLoad : Component
         catch (Exception failure)
         {
             Log.Error(failure);
-            GiveUp();
+            ReturnToFirstScreen();
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class GameFrameworkLoad : Component
         GameFrameEntry.GetModule<VersionMondule>();
         IContentLoader.Current.GetModules();
         waiting = GameFrameEntry.GetAllModule();
-        (isInitializing, mayGoOn) = (true, false);
+        (isInitializing, isModuleReady) = (true, false);
         InitializeNext();
     }
 
@@ -78,37 +78,37 @@ public sealed class GameFrameworkLoad : Component
     {
         var module = current = waiting.Dequeue();
         // Compare the module, because after a second start request a module of the first start may still report that it is ready.
-        GameFrameEntry.Initialize(module, () => mayGoOn |= module == current, GameStartEntry.ContentArgs);
+        GameFrameEntry.Initialize(module, () => isModuleReady |= module == current, GameStartEntry.ContentArgs);
     }
 
     protected override void OnFrame()
     {
-        if (!isInitializing || !mayGoOn) return;
-        mayGoOn = false;
+        if (!isInitializing || !isModuleReady) return;
+        isModuleReady = false;
         if (waiting.Count > 0)
         {
             InitializeNext();
             return;
         }
         isInitializing = false;
-        EnterGame();
+        LoadMainScene();
     }
 
-    static void EnterGame()
+    static void LoadMainScene()
     {
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
-        IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, LeaveWithoutScene);
+        IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, ReturnIfSceneMissing);
     }
 
     /// <summary>Returns to the first screen if the game's main scene couldn't be loaded, because the player would otherwise see a black screen.</summary>
-    static void LeaveWithoutScene()
+    static void ReturnIfSceneMissing()
     {
-        if (Scenes.Active.Name != GameConst.MineGameMainScene) GiveUp();
+        if (Scenes.Active.Name != GameConst.MineGameMainScene) ReturnToFirstScreen();
     }
 
     /// <summary>Tells the player that the game can't be started, and returns to the first screen.</summary>
-    internal static void GiveUp()
+    internal static void ReturnToFirstScreen()
     {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));
         if (GameFrameEntry.GameMenuSceneName.Length == 0) GameFrameEntry.GameMenuSceneName = GameFrameEntry.FirstScreenName;

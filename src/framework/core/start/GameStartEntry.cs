@@ -79,7 +79,7 @@ public sealed class GameStartEntry : Component
     internal static bool IsRunning => running is { IsAlive: true, isExited: false };
 
     /// <summary>Ends the current game if it didn't end itself when it was left, because its exit failed or it was still starting.</summary>
-    internal static void EndRunning()
+    internal static void EndRunningGame()
     {
         if (running is not { IsAlive: true, isExited: false } left) return;
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
@@ -100,70 +100,70 @@ public sealed class GameStartEntry : Component
     internal static readonly object?[] ContentArgs = [EPlayMode.Host, TeamType.Team3];
 
     /// <summary>Runs a step of the start. If it throws, returns to the first screen, because the player would otherwise see a black screen forever.</summary>
-    void Try(Action step)
+    void RunStep(Action step)
     {
         if (hasFailed || isExited) return;
         try { step(); }
         catch (Exception failure)
         {
             Log.Error(failure);
-            GiveUp();
+            CancelStart();
         }
     }
 
     /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
-    void Continue(Action step) => Scheduler.NextFrame(() => Try(step));
+    void RunStepNextFrame(Action step) => Scheduler.NextFrame(() => RunStep(step));
 
-    void GiveUp()
+    void CancelStart()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.NextFrame(GameFrameworkLoad.GiveUp);
+        if (AppSetting.IsGameColletion) Scheduler.NextFrame(GameFrameworkLoad.ReturnToFirstScreen);
     }
 
     protected override void OnCreated()
     {
         running = this;
-        Try(Begin);
+        RunStep(InitializeGame);
     }
 
-    void Begin()
+    void InitializeGame()
     {
         AppSetting.AutoSaveData = m_AutoSaveData;
         game ??= Get<IGameStart>();
         if (game == null)
         {
             CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
-            GiveUp();
+            CancelStart();
             return;
         }
         game.Entry = this;
-        GameFrameEntry.UseCulture();
+        GameFrameEntry.SetCulture();
         if (AppSetting.IsGameColletion)
             (AppName, langLibrary, appDefaultLangType) = (GlobalData.MineAppName, GlobalData.localELangLibrary, GlobalData.appDefaultLangType);
         AppSetting.MineGameName = AppName;
         Object.KeepAcrossScenes();
         UserDataPrefs.OnInit();
-        Initialize<VersionMondule>(InitializeAssets);
+        Initialize<VersionMondule>(InitializeAssetModule);
     }
 
     void Initialize<T>(Action? then = null) where T : GameFrameModule => Initialize(GameFrameEntry.GetModule<T>(), then);
     void Initialize(GameFrameModule module, Action? then = null, params object?[] args) =>
-        GameFrameEntry.Initialize(module, then == null ? null : () => Try(then), args);
+        GameFrameEntry.Initialize(module, then == null ? null : () => RunStep(then), args);
 
-    void InitializeAssets()
+    void InitializeAssetModule()
     {
         LogStep("VersionMondule初始化完成");
-        Initialize(IContentLoader.Current.GetModules()[0], InitializeWindows, ContentArgs);
+        Initialize(IContentLoader.Current.GetModules()[0], InitializeUIModule, ContentArgs);
     }
 
-    void InitializeWindows()
+    void InitializeUIModule()
     {
         LogStep("资源模块初始化完成");
         foreach (var module in IContentLoader.Current.GetModules()[1..]) Initialize(module);
-        Initialize<UIModule>(InitializeOthers);
+        Initialize<UIModule>(InitializeOtherModules);
     }
 
-    void InitializeOthers()
+    void InitializeOtherModules()
     {
         LogStep("UI模块初始化完成，开始初始化其他次级模块");
         Initialize<LangModule>();
@@ -181,44 +181,44 @@ public sealed class GameStartEntry : Component
         LogStep("核心模块初始化完成");
         AccountLogin.SelectUser();
         GamePath.Instance.FindMineGamePath();
-        SafeCall.Run(SaveBackups.Open);
+        SafeCall.Run(SaveBackups.RestoreDamagedSaves);
         updatesResources = true;
         GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         game!.InitPatchManager();
     }
 
-    internal void LoadConfig() => Try(() =>
+    internal void LoadConfig() => RunStep(() =>
     {
         LogStep("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
-        IContentLoader.Current.LoadConfig(game!, resources => Try(() =>
+        IContentLoader.Current.LoadConfig(game!, resources => RunStep(() =>
         {
             LogStep("ConfigLoadOver");
             game!.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
         }));
     });
 
-    internal void BeginGame() => Continue(PrepareGame);
+    internal void BeginGame() => RunStepNextFrame(PrepareGame);
 
     void PrepareGame()
     {
         // Windows that are open already, such as the loading window, were created before the game's texts were loaded.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         LogStep("开始初始化进游戏前的逻辑");
-        if (AppSetting.IsGameColletion) ResetWorld();
+        if (AppSetting.IsGameColletion) ResetPhysics();
         game!.SetLayerCollisionMatrix();
         game.MnieGameProjectSetting();
         game.RegisterProcedure();
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.StartLogin(() => Continue(PrepareControls));
+        AccountLogin.StartLogin(() => RunStepNextFrame(PrepareControls));
     }
 
     void PrepareControls()
     {
         GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
-        Continue(StartPlay);
+        RunStepNextFrame(StartPlay);
     }
 
     void StartPlay()
@@ -233,7 +233,7 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>Resets gravity and the fixed time step, which the previous game may have changed.</summary>
-    static void ResetWorld()
+    static void ResetPhysics()
     {
         Physics.Gravity = new Vector3(0, -9.81f, 0);
         Clock.FixedStep = 0.02f;

@@ -23,31 +23,31 @@ public static class ConfigRead
     internal static bool HasTables => IContentLoader.Current.HasTables;
 
     /// <summary>Reads a table that is an array, and adds its rows by their keys. If a key occurs twice, the first row is kept.</summary>
-    public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);
+    public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadIntoTable(table, isWrapped: false);
 
     /// <summary>Reads a table that is an object with a member "Datas", and adds its rows by their keys.</summary>
-    public static void readConfigByEngineJson<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: true);
+    public static void readConfigByEngineJson<T>(Dictionary<object, T> table) where T : BaseConfig => ReadIntoTable(table, isWrapped: true);
 
     /// <summary>Reads a table that is an array, and returns its rows, or null if the table doesn't exist.</summary>
-    public static List<T>? readConfig<T>() where T : BaseConfig => LoadText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
+    public static List<T>? readConfig<T>() where T : BaseConfig => LoadTableText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
 
     /// <summary>Reads a table that is an array, and returns its first row, or null if there is none.</summary>
     public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
 
     /// <summary>Reads a table that consists of a single object, and returns this object.</summary>
     public static T? readConfigVByEngineJson<T>() where T : BaseConfig =>
-        LoadText(typeof(T).Name) is { } text ? Map<T>(typeof(T).Name, text, '{') : null;
+        LoadTableText(typeof(T).Name) is { } text ? ParseJson<T>(typeof(T).Name, text, '{') : null;
 
     /// <summary>Removes all rows and reads the table again.</summary>
     public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
     {
         table.Clear();
         var name = typeof(T).Name;
-        if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
+        if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
     }
 
     /// <summary>Replaces all rows of a table with those of its variant. Returns false and changes nothing if the variant is empty.</summary>
-    public static bool TakeVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
+    public static bool ReplaceByVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
     {
         if (variant.Count == 0) return false;
         table.Clear();
@@ -73,18 +73,18 @@ public static class ConfigRead
             else if (!table.TryAdd(key(row), row)) CLog.Error($"表[{title}]中有相同键({key(row)})");
     }
 
-    static void ReadKeyed<T>(Dictionary<object, T> table, bool isWrapped) where T : BaseConfig
+    static void ReadIntoTable<T>(Dictionary<object, T> table, bool isWrapped) where T : BaseConfig
     {
         startedReadCount++;
         var name = typeof(T).Name;
         try
         {
-            if (LoadText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
+            if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
         }
         finally { finishedReadCount++; }
     }
 
-    static string? LoadText(string name, string? missing = null)
+    static string? LoadTableText(string name, string? missing = null)
     {
         if (!HasTables)
         {
@@ -99,7 +99,8 @@ public static class ConfigRead
     static List<T> ReadRows<T>(string name, string text, bool isWrapped)
     {
         var rows = new List<T>();
-        foreach (var json in (isWrapped ? Map<UnSerialization<JsonElement>>(name, text, '{')?.Datas : Map<List<JsonElement>>(name, text, '[')) ?? [])
+        foreach (var json in (isWrapped ? ParseJson<UnSerialization<JsonElement>>(name, text, '{')?.Datas
+            : ParseJson<List<JsonElement>>(name, text, '[')) ?? [])
             try
             {
                 if (json.Deserialize<T>(PlainJson.Options) is { } row) rows.Add(row);
@@ -109,7 +110,7 @@ public static class ConfigRead
     }
 
     /// <summary>Parses the JSON that starts at the first <paramref name="bracket"/>, and ignores any text before it. Returns null if it is invalid.</summary>
-    static T? Map<T>(string name, string text, char bracket) where T : class
+    static T? ParseJson<T>(string name, string text, char bracket) where T : class
     {
         try { return PlainJson.Read<T>(text[Math.Max(0, text.IndexOf(bracket))..]); }
         catch (JsonException failure)
@@ -128,7 +129,7 @@ public static class ConfigRead
     public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
     {
         startedReadCount++;
-        try { return LoadText(typeof(T).Name) is { } text ? SplitRows(typeof(T).Name, text) : null; }
+        try { return LoadTableText(typeof(T).Name) is { } text ? SplitRows(typeof(T).Name, text) : null; }
         finally { finishedReadCount++; }
     }
 
@@ -151,8 +152,8 @@ public static class ConfigRead
     public static void readOnceAudioConfig(Dictionary<string, float> lengths)
     {
         const string Name = "OnceAudioConfig";
-        if (LoadText(Name, "OnceAudioConfig不存在,请点击Assets/生成AudioOnce配置并提交") is not { } text) return;
-        foreach (var audio in Map<OnceAudioData.AudioList>(Name, text, '{')?.AudioInfos ?? [])
+        if (LoadTableText(Name, "OnceAudioConfig不存在,请点击Assets/生成AudioOnce配置并提交") is not { } text) return;
+        foreach (var audio in ParseJson<OnceAudioData.AudioList>(Name, text, '{')?.AudioInfos ?? [])
             if (!float.TryParse(audio.Length, CultureInfo.InvariantCulture, out var seconds)) CLog.Error($"配置文件{Name} 中数据[{audio.Name}]不合法");
             else if (!lengths.TryAdd(audio.Name, seconds)) CLog.Error($"表[{Name}]中有相同键({audio.Name})");
     }

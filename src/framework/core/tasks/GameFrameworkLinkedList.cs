@@ -15,21 +15,21 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
 
     public LinkedListNode<T> AddFirst(T value)
     {
-        var node = Take(value);
+        var node = CreateNode(value);
         list.AddFirst(node);
         return node;
     }
 
     public LinkedListNode<T> AddLast(T value)
     {
-        var node = Take(value);
+        var node = CreateNode(value);
         list.AddLast(node);
         return node;
     }
 
     public LinkedListNode<T> AddAfter(LinkedListNode<T> after, T value)
     {
-        var node = Take(value);
+        var node = CreateNode(value);
         list.AddAfter(after, node);
         return node;
     }
@@ -56,7 +56,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         while (list.First is { } node) Remove(node);
     }
 
-    LinkedListNode<T> Take(T value)
+    LinkedListNode<T> CreateNode(T value)
     {
         if (!spare.TryDequeue(out var node)) return new(value);
         node.Value = value;

@@ -41,12 +41,12 @@ public sealed class TaskPool<T> where T : TaskBase
     public void Update(float elapse, float realElapse)
     {
         if (Paused) return;
-        UpdateWork(elapse, realElapse);
+        UpdateWorkingAgents(elapse, realElapse);
         StartWaitingTasks();
-        RetireIdleAgents(elapse);
+        ShutDownIdleAgents(elapse);
     }
 
-    void UpdateWork(float elapse, float realElapse)
+    void UpdateWorkingAgents(float elapse, float realElapse)
     {
         for (var node = working.First; node != null;)
         {
@@ -57,7 +57,7 @@ public sealed class TaskPool<T> where T : TaskBase
                 continue;
             }
             var next = node.Next;
-            EndWork(node);
+            EndTask(node);
             node = next;
         }
     }
@@ -72,7 +72,7 @@ public sealed class TaskPool<T> where T : TaskBase
             var place = working.AddLast(agent);
             var status = Start(agent, task);
             var next = node.Next;
-            if (status != StartTaskStatus.CanResume) Release(place);
+            if (status != StartTaskStatus.CanResume) ReleaseAgent(place);
             if (status != StartTaskStatus.HasToWait) waiting.Remove(node);
             if (status is StartTaskStatus.Done or StartTaskStatus.UnknownError) task.Clear();
             node = next;
@@ -90,7 +90,7 @@ public sealed class TaskPool<T> where T : TaskBase
         finally { starting = null; }
     }
 
-    void RetireIdleAgents(float elapse)
+    void ShutDownIdleAgents(float elapse)
     {
         for (var node = free.First; node != null;)
         {
@@ -105,14 +105,14 @@ public sealed class TaskPool<T> where T : TaskBase
         }
     }
 
-    void EndWork(LinkedListNode<ITaskAgent<T>> node)
+    void EndTask(LinkedListNode<ITaskAgent<T>> node)
     {
         var task = node.Value.Task!;
-        Release(node);
+        ReleaseAgent(node);
         task.Clear();
     }
 
-    void Release(LinkedListNode<ITaskAgent<T>> node)
+    void ReleaseAgent(LinkedListNode<ITaskAgent<T>> node)
     {
         var agent = node.Value;
         agent.Reset();
@@ -135,7 +135,7 @@ public sealed class TaskPool<T> where T : TaskBase
         for (var node = working.First; node != null; node = node.Next)
         {
             if (node.Value.Task!.SerialId != serialId) continue;
-            EndWork(node);
+            EndTask(node);
             return true;
         }
         return false;

@@ -28,7 +28,7 @@ public static class TimeHelper
         time.ToString(format, CultureInfo.CurrentCulture).Replace('\u202F', ' ');
 
     /// <summary>Formats a duration as hours, minutes and seconds. The hours can exceed 24, for example "26:05:09".</summary>
-    public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{Padded(seconds % 3600 / 60, 2)}:{Padded(seconds % 60, 2)}";
+    public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{PadNumber(seconds % 3600 / 60, 2)}:{PadNumber(seconds % 60, 2)}";
 
     /// <summary>Splits a duration into days, hours, minutes and seconds. The returned array is reused: the next call overwrites it.</summary>
     public static int[] ToDDHHMMSSByArray(int seconds)
@@ -42,12 +42,12 @@ public static class TimeHelper
 
     public static string MSecondToString(int milliseconds)
     {
-        var (seconds, rest) = (milliseconds % 60000 / 1000, Padded(milliseconds % 1000, 3));
-        return milliseconds < 60000 ? $"{seconds}.{rest}" : $"{milliseconds / 60000}:{Padded(seconds, 2)}.{rest}";
+        var (seconds, rest) = (milliseconds % 60000 / 1000, PadNumber(milliseconds % 1000, 3));
+        return milliseconds < 60000 ? $"{seconds}.{rest}" : $"{milliseconds / 60000}:{PadNumber(seconds, 2)}.{rest}";
     }
 
     public static string ToMMSS(int[]? minutesAndSeconds) =>
-        minutesAndSeconds is not { Length: > 0 } ? "" : $"{Padded(minutesAndSeconds[0], 2)}:{Padded(minutesAndSeconds[1], 2)}";
+        minutesAndSeconds is not { Length: > 0 } ? "" : $"{PadNumber(minutesAndSeconds[0], 2)}:{PadNumber(minutesAndSeconds[1], 2)}";
 
     public static string ToSDKNotificationformat(DateTime time) => time.ToString(Notification, CultureInfo.InvariantCulture);
 
@@ -66,5 +66,5 @@ public static class TimeHelper
     /// <summary>Calls <paramref name="action"/> after this number of seconds of game time.</summary>
     public static void Delay(float seconds, Action action) => Scheduler.After(seconds, action);
 
-    static string Padded(int value, int digits) => value.ToString(CultureInfo.InvariantCulture).PadLeft(digits, '0');
+    static string PadNumber(int value, int digits) => value.ToString(CultureInfo.InvariantCulture).PadLeft(digits, '0');
 }

@@ -18,9 +18,9 @@ public sealed partial class TimeModule
     readonly List<KeyValuePair<int, CompleteHandler>> completing = [];
     readonly List<int> firedIds = [];
 
-    readonly record struct Deadline(double Moment, bool IsByCalendar)
+    readonly record struct Deadline(double Moment, bool UsesModuleTime)
     {
-        public double Left(double now) => Moment - (IsByCalendar ? now : RealNow);
+        public double GetRemaining(double now) => Moment - (UsesModuleTime ? now : RealNow);
     }
 
     static double RealNow => Clock.RealTime * 1000;
@@ -62,7 +62,7 @@ public sealed partial class TimeModule
 
     void RunDeadlines(double now)
     {
-        if (!IsAnyOver(now)) return;
+        if (!IsAnyDeadlineOver(now)) return;
         completing.Clear();
         firedIds.Clear();
         foreach (var entry in completeHandlers) completing.Add(entry);
@@ -70,7 +70,7 @@ public sealed partial class TimeModule
         {
             foreach (var (id, completed) in completing)
             {
-                if (!deadlines.TryGetValue(id, out var deadline) || deadline.Left(now) > 0) continue;
+                if (!deadlines.TryGetValue(id, out var deadline) || deadline.GetRemaining(now) > 0) continue;
                 firedIds.Add(id);
                 completed(id);
             }
@@ -82,10 +82,10 @@ public sealed partial class TimeModule
         }
     }
 
-    bool IsAnyOver(double now)
+    bool IsAnyDeadlineOver(double now)
     {
         foreach (var deadline in deadlines.Values)
-            if (deadline.Left(now) <= 0) return true;
+            if (deadline.GetRemaining(now) <= 0) return true;
         return false;
     }
 }

@@ -43,9 +43,9 @@ public sealed partial class TimeModule
             engineMinuteTimers.Remove(id);
         }
         engineTimerRemovals.Clear();
-        Promote(pendingEngineTimers, engineTimers);
-        Promote(pendingEngineSecondTimers, engineSecondTimers);
-        Promote(pendingEngineMinuteTimers, engineMinuteTimers);
+        AddPendingTimers(pendingEngineTimers, engineTimers);
+        AddPendingTimers(pendingEngineSecondTimers, engineSecondTimers);
+        AddPendingTimers(pendingEngineMinuteTimers, engineMinuteTimers);
 
         if (!hasFocus) return;
         foreach (var timer in engineSecondTimers.Values) timer.AddTimer();
@@ -57,7 +57,7 @@ public sealed partial class TimeModule
         foreach (var timer in engineMinuteTimers.Values) timer.AddTimer();
     }
 
-    static void Promote(List<EngineTimer> pending, Dictionary<int, EngineTimer> timers)
+    static void AddPendingTimers(List<EngineTimer> pending, Dictionary<int, EngineTimer> timers)
     {
         foreach (var timer in pending) timers[timer.Id] = timer;
         pending.Clear();

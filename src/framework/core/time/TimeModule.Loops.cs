@@ -9,15 +9,15 @@ public sealed partial class TimeModule
     readonly List<int> loopTimerRemovals = [];
 
     public int AddLoopTimer(int seconds, bool usesGamePause, Action<int>? handler, bool starts, bool usesTimeScale) =>
-        AddLoop(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { IntHandler = handler });
+        AddPendingLoopTimer(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { IntHandler = handler });
 
     public int AddLoopTimer(int seconds, Action<int>? handler, bool starts, bool usesTimeScale) =>
         AddLoopTimer(seconds, false, handler, starts, usesTimeScale);
 
     public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler) =>
-        AddLoop(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { FloatHandler = handler });
+        AddPendingLoopTimer(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { FloatHandler = handler });
 
-    int AddLoop(LoopTimer timer)
+    int AddPendingLoopTimer(LoopTimer timer)
     {
         pendingLoopTimers.Add(timer);
         CLog.Log("当前循环计时器个数：" + loopTimers.Count);
@@ -27,20 +27,20 @@ public sealed partial class TimeModule
     /// <summary>Pauses a timer. <paramref name="passed"/> receives the whole seconds since the timer's last step.</summary>
     public void PauseLoopTimer(int id, Action<int>? passed = null)
     {
-        if (FindLoop(id, "PauseLoopTimer，未找到对应ID[{0}]的数据类") is not { } timer) return;
+        if (FindLoopTimer(id, "PauseLoopTimer，未找到对应ID[{0}]的数据类") is not { } timer) return;
         timer.IsPaused = true;
         passed?.Invoke((int)timer.StepTime);
     }
 
     public void PlayLoopTimer(int id)
     {
-        if (FindLoop(id, "PlayLoopTimer错误，未找到对应ID[{0}]的数据类") is { } timer) timer.IsPaused = false;
+        if (FindLoopTimer(id, "PlayLoopTimer错误，未找到对应ID[{0}]的数据类") is { } timer) timer.IsPaused = false;
     }
 
-    public void ResetLoopTimer(int id, bool totalToo) => FindLoop(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
+    public void ResetLoopTimer(int id, bool totalToo) => FindLoopTimer(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
 
     /// <summary>Returns the whole seconds that a timer has run since it was added, without pauses.</summary>
-    public int GetLoopTimerValue(int id) => (int)(FindLoop(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
+    public int GetLoopTimerValue(int id) => (int)(FindLoopTimer(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
 
     public void RemoveLoopTimer(int id, Action<int>? passed = null)
     {
@@ -49,7 +49,7 @@ public sealed partial class TimeModule
         if (loopTimers.TryGetValue(id, out var running)) passed?.Invoke((int)running.StepTime);
     }
 
-    LoopTimer? FindLoop(int id, string warning)
+    LoopTimer? FindLoopTimer(int id, string warning)
     {
         if (loopTimers.TryGetValue(id, out var timer)) return timer;
         CLog.Warning(string.Format(warning, id));

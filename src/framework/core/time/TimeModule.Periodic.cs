@@ -26,16 +26,16 @@ public sealed partial class TimeModule
         }
     }
 
-    public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodic(everySecondTimers, handle, seconds);
-    public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodic(everyMillisecondTimers, handle, milliseconds);
+    public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodicTimer(everySecondTimers, handle, seconds);
+    public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodicTimer(everyMillisecondTimers, handle, milliseconds);
 
     public int SetEveryMinute(EveryHandle? handle, int minutes)
     {
         if (handle != null && everyMinuteTimers.Count == 0) lastMinuteTick = GetNowTime();
-        return AddPeriodic(everyMinuteTimers, handle, minutes);
+        return AddPeriodicTimer(everyMinuteTimers, handle, minutes);
     }
 
-    int AddPeriodic(Dictionary<int, PeriodicTimer> timers, EveryHandle? handle, int period)
+    int AddPeriodicTimer(Dictionary<int, PeriodicTimer> timers, EveryHandle? handle, int period)
     {
         if (handle == null) return -1;
         timers[++lastTimerId] = new(handle, period);
@@ -51,28 +51,28 @@ public sealed partial class TimeModule
         {
             var delta = (now - lastSecondTick) / Second;
             lastSecondTick = now;
-            Tick(everySecondTimers, now, delta, Second);
+            UpdatePeriodicTimers(everySecondTimers, now, delta, Second);
         }
         if (now > lastMillisecondTick)
         {
             var delta = now - lastMillisecondTick;
             lastMillisecondTick = now;
-            Tick(everyMillisecondTimers, now, delta, 1);
+            UpdatePeriodicTimers(everyMillisecondTimers, now, delta, 1);
         }
         if (now - lastMinuteTick >= Minute && everyMinuteTimers.Count > 0)
         {
             var delta = (now - lastMinuteTick) / Minute;
             lastMinuteTick = now;
-            Tick(everyMinuteTimers, now, delta, Minute);
+            UpdatePeriodicTimers(everyMinuteTimers, now, delta, Minute);
         }
     }
 
-    void Tick(Dictionary<int, PeriodicTimer> timers, double now, double delta, double unit)
+    void UpdatePeriodicTimers(Dictionary<int, PeriodicTimer> timers, double now, double delta, double unit)
     {
         if (timers.Count == 0) return;
         ticking.Clear();
         foreach (var entry in timers) ticking.Add(entry);
         foreach (var (id, timer) in ticking)
-            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline.Left(now) / unit) : 0, (float)delta);
+            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline.GetRemaining(now) / unit) : 0, (float)delta);
     }
 }

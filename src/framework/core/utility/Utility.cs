@@ -231,10 +231,10 @@ public static partial class Utility
 
         /// <summary>Converts the name of a field to words for display, for example "m_MaxHp" to "Max Hp".</summary>
         public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
-            : WordStart().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
+            : WordStartRegex().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
         [GeneratedRegex("((?<=[a-z])[A-Z]|[A-Z](?=[a-z]))")]
-        private static partial Regex WordStart();
+        private static partial Regex WordStartRegex();
     }
 
     /// <summary>Computes checksums of files and byte arrays.</summary>

@@ -3,18 +3,18 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Reads and writes enciphered files. The keys are part of the file formats. They keep no secrets, because every copy of the program contains them.
+/// Reads and writes encrypted files. The keys are part of the file formats. They protect no secrets, because every copy of the program contains them.
 /// </summary>
 [KnownOutside]
 public static class FileCryptoHelper
 {
-    /// <summary>Throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
+    /// <summary>UTF-8 that throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
     static readonly Encoding strict = new UTF8Encoding(false, throwOnInvalidBytes: true);
 
     public static bool SaveTextEncrypted(string path, string text) =>
         FileManager.Instance.SaveFileBytes(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.FrameworkKey));
 
-    /// <summary>Returns the deciphered text, or an empty text if the file doesn't exist.</summary>
+    /// <summary>Returns the decrypted text of a file, or an empty text if the file doesn't exist.</summary>
     public static string ReadTextDecrypted(string path) => File.Exists(path) ? DecryptBytesToText(File.ReadAllBytes(path)) : "";
 
     public static string DecryptBytesToText(byte[] bytes) => Encoding.Default.GetString(XXTEAHelper.Decrypt(bytes, GameConst.FrameworkKey));
@@ -23,11 +23,14 @@ public static class FileCryptoHelper
     public static void EncryptFileInPlace(string path) => FileManager.Instance.SaveFileBytes(path, ReadFileEncrypt(path));
 
     public static void EncryptFileWithKey(string path, string? key) =>
-        SafeFile.Write(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), KeyOr(key, GameConst.DefaultKey)));
+        SafeFile.Write(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), GetKeyOrDefault(key, GameConst.DefaultKey)));
 
-    public static byte[] DecryptWithKeyOrDefault(byte[] bytes, string? key) => XXTEAHelper.Decrypt(bytes, KeyOr(key, GameConst.DefaultKey));
+    public static byte[] DecryptWithKeyOrDefault(byte[] bytes, string? key) => XXTEAHelper.Decrypt(bytes, GetKeyOrDefault(key, GameConst.DefaultKey));
 
-    /// <summary>Puts a block that depends on the file's content in front of an asset package. Enciphers packages of tables as a whole instead.</summary>
+    /// <summary>
+    /// Obfuscates an asset package by inserting a block of <see cref="AppSetting.BundleOffset"/> bytes at its beginning. Packages that contain
+    /// tables are encrypted as a whole instead.
+    /// </summary>
     public static void ObfuscateBundleFile(string bundleName, string path, string? key)
     {
         if (bundleName.StartsWith("data/", StringComparison.Ordinal))
@@ -41,7 +44,7 @@ public static class FileCryptoHelper
         for (var i = 0; i < block.Length; i++) block[^(i + 1)] = digest[i % digest.Length];
         try
         {
-            var prefix = XXTEAHelper.Encrypt(block, KeyOr(key, GameConst.FrameworkKey)).AsSpan(0, AppSetting.BundleOffset);
+            var prefix = XXTEAHelper.Encrypt(block, GetKeyOrDefault(key, GameConst.FrameworkKey)).AsSpan(0, AppSetting.BundleOffset);
             SafeFile.Write(path, [.. prefix, .. File.ReadAllBytes(path)]);
         }
         catch (Exception failure)
@@ -51,7 +54,7 @@ public static class FileCryptoHelper
         }
     }
 
-    static string KeyOr(string? key, string otherwise) => string.IsNullOrEmpty(key) ? otherwise : key;
+    static string GetKeyOrDefault(string? key, string otherwise) => string.IsNullOrEmpty(key) ? otherwise : key;
 
     // Saves of the games
 
@@ -60,7 +63,7 @@ public static class FileCryptoHelper
     {
         try
         {
-            var path = LocalDataPath(dataKey, autoSyn);
+            var path = GetLocalDataPath(dataKey, autoSyn);
             CLog.GameModelLog($"Login:存储本地数据文件=savePath:[{path}]  str[{json}]");
             return FileManager.Instance.SaveFileBytesSafe(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(json), GameConst.LocalDataKey));
         }
@@ -77,7 +80,7 @@ public static class FileCryptoHelper
         var path = "";
         try
         {
-            path = LocalDataPath(dataKey, autoSyn);
+            path = GetLocalDataPath(dataKey, autoSyn);
             if (FileManager.Instance.IsMissing(path)) return "";
             var text = ReadLocalText(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
@@ -92,16 +95,16 @@ public static class FileCryptoHelper
         }
     }
 
-    internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(LocalDataPath(dataKey, autoSyn));
+    internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>Renames a save whose text isn't a valid record.</summary>
-    public static void QuarantineLocalData(string dataKey, bool autoSyn) => FileManager.Instance.Quarantine(LocalDataPath(dataKey, autoSyn));
+    public static void QuarantineLocalData(string dataKey, bool autoSyn) => FileManager.Instance.Quarantine(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>
     /// Whether a file of a game can be read with one of the two keys and contains JSON that fits the type
     /// <paramref name="record"/>, or any JSON object if the type is null.
     /// </summary>
-    internal static bool HoldsRecord(string path, Type? record)
+    internal static bool ContainsRecord(string path, Type? record)
     {
         if (!File.Exists(path)) return false;
         byte[] bytes;
@@ -144,12 +147,12 @@ public static class FileCryptoHelper
         var root = GamePath.Instance.RootPath;
         if (GamePath.IsFolderName(AppSetting.MineGameName)) FileManager.Instance.DeletDir(root + AppSetting.MineGameName);
         FileManager.Instance.DeletDir(root + "UserData");
-        DataManagerPool.Instance.ForgetFiles();
-        UserDataPrefs.ForgetFile();
+        DataManagerPool.Instance.MarkFilesDeleted();
+        UserDataPrefs.MarkFileDeleted();
         CLog.DefaultLog("清空本地数据文件夹");
     }
 
-    static string LocalDataPath(string dataKey, bool autoSyn)
+    static string GetLocalDataPath(string dataKey, bool autoSyn)
     {
         if (!GamePath.IsFolderName(dataKey)) throw new ArgumentException($"'{dataKey}' can't name a file.");
         return (autoSyn ? GamePath.Instance.MineGameDataPath : GamePath.Instance.MineGameDataBasePath) + dataKey + ".txt";

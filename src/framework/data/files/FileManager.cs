@@ -14,11 +14,11 @@ public sealed class FileManager
     static FileManager? instance;
 
     /// <summary>Paths of files that couldn't be read. Such a file is renamed before a new one is written to its path.</summary>
-    readonly HashSet<string> unread = [];
+    readonly HashSet<string> unreadableFiles = [];
     /// <summary>Paths in folders that couldn't be read. Their files are never overwritten while the program runs, because their content is unknown.</summary>
-    readonly HashSet<string> hidden = [];
+    readonly HashSet<string> unknownFiles = [];
     double nextNotice;
-    bool isTryNear;
+    bool isRetryScheduled;
 
     static FileManager()
     {
@@ -31,13 +31,13 @@ public sealed class FileManager
     public static FileManager Instance => instance ??= new();
 
     /// <summary>Writes a text in UTF-8 or in the system's default encoding. On failure shows a message to the player and returns false.</summary>
-    public bool SaveFile(string path, string text, bool utf8 = true) => SaveFileBytes(path, EncodingOf(utf8).GetBytes(text));
+    public bool SaveFile(string path, string text, bool utf8 = true) => SaveFileBytes(path, GetEncoding(utf8).GetBytes(text));
 
     public bool SaveFileBytes(string path, byte[] bytes)
     {
         try
         {
-            Replace(path, bytes);
+            ReplaceFile(path, bytes);
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -52,7 +52,7 @@ public sealed class FileManager
     {
         try
         {
-            Replace(path, bytes);
+            ReplaceFile(path, bytes);
             return true;
         }
         catch (Exception failure)
@@ -66,13 +66,13 @@ public sealed class FileManager
     public void SaveFileByCode(string path, string text, Encoding encoding)
     {
         CheckFileSavePath(path, true);
-        Replace(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
+        ReplaceFile(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
     }
 
     public void SaveAllLines(string path, string[] lines)
     {
         CheckFileSavePath(path, true);
-        Replace(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
+        ReplaceFile(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
     }
 
     /// <summary>Appends a line to the file, and creates the file if necessary.</summary>
@@ -83,7 +83,7 @@ public sealed class FileManager
     }
 
     /// <summary>Returns the text of a file, or an empty text if the file doesn't exist.</summary>
-    public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, EncodingOf(utf8)) : "";
+    public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, GetEncoding(utf8)) : "";
     public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
     public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
     public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
@@ -96,18 +96,18 @@ public sealed class FileManager
     {
         if (File.Exists(path))
         {
-            unread.Add(path);
+            unreadableFiles.Add(path);
             var aside = SafeFile.Quarantine(path);
             CLog.Error(aside == null ? $"文件[{path}]既无法读取也无法改名" : $"无法读取的文件已保留为[{aside}]");
             if (aside == null) return false;
         }
-        unread.Remove(path);
+        unreadableFiles.Remove(path);
         return true;
     }
 
     /// <summary>
-    /// Whether a file doesn't exist. <see cref="File.Exists"/> would also say so if the folder can't be read: then the game
-    /// starts from the beginning, and must not save that over the player's progress once the folder can be read again.
+    /// Returns true if a file doesn't exist or its folder can't be read. In the second case, the file is never overwritten: the game
+    /// starts from the beginning, and must not replace the player's progress once the folder can be read again.
     /// </summary>
     internal bool IsMissing(string path)
     {
@@ -116,15 +116,15 @@ public sealed class FileManager
             File.GetAttributes(path);
             return false;
         }
-        catch (UnauthorizedAccessException) { hidden.Add(path); }
+        catch (UnauthorizedAccessException) { unknownFiles.Add(path); }
         catch (IOException) { }
         return true;
     }
 
-    void Replace(string path, byte[] bytes)
+    void ReplaceFile(string path, byte[] bytes)
     {
-        if (hidden.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
-        if (unread.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
+        if (unknownFiles.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
+        if (unreadableFiles.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
     }
@@ -137,24 +137,24 @@ public sealed class FileManager
 
     void ShowSaveErrorToast()
     {
-        TrySoon();
+        ScheduleSaveRetry();
         if (Clock.Time <= nextNotice) return;
         nextNotice = Clock.Time + SecondsBetweenNotices;
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
     }
 
-    /// <summary>Saves everything again after some seconds: the disk may have free space by then, and the game may not save by itself.</summary>
-    void TrySoon()
+    /// <summary>Saves all data again after some seconds. The disk may have free space by then, and the game may not save again by itself.</summary>
+    void ScheduleSaveRetry()
     {
-        if (isTryNear) return;
-        isTryNear = true;
+        if (isRetryScheduled) return;
+        isRetryScheduled = true;
         Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
         {
-            isTryNear = false;
+            isRetryScheduled = false;
             if (!App.CanWriteFiles)
             {
                 // The disk is still not writable: saving would only show the same message again.
-                TrySoon();
+                ScheduleSaveRetry();
                 return;
             }
             if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
@@ -162,9 +162,9 @@ public sealed class FileManager
         });
     }
 
-    static Encoding EncodingOf(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
+    static Encoding GetEncoding(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
 
-    // Enciphered files, and the storage of mini-game platforms
+    // Encrypted files, and the storage of mini-game platforms
 
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
@@ -208,7 +208,7 @@ public sealed class FileManager
     {
         if (!File.Exists(source)) return;
         CheckFileSavePath(destination, true);
-        Replace(destination, File.ReadAllBytes(source));
+        ReplaceFile(destination, File.ReadAllBytes(source));
     }
 
     public void MoveFile(string source, string destination)
@@ -250,7 +250,7 @@ public sealed class FileManager
         Directory.Delete(folder);
     }
 
-    /// <summary>Empties a folder and keeps it.</summary>
+    /// <summary>Deletes the content of a folder, but not the folder itself.</summary>
     public void DeletDir(string folder)
     {
         if (!Directory.Exists(folder)) return;
@@ -278,22 +278,22 @@ public sealed class FileManager
     {
         if (!Directory.Exists(folder)) return null;
         var wanted = extension.ToLowerInvariant();
-        return Walk(folder, path => wanted.Length == 0 || LowerExName(path) == wanted);
+        return FindFiles(folder, path => wanted.Length == 0 || GetLowerExName(path) == wanted);
     }
 
     public List<string>? GetAllFilesExcept(string folder, string extension) =>
-        Directory.Exists(folder) ? Walk(folder, path => FilePathHelper.GetExName(path) != extension) : null;
+        Directory.Exists(folder) ? FindFiles(folder, path => FilePathHelper.GetExName(path) != extension) : null;
 
     public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
     {
-        LowerAll(extensions);
-        return Walk(folder, path => LowerExName(path) is { } ending && extensions.Contains(ending));
+        ConvertToLower(extensions);
+        return FindFiles(folder, path => GetLowerExName(path) is { } ending && extensions.Contains(ending));
     }
 
     public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
     {
-        LowerAll(extensions);
-        return Walk(folder, path => LowerExName(path) is { } ending && !extensions.Contains(ending));
+        ConvertToLower(extensions);
+        return FindFiles(folder, path => GetLowerExName(path) is { } ending && !extensions.Contains(ending));
     }
 
     /// <summary>Returns the files in the folder, without its subfolders, that have exactly this extension.</summary>
@@ -306,7 +306,7 @@ public sealed class FileManager
     static List<string> GetSubFiles(string folder, Predicate<string> wanted) =>
         Directory.Exists(folder) ? [.. Directory.GetFiles(folder).Select(StringTools.ChangePathFormat).Where(path => wanted(path))] : [];
 
-    static List<string> Walk(string folder, Predicate<string> wanted)
+    static List<string> FindFiles(string folder, Predicate<string> wanted)
     {
         var found = new List<string>();
         Add(folder);
@@ -319,9 +319,9 @@ public sealed class FileManager
         }
     }
 
-    static string? LowerExName(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
+    static string? GetLowerExName(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
 
-    static void LowerAll(List<string> extensions)
+    static void ConvertToLower(List<string> extensions)
     {
         for (var i = 0; i < extensions.Count; i++) extensions[i] = extensions[i].ToLowerInvariant();
     }

@@ -19,43 +19,44 @@ static class SaveBackups
         SafeFile.Replacing += static paths =>
         {
             if (folder.Length > 0
-                && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal) && !path.EndsWith(Versions, StringComparison.Ordinal))) Create();
+                && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal)
+                    && !path.EndsWith(Versions, StringComparison.Ordinal))) CreateBackups();
         };
         App.Exited += static () => folder = "";
     }
 
     /// <summary>Restores damaged saves. Must run before the game reads its files.</summary>
-    public static void Open()
+    public static void RestoreDamagedSaves()
     {
         folder = GamePath.Instance.MineGameDataBasePath;
         if (!Directory.Exists(folder)) return;
-        records = DataManagerPool.Registered.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
-        RemoveUnfinished();
-        var damaged = Files(Before).Where(static path => IsGood(path, Before) && !IsGood(path)).ToList();
-        if (damaged.Count == 0) Create();
-        else Restore(damaged);
+        records = DataManagerPool.RegisteredManagers.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
+        DeleteUnfinishedFiles();
+        var damaged = FindFiles(Before).Where(static path => IsValid(path, Before) && !IsValid(path)).ToList();
+        if (damaged.Count == 0) CreateBackups();
+        else RestoreFolders(damaged);
     }
 
-    static void Restore(List<string> damaged)
+    static void RestoreFolders(List<string> damaged)
     {
         foreach (var path in damaged) FileManager.Instance.Quarantine(path);
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
             // The game servers may still have the last save. With a lower version here, the next login downloads it.
-            GameDataVersionMgr.GoBack(players + "/");
-            // The damaged files come last: if the program is killed before that, the next start restores all files again. Moving needs no free space.
-            foreach (var path in Files(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
+            GameDataVersionMgr.LowerVersions(players + "/");
+            // Restore the damaged files last: if the program is killed before that, its next start restores all files again. Moving needs no free space.
+            foreach (var path in FindFiles(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
                 File.Move(path + Before, path, overwrite: true);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
         Wait.UnscaledSeconds(SecondsUntilMessage).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }
 
-    static bool IsGood(string path, string ending = "") => FileCryptoHelper.HoldsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
+    static bool IsValid(string path, string ending = "") => FileCryptoHelper.ContainsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
 
-    static void Create()
+    static void CreateBackups()
     {
-        List<string> good = [.. Files(".txt").Select(static path => path + ".txt").Where(static path => IsGood(path))];
+        List<string> good = [.. FindFiles(".txt").Select(static path => path + ".txt").Where(static path => IsValid(path))];
         var beside = $"{Before}.{Environment.ProcessId}{Unfinished}";
         try
         {
@@ -64,20 +65,20 @@ static class SaveBackups
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // For example, the disk is full. The older copies stay: they fit together, and a part of the new ones wouldn't.
+            // If copying fails, for example because the disk is full, keep all older copies. They wouldn't fit together with some newer ones.
             foreach (var path in good) File.Delete(path + beside);
         }
     }
 
     /// <summary>Deletes unfinished files of a killed program that are older than an hour. Newer ones may belong to another running instance.</summary>
-    static void RemoveUnfinished()
+    static void DeleteUnfinishedFiles()
     {
         foreach (var ending in (string[])[Unfinished, ".next"])
-            foreach (var path in Files(ending))
+            foreach (var path in FindFiles(ending))
                 if (File.GetLastWriteTimeUtc(path + ending) < Clock.UtcNow.AddHours(-1)) File.Delete(path + ending);
     }
 
     /// <summary>Finds all files with this ending, also in the folders of the game's users. Returns their paths without the ending.</summary>
-    static List<string> Files(string ending) =>
+    static List<string> FindFiles(string ending) =>
         [.. Directory.GetFiles(folder, "*" + ending, SearchOption.AllDirectories).Select(path => path[..^ending.Length])];
 }

@@ -25,14 +25,14 @@ public static class XXTEAHelper
     {
         var last = words.Length - 1;
         if (last < 1) return words;
-        key = FourWords(key);
+        key = PadKey(key);
         uint z = words[last], sum = 0;
         for (var cycles = 6 + 52 / words.Length; cycles > 0; cycles--)
         {
             sum += Delta;
             var e = sum >> 2 & 3;
-            for (var p = 0; p < last; p++) z = words[p] += Mix(words[p + 1], z, sum, key[p & 3 ^ e]);
-            z = words[last] += Mix(words[0], z, sum, key[last & 3 ^ e]);
+            for (var p = 0; p < last; p++) z = words[p] += MixWords(words[p + 1], z, sum, key[p & 3 ^ e]);
+            z = words[last] += MixWords(words[0], z, sum, key[last & 3 ^ e]);
         }
         return words;
     }
@@ -41,20 +41,20 @@ public static class XXTEAHelper
     {
         var last = words.Length - 1;
         if (last < 1) return words;
-        key = FourWords(key);
+        key = PadKey(key);
         var y = words[0];
         for (var sum = (uint)(6 + 52 / words.Length) * Delta; sum != 0; sum -= Delta)
         {
             var e = sum >> 2 & 3;
-            for (var p = last; p > 0; p--) y = words[p] -= Mix(y, words[p - 1], sum, key[p & 3 ^ e]);
-            y = words[0] -= Mix(y, words[last], sum, key[e]);
+            for (var p = last; p > 0; p--) y = words[p] -= MixWords(y, words[p - 1], sum, key[p & 3 ^ e]);
+            y = words[0] -= MixWords(y, words[last], sum, key[e]);
         }
         return words;
     }
 
-    static uint Mix(uint y, uint z, uint sum, uint key) => (z >> 5 ^ y << 2) + (y >> 3 ^ z << 4) ^ (sum ^ y) + (key ^ z);
+    static uint MixWords(uint y, uint z, uint sum, uint key) => (z >> 5 ^ y << 2) + (y >> 3 ^ z << 4) ^ (sum ^ y) + (key ^ z);
 
-    static uint[] FourWords(uint[] key) => key.Length >= 4 ? key : [.. key, .. new uint[4 - key.Length]];
+    static uint[] PadKey(uint[] key) => key.Length >= 4 ? key : [.. key, .. new uint[4 - key.Length]];
 
     static uint[] BytesToWords(byte[] bytes, bool withLength)
     {

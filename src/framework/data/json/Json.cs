@@ -86,7 +86,7 @@ public sealed class Json
         DataType.BOOL => node.ToBool(),
         DataType.STRING => node.ToString(),
         DataType.NUMBER => ReadNumber(type, node.ToString()),
-        DataType.DICTIONARY => ReadMap(type, node),
+        DataType.DICTIONARY => ReadDictionary(type, node),
         _ => null,
     };
 
@@ -124,7 +124,7 @@ public sealed class Json
         return array;
     }
 
-    static object? ReadMap(Type type, JsonData node)
+    static object? ReadDictionary(Type type, JsonData node)
     {
         if (node.GetObjDict().Count == 0) return null;
         var (keyType, valueType) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
@@ -136,8 +136,8 @@ public sealed class Json
 
     static object ReadKey(Type type, object key) =>
         key.GetType() == type ? key
-        : JsonTools.GetDataType(type) == DataType.NUMBER ? ReadNumber(type, JsonData.TextOf(key))
-        : JsonData.TextOf(key);
+        : JsonTools.GetDataType(type) == DataType.NUMBER ? ReadNumber(type, JsonData.FormatValue(key))
+        : JsonData.FormatValue(key);
 
     static object ReadNumber(Type type, string text)
     {
@@ -166,7 +166,7 @@ public sealed class Json
         switch (value == null ? DataType.OTHER : JsonTools.GetDataType(value.GetType()))
         {
             case DataType.NUMBER:
-                output.Append(JsonData.TextOf(value!));
+                output.Append(JsonData.FormatValue(value!));
                 break;
             case DataType.STRING:
                 JsonText.Write(output, (string)value!);

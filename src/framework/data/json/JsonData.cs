@@ -42,7 +42,7 @@ public sealed class JsonData
     public void SetValue(object key, JsonData? child)
     {
         entryMap[key] = child;
-        var text = TextOf(key);
+        var text = FormatValue(key);
         if (listedKeys.Add(text)) keyList.Add(text);
     }
 
@@ -80,7 +80,7 @@ public sealed class JsonData
         return list;
     }
 
-    public override string ToString() => rawValue == null ? "" : TextOf(rawValue);
+    public override string ToString() => rawValue == null ? "" : FormatValue(rawValue);
     public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
     public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
     public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
@@ -93,5 +93,5 @@ public sealed class JsonData
         _ => ToString(),
     };
 
-    internal static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    internal static string FormatValue(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

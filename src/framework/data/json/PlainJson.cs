@@ -24,11 +24,11 @@ public static class PlainJson
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new WholeNumber<int>(), new WholeNumber<long>() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepOwnValues } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNull } },
     };
 
     /// <summary>Makes members that are null in the text keep the value of the new record, such as an empty list.</summary>
-    static void KeepOwnValues(JsonTypeInfo type)
+    static void KeepDefaultsForNull(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
             if (member is { Set: { } set, IsSetNullable: false, PropertyType: { IsValueType: false } kind })
@@ -37,14 +37,14 @@ public static class PlainJson
                 member.Set = (record, value) =>
                 {
                     if (value == null) return;
-                    if (hasRows) RemoveMissing((IList)value);
+                    if (hasRows) RemoveNullRows((IList)value);
                     set(record, value);
                 };
             }
     }
 
     /// <summary>Removes the elements that are null in the text.</summary>
-    static void RemoveMissing(IList rows)
+    static void RemoveNullRows(IList rows)
     {
         for (var i = rows.Count - 1; i >= 0; i--)
             if (rows[i] == null) rows.RemoveAt(i);

@@ -35,7 +35,7 @@ public sealed class LangModule : GameFrameModule
         else if (key != null && texts.TryGetValue(key, out var row))
         {
             if (row == null) ReportManager.Instance?.Reportclient_error(1004, $"多语言配置为空，当前语种{language}");
-            else if (Enum.IsDefined(language)) return row.Of(language) ?? "";
+            else if (Enum.IsDefined(language)) return row.GetValue(language) ?? "";
         }
         return key ?? "";
     }
@@ -62,7 +62,7 @@ public sealed class LangModule : GameFrameModule
     public string[] GetImageData(string? key, ELangType language)
     {
         if (images != null) LoadImages(images);
-        return key != null && images?.GetValueOrDefault(key)?.Of(language) is { Length: > 1 } image ? image : noImage;
+        return key != null && images?.GetValueOrDefault(key)?.GetValue(language) is { Length: > 1 } image ? image : noImage;
     }
 
     /// <summary>Replaces the game's own language table.</summary>
@@ -76,7 +76,7 @@ public sealed class LangModule : GameFrameModule
 
     void LoadTexts(Dictionary<string, LangData> table)
     {
-        if (hasTexts || !MayLoad()) return;
+        if (hasTexts || !HasTables()) return;
         CLog.LangLog("Lang:设置多语言数据");
         ConfigRead.AddRows(table, ConfigRead.ReadConfigList<LangData>("LanguageConfig"), row => row.id, "语言表");
         hasTexts = true;
@@ -84,13 +84,13 @@ public sealed class LangModule : GameFrameModule
 
     void LoadImages(Dictionary<string, ImageData> table)
     {
-        if (hasImages || !MayLoad()) return;
+        if (hasImages || !HasTables()) return;
         CLog.LangLog("Lang:设置多语言数据图片");
         ConfigRead.AddRows(table, ConfigRead.ReadConfigList<ImageData>("MLanguageImageConfig"), row => row.id, "多语言图片表");
         hasImages = true;
     }
 
-    static bool MayLoad()
+    static bool HasTables()
     {
         if (ConfigRead.HasTables) return true;
         CLog.Error("Lang:配置文件AB资源为null");
@@ -109,7 +109,7 @@ public sealed class LangModule : GameFrameModule
         private set
         {
             field = value;
-            Font.Language = LangLetters.GetTag(value);
+            Font.Language = LanguageTags.GetTag(value);
         }
     }
     public static ELangType DefaultLangStatic { get; private set; } = ELangType.EN;
@@ -129,7 +129,7 @@ public sealed class LangModule : GameFrameModule
         set
         {
             if (value == langType) return;
-            if (!Enum.IsDefined(value) || !LangLibraryStatic.HasFlag(BitOf(value)))
+            if (!Enum.IsDefined(value) || !LangLibraryStatic.HasFlag(GetLibraryFlag(value)))
             {
                 CLog.LangLog("当前选择的语言，本地没有相应的语言库，即将使用默认语言");
                 langType = DefaultLangStatic;
@@ -180,13 +180,13 @@ public sealed class LangModule : GameFrameModule
     {
         var code = AppInfoManager.Instance?.GetLocaleLanguageCode() ?? -1;
         CLog.LangLog("系统语言：" + code);
-        var device = LanguageOf(code);
+        var device = ConvertSdkLanguage(code);
         if (device == null || device == standard)
         {
             CLog.LangLog("不属于5大语言，使用默认语言：" + standard);
             return standard;
         }
-        var bit = BitOf(device.Value);
+        var bit = GetLibraryFlag(device.Value);
         if (library.HasFlag(bit)) return device.Value;
         Log.Info($"本地未配置{bit}语言库，准备回退到默认语言库--{standard}");
         if (code == SimplifiedChinese && library.HasFlag(LocalELangLibrary.ZH_TW))
@@ -208,10 +208,10 @@ public sealed class LangModule : GameFrameModule
         return IsChinaPhone &= isSystem && isChosen;
     }
 
-    static LocalELangLibrary BitOf(ELangType language) => (LocalELangLibrary)(1 << (int)language);
+    static LocalELangLibrary GetLibraryFlag(ELangType language) => (LocalELangLibrary)(1 << (int)language);
 
     /// <summary>Converts the SDK's number of a language. Returns null for unknown numbers.</summary>
-    static ELangType? LanguageOf(int code) => code switch
+    static ELangType? ConvertSdkLanguage(int code) => code switch
     {
         0 => ELangType.EN, 1 => ELangType.ZH_CN, 2 => ELangType.ZH_TW, 3 => ELangType.Fr, 4 => ELangType.It, 5 => ELangType.Ge,
         6 or 7 => ELangType.SP, 8 => ELangType.Nl, 9 => ELangType.RU, 10 => ELangType.KO, 11 => ELangType.JA, 12 => ELangType.Hu,

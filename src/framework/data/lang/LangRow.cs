@@ -8,7 +8,7 @@ public abstract class LangRow<T> : BaseConfig
 
     public override object UniqueID => id;
 
-    public T? Of(ELangType language) => language switch
+    public T? GetValue(ELangType language) => language switch
     {
         ELangType.ZH_CN => zh_cn, ELangType.ZH_TW => zh_tw, ELangType.EN => en, ELangType.JA => ja, ELangType.KO => ko,
         ELangType.RU => ru, ELangType.SP => sp, ELangType.Fr => fr, ELangType.Po => po, ELangType.Ge => ge, ELangType.AR => ar,

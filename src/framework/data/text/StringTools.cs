@@ -15,7 +15,7 @@ public sealed partial class StringTools
     /// <summary>Replaces the placeholders {0}, {1} and so on with the arguments. Placeholders in an inserted argument are replaced, too.</summary>
     public static string Format(string text, params object[] arguments)
     {
-        var count = Placeholder().Count(text);
+        var count = PlaceholderRegex().Count(text);
         for (var i = 0; i < count && i < arguments.Length; i++)
             text = text.Replace("{" + i.ToString(CultureInfo.InvariantCulture) + "}", arguments[i].ToString());
         return text;
@@ -83,7 +83,7 @@ public sealed partial class StringTools
 
     public static int[] String2Unicodes(string text) => [.. text.Select(c => (int)c)];
 
-    public static bool IsNumber(string text) => Number().IsMatch(text);
+    public static bool IsNumber(string text) => NumberRegex().IsMatch(text);
 
     /// <summary>Whether version <paramref name="a"/>, such as "1.10.2", is newer than version <paramref name="b"/>. Always true if b is empty.</summary>
     public static bool isNeedUpdata(string a, string? b)
@@ -92,17 +92,17 @@ public sealed partial class StringTools
         var (left, right) = (a.Split('.'), b.Split('.'));
         for (var i = 0; i < Math.Max(left.Length, right.Length); i++)
         {
-            var order = Part(left, i).CompareTo(Part(right, i));
+            var order = GetVersionPart(left, i).CompareTo(GetVersionPart(right, i));
             if (order != 0) return order > 0;
         }
         return false;
     }
 
-    static int Part(string[] version, int i) => i < version.Length ? int.Parse(version[i], CultureInfo.InvariantCulture) : 0;
+    static int GetVersionPart(string[] version, int i) => i < version.Length ? int.Parse(version[i], CultureInfo.InvariantCulture) : 0;
 
     [GeneratedRegex(@"\{[0-9]+\}")]
-    private static partial Regex Placeholder();
+    private static partial Regex PlaceholderRegex();
 
     [GeneratedRegex(@"^\-?[0-9]+(\.[0-9]*)?$")]
-    private static partial Regex Number();
+    private static partial Regex NumberRegex();
 }

@@ -46,8 +46,8 @@ partial class ConfigMgr
 
     void ApplyBossLevelVariant()
     {
-        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TakeVariant(dicLevel, dicLevelB);
-        if (funcSettingConfig.BossLevel == 3) ConfigRead.TakeVariant(dicBoss, dicBossActionB);
+        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.ReplaceByVariant(dicLevel, dicLevelB);
+        if (funcSettingConfig.BossLevel == 3) ConfigRead.ReplaceByVariant(dicBoss, dicBossActionB);
     }
 
     void ApplyChannelVariant()
@@ -55,12 +55,12 @@ partial class ConfigMgr
         switch (AppInfoManager.Instance?.GetAppChannelId())
         {
             case (int)ABProcess.ABChannelType.channelC:
-                ConfigRead.TakeVariant(dicDispatch, dicDispatchC);
+                ConfigRead.ReplaceByVariant(dicDispatch, dicDispatchC);
                 CLog.LogGreen("c包");
                 break;
             case (int)ABProcess.ABChannelType.channelB:
-                ConfigRead.TakeVariant(dicLevel, dicLevelB);
-                ConfigRead.TakeVariant(dicAI, dicAIB);
+                ConfigRead.ReplaceByVariant(dicLevel, dicLevelB);
+                ConfigRead.ReplaceByVariant(dicAI, dicAIB);
                 break;
         }
     }

@@ -14,7 +14,7 @@ public sealed class CLogTests : IDisposable
     string Last => log.All[^1];
 
     [Fact]
-    public void Lines_carry_time_frame_tag_and_all_arguments()
+    public void A_log_line_contains_time_frame_tag_and_all_arguments()
     {
         game.Step(120);
         CLog.Log("gold", null, 3);
@@ -28,7 +28,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void Another_thread_has_no_frame()
+    public void Lines_of_other_threads_have_no_frame_number()
     {
         var thread = new Thread(() => CLog.Error("there"));
         thread.Start();
@@ -37,7 +37,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void The_switch_silences_all_but_errors()
+    public void With_the_log_switched_off_only_errors_are_written()
     {
         CLog.SetIsShowLog(false);
         Assert.Equal("关闭日志", Last);
@@ -50,7 +50,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void Detailed_tags_need_a_wider_mask()
+    public void Detailed_lines_are_only_written_with_their_tag_in_the_mask()
     {
         CLog.Log(LogTAG.AssetBundlesDetailed, "hidden");
         CLog.ActiveLogTag((1 << 25) - 1);

@@ -18,7 +18,7 @@ public class DebuggerTests
     void Register(string path) => manager.RegisterDebuggerWindow(path, new Window(path, calls), 1, 2);
 
     [Fact]
-    public void The_window_selected_along_the_path_is_updated()
+    public void Only_the_selected_window_is_updated()
     {
         Register("Info/System");
         Register("Info/Memory");
@@ -37,7 +37,7 @@ public class DebuggerTests
     }
 
     [Fact]
-    public void A_taken_path_is_refused_before_anything_changes()
+    public void A_duplicate_path_is_rejected_without_changes()
     {
         Register("Info");
         calls.Clear();

@@ -23,7 +23,7 @@ public sealed class DomainTableTests : IDisposable
     }
 
     [Fact]
-    public void The_last_fitting_row_of_the_enciphered_table_answers_until_a_better_table_comes()
+    public void A_domain_comes_from_the_last_matching_row_and_an_invalid_table_is_ignored()
     {
         const string table = """{"Datas":[null,{"GN":"g","BN":"b","TD":"t1","RD":"r1"},{"GN":"g","BN":"b","TD":"t2","RD":"r2"},{"GN":"g","TD":"plain"}]}""";
         Load(XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(table), GameConst.FrameworkKey));

@@ -36,7 +36,7 @@ public sealed class GameStartEntryTests : IDisposable
     }
 
     [Fact]
-    public void A_game_outside_a_collection_starts_under_its_own_name_and_tells_its_steps()
+    public void A_single_game_starts_with_its_own_name_and_logs_its_steps()
     {
         GlobalData.MineAppName = "other_game";
         Start();
@@ -57,7 +57,7 @@ public sealed class GameStartEntryTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_focus_pauses_and_saves_once_the_game_was_entered()
+    public void Losing_the_focus_pauses_and_saves_the_game_only_after_play_has_begun()
     {
         var paused = new List<object?>();
         Start();
@@ -86,7 +86,7 @@ public sealed class GameStartEntryTests : IDisposable
     }
 
     [Fact]
-    public void Leaving_saves_at_once_for_the_program_may_end_before_the_next_scene()
+    public void Leaving_a_game_saves_it_before_the_next_scene_is_loaded()
     {
         Start();
         var progress = DataManagerPool.Instance.AddModel(new Progress(), init: true);
@@ -95,7 +95,7 @@ public sealed class GameStartEntryTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_game_beside_it_nothing_starts()
+    public void Without_a_game_component_nothing_starts()
     {
         new SceneObject("entry").Add<GameStartEntry>();
         game.Step(10);

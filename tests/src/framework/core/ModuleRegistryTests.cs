@@ -31,7 +31,7 @@ namespace Tests.Framework.Core
         static void Ready<T>() where T : GameFrameModule => GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>());
 
         [Fact]
-        public void Modules_run_by_priority_and_then_as_they_came_and_end_in_reverse()
+        public void Modules_run_by_priority_then_creation_and_shut_down_in_reverse()
         {
             Ready<Sixty>();
             Ready<HundredThirty>();
@@ -51,7 +51,7 @@ namespace Tests.Framework.Core
         }
 
         [Fact]
-        public void A_module_that_never_got_ready_is_skipped_with_a_warning()
+        public void A_module_that_was_never_initialised_is_not_shut_down()
         {
             using var log = new LogLines();
             Ready<Unready>();
@@ -62,7 +62,7 @@ namespace Tests.Framework.Core
         }
 
         [Fact]
-        public void A_module_exists_once_and_only_when_asked_for()
+        public void A_module_is_created_once_and_on_first_use()
         {
             Assert.Null(GameFrameEntry.HaveModule<Twenty>());
             var module = GameFrameEntry.GetModule<Twenty>();
@@ -81,7 +81,7 @@ namespace Tests.Framework.Core
         }
 
         [Fact]
-        public void A_module_outside_the_framework_is_refused()
+        public void A_module_outside_the_framework_is_rejected()
         {
             var failure = Assert.Throws<Exception>(() => GameFrameEntry.GetModule<Outsider>());
             Assert.StartsWith("You must get a Game Framework module, but '", failure.Message);

@@ -10,7 +10,7 @@ public class MsgDispatcherTests : IDisposable
     void B(object?[]? args) => heard.Add("B" + args?.Length);
 
     [Fact]
-    public void Handlers_run_in_order_and_leave_one_by_one()
+    public void Handlers_run_in_order_and_are_removed_one_by_one()
     {
         MsgDispatcher.AddEventListener("news", A);
         MsgDispatcher.AddEventListener("news", B);
@@ -26,7 +26,7 @@ public class MsgDispatcherTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_or_goes_during_a_message_does_so_from_the_next_one()
+    public void Handlers_changed_during_a_message_take_effect_with_the_next_one()
     {
         MsgDispatcher.AddEventListener("news", Swap);
         MsgDispatcher.AddEventListener("news", A);
@@ -43,7 +43,7 @@ public class MsgDispatcherTests : IDisposable
     }
 
     [Fact]
-    public void A_key_message_carries_its_name_last_and_leaves_the_senders_array()
+    public void A_key_message_appends_its_name_and_does_not_change_the_senders_array()
     {
         object?[]? got = null;
         object?[] sent = [1, 2];

@@ -23,14 +23,14 @@ public class NumberTests
     [InlineData("123456789", "1.23M")]
     [InlineData("1234567890123456700", "12345678B")]
     [InlineData("0", "0")]
-    public void Amounts_are_shown_with_their_unit(string amount, string shown)
+    public void Amounts_are_formatted_with_their_unit(string amount, string shown)
     {
         BigNumExtension.SetBigNumSymbol(new() { [3] = "K", [4] = "M", [5] = "B" });
         Assert.Equal(shown, BigNumExtension.BigToString(BigInteger.Parse(amount)));
     }
 
     [Fact]
-    public void Amounts_are_multiplied_divided_and_raised()
+    public void Amounts_can_be_multiplied_divided_and_raised_to_a_power()
     {
         Assert.Equal((0, 1), (BigNumExtension.MulityWithFloat(1, 0.5f), BigNumExtension.MulityWithTest(1, 0.5f)));
         Assert.Equal(-370, BigNumExtension.MulityWithFloat(100, -3.7));
@@ -43,7 +43,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Time_away_earns_more_where_periods_overlap()
+    public void Offline_earnings_are_higher_during_bonus_periods()
     {
         OfflineAdd[] periods = [new() { starTime = 50, endTime = 150, multiple = 5000 }, new() { starTime = 200, endTime = 100 },
             new() { starTime = 30, endTime = 20, multiple = 9999 }];
@@ -51,7 +51,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Draws_keep_to_their_ranges()
+    public void Random_numbers_stay_in_their_range()
     {
         int[] range = [2, 4], one = [5];
         var seen = Enumerable.Range(0, 1000).Select(_ => RandomHelper.Random(range)).ToHashSet();
@@ -65,7 +65,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Picks_are_different_and_leave_a_copied_list_alone()
+    public void Picked_elements_are_different_and_a_copied_list_is_unchanged()
     {
         List<int> list = [1, 2, 3, 4, 5];
         Assert.Equal([1, 2, 3, 4, 5], RandomHelper.RandomGetNum(list, 7, copy: true).Order());
@@ -76,7 +76,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void The_heavier_is_drawn_more_often()
+    public void Elements_with_a_higher_weight_are_picked_more_often()
     {
         Assert.Equal("5", RandomHelper.GetRandomWeight(Prize.List(0, 0, 5))!.ToString());
         Assert.Equal("0", RandomHelper.GetRandomWeight(Prize.List(0, 0))!.ToString());

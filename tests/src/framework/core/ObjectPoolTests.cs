@@ -20,7 +20,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void An_object_has_one_user_unless_the_pool_shares()
+    public void An_object_is_used_once_at_a_time_unless_the_pool_is_shared()
     {
         var single = manager.CreateSingleSpawnObjectPool<Arrow>("single");
         single.Register(new Arrow("a", released), spawned: false);
@@ -41,7 +41,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Beyond_the_capacity_the_least_wanted_go_and_neither_used_nor_locked_ones()
+    public void A_full_pool_releases_low_priorities_first_but_no_used_or_locked_objects()
     {
         var pool = manager.CreateSingleSpawnObjectPool<Arrow>();
         for (var i = 0; i < 6; i++)
@@ -59,7 +59,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Unused_objects_expire_by_themselves_in_real_time()
+    public void Unused_objects_expire_after_real_time()
     {
         var pool = manager.CreateSingleSpawnObjectPool<Arrow>(expireTime: 10);
         pool.Register(new Arrow("old", released), spawned: false);
@@ -77,7 +77,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void A_filter_chooses_what_goes()
+    public void A_filter_selects_the_released_objects()
     {
         var pool = manager.CreateSingleSpawnObjectPool<Arrow>();
         foreach (var name in (string[])["a", "b", "c"]) pool.Register(new Arrow(name, released), spawned: name == "a");
@@ -91,7 +91,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Taking_and_giving_back_leaves_no_garbage()
+    public void Spawning_and_returning_objects_allocates_no_memory()
     {
         CLog.SetIsShowLog(false);
         var pool = manager.CreateSingleSpawnObjectPool<Arrow>("effects", capacity: 300, expireTime: 10);
@@ -103,7 +103,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Names_belong_to_a_type_and_misuse_is_told()
+    public void Pool_names_are_unique_per_type_and_invalid_arguments_throw()
     {
         manager.CreateSingleSpawnObjectPool<Arrow>("x", 300, 5);
         manager.CreateMultiSpawnObjectPool(typeof(Arrow), priority: -1);

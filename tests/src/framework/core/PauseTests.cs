@@ -26,7 +26,7 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
-    public void A_games_own_pause_outlasts_focus_and_system()
+    public void A_games_own_pause_is_not_ended_by_focus_or_system()
     {
         GameFrameEntry.PauseGame(true, true);
         Assert.Equal(0, Clock.TimeScale);
@@ -41,7 +41,7 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
-    public void A_stronger_source_takes_a_pause_over_and_lifts_a_weaker_one()
+    public void A_stronger_source_replaces_and_ends_a_weaker_pause()
     {
         host.SetPause(true, AppFocus);
         host.SetPause(true, AppPause);

@@ -36,7 +36,7 @@ public sealed class RedDotTests : IDisposable
     }
 
     [Fact]
-    public void A_dot_shows_while_one_of_its_kinds_has_something_new()
+    public void A_red_dot_is_visible_while_one_of_its_types_has_something_new()
     {
         AppSetting.MineGameName = "Dots";
         var module = GameFrameEntry.GetModule<RedDotModule>();

@@ -29,7 +29,7 @@ public sealed class RemoteLogTests : IDisposable
     static List<JsonElement> Lines(string body) => [.. JsonDocument.Parse(body).RootElement.GetProperty("data").EnumerateArray()];
 
     [Fact]
-    public void Lines_go_out_in_numbered_batches_with_their_secrets_masked()
+    public void Lines_are_numbered_and_sent_in_batches_with_secrets_masked()
     {
         Start();
         CLog.Log("""reply {"token":"abc","uid":7}""");
@@ -43,7 +43,7 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_batch_is_sent_again_before_new_lines()
+    public void A_rejected_batch_is_sent_again_before_new_lines()
     {
         answer = """{"code":"1"}""";
         Start();
@@ -57,7 +57,7 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
-    public void A_page_in_place_of_a_reply_does_not_go_out_with_the_log()
+    public void A_large_invalid_reply_is_not_sent_back_with_the_log()
     {
         answer = new('x', 1 << 20);
         Start();
@@ -69,7 +69,7 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_refuses_many_at_once_is_left_alone_in_the_end()
+    public void Sending_stops_when_the_server_rejects_too_many_batches()
     {
         answer = "no";
         held = new();
@@ -89,7 +89,7 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
-    public void While_full_it_drops_lines_and_keeps_their_numbers_in_step()
+    public void A_full_collector_discards_lines_without_gaps_in_their_numbers()
     {
         Start();
         for (var i = 0; i < 200; i++) Log.Info("line " + i);
@@ -108,6 +108,6 @@ public sealed class RemoteLogTests : IDisposable
     [InlineData("{\"code\":0,\"token\":\"ab\ncd", "{\"code\":0,\"token\":\"***\"")]
     [InlineData("""{"tokens":1,"token":["ab",{"c":"d"}]}""", """{"tokens":1,"token":***""")]
     [InlineData("a token of thanks", "a token of thanks")]
-    public void Secrets_are_masked_in_every_form_in_which_they_are_logged(string text, string masked) =>
+    public void Secrets_are_masked_in_texts_and_in_nested_JSON(string text, string masked) =>
         Assert.Equal(masked, Secrets.Mask(text));
 }

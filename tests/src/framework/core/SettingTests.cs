@@ -22,7 +22,7 @@ public sealed class SettingTests : IDisposable
     [InlineData(0, 0, false)]
     [InlineData(0, 32767, false)]
     [InlineData(0, -2, false)]
-    public void The_project_tells_a_known_language_and_a_set_of_them(int language, int library, bool valid)
+    public void The_project_file_must_contain_valid_languages(int language, int library, bool valid)
     {
         var project = new ProjectSetting { defaultLang = language, langLibrary = library };
         Assert.Equal(valid, project.VerifyLangValue());
@@ -42,7 +42,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_name_the_game_is_called_like_its_folder()
+    public void Without_a_name_the_game_has_the_name_of_its_folder()
     {
         Assert.Equal("game", AppSetting.MineGameName);
         AppSetting.MineGameName = "Stars";
@@ -70,7 +70,7 @@ public sealed class SettingTests : IDisposable
     [InlineData("../UserData")]
     [InlineData("a\\b")]
     [InlineData("/etc")]
-    public void A_name_that_leads_elsewhere_is_no_folder(string name)
+    public void Names_that_lead_to_another_folder_are_rejected(string name)
     {
         UserDataPrefs.OnInit();
         AppSetting.MineGameName = name;
@@ -81,7 +81,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void The_stored_state_has_defaults_until_the_store_is_open()
+    public void Stored_values_return_defaults_until_the_settings_are_loaded()
     {
         GlobalData.MusicGameVolume = 0.5f;
         Assert.Equal((1, -1, "", 0), (GlobalData.MusicGameVolume, GlobalData.LastShowEvaluateUIDay, GlobalData.LoginUserID, GlobalData.Day));
@@ -92,7 +92,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void A_new_day_is_told_once()
+    public void A_new_day_is_reported_once()
     {
         var days = new List<string>();
         UserDataPrefs.OnInit();

@@ -5,46 +5,46 @@ public sealed class SmallGame : IGameStart
 {
     public static SmallGame? Running { get; private set; }
     /// <summary>The name of the method that throws, in this class or in <see cref="SmallControl"/>. Null if none does.</summary>
-    public static string? Failing { get; set; }
+    public static string? FailingMethod { get; set; }
     /// <summary>Code of a test that the game runs at the beginning of its start, before its tables are loaded.</summary>
-    public static Action? Early { get; set; }
+    public static Action? BeforeTables { get; set; }
     public static int Saves { get; private set; }
     public int Frames { get; private set; }
 
-    static SmallGame() => App.Exited += () => (Failing, Early, Saves) = (null, null, 0);
+    static SmallGame() => App.Exited += () => (FailingMethod, BeforeTables, Saves) = (null, null, 0);
 
-    public static void Reach(string hook)
+    public static void ThrowIfFailing(string hook)
     {
-        if (hook == Failing) throw new InvalidOperationException(hook + " failed");
+        if (hook == FailingMethod) throw new InvalidOperationException(hook + " failed");
     }
 
     public override void InitPatchManager()
     {
-        Reach(nameof(InitPatchManager));
-        Early?.Invoke();
+        ThrowIfFailing(nameof(InitPatchManager));
+        BeforeTables?.Invoke();
         LoadingUIShow();
     }
 
     public override void InitConfig(ResourcesInfo resources)
     {
-        Reach(nameof(InitConfig));
+        ThrowIfFailing(nameof(InitConfig));
         ConfigRead.configRes = resources;
         InitConfigOver();
     }
 
     public override void InitConfig_newRes() => InitConfigOver();
 
-    public override void RegisterProcedure() => Reach(nameof(RegisterProcedure));
+    public override void RegisterProcedure() => ThrowIfFailing(nameof(RegisterProcedure));
 
     public override void RegisterLogicCtr()
     {
-        Reach(nameof(RegisterLogicCtr));
+        ThrowIfFailing(nameof(RegisterLogicCtr));
         GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(SmallControl.I, false);
     }
 
     public override void StartGame()
     {
-        Reach(nameof(StartGame));
+        ThrowIfFailing(nameof(StartGame));
         Running = this;
         GameStartEntry.EnterGame = true;
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, Leave);
@@ -54,14 +54,14 @@ public sealed class SmallGame : IGameStart
 
     static void Leave(object?[]? args)
     {
-        Reach(nameof(Leave));
+        ThrowIfFailing(nameof(Leave));
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
     }
 
     public override void SaveGame()
     {
         Saves++;
-        Reach(nameof(SaveGame));
+        ThrowIfFailing(nameof(SaveGame));
     }
 
     protected override void OnDestroyed() => Running = null;
@@ -74,7 +74,7 @@ sealed class SmallControl : ControlBase<SmallControl>, IControl
 
     public void OnInit()
     {
-        SmallGame.Reach(nameof(OnInit));
+        SmallGame.ThrowIfFailing(nameof(OnInit));
         Calls += "init ";
     }
 
@@ -83,6 +83,6 @@ sealed class SmallControl : ControlBase<SmallControl>, IControl
     public void OnDispose()
     {
         Calls += "dispose ";
-        SmallGame.Reach(nameof(OnDispose));
+        SmallGame.ThrowIfFailing(nameof(OnDispose));
     }
 }

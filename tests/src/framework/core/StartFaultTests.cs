@@ -24,17 +24,17 @@ public sealed class StartFaultTests : IDisposable
     }
 
     static bool IsChoosing() => Scenes.Active.Name == "SampleScene";
-    static bool IsLight() => TransitionAnima.Darkness == 0;
+    static bool IsFadedIn() => TransitionAnima.Darkness == 0;
 
-    void Enter(string name = "small_game")
+    void StartGame(string name = "small_game")
     {
         GameFrameEntry.StartGame(name, Scenes.Active.Name);
-        Assert.True(game.StepUntil(() => SmallGame.Running != null && IsLight()));
+        Assert.True(game.StepUntil(() => SmallGame.Running != null && IsFadedIn()));
     }
 
     void WaitForFirstScreen()
     {
-        Assert.True(game.StepUntil(() => IsChoosing() && IsLight(), 10));
+        Assert.True(game.StepUntil(() => IsChoosing() && IsFadedIn(), 10));
         Assert.Empty(GameFrameEntry.GetAllModule());
         Assert.Empty(Scenes.FindAll<GameStartEntry>());
         Assert.False(GameStartEntry.EnterGame);
@@ -47,40 +47,40 @@ public sealed class StartFaultTests : IDisposable
     [InlineData("RegisterLogicCtr")]
     [InlineData("OnInit")]
     [InlineData("StartGame")]
-    public void A_game_that_fails_to_start_gives_way_to_the_first_screen(string hook)
+    public void A_game_that_fails_to_start_returns_to_the_first_screen(string hook)
     {
-        Enter();
+        StartGame();
         GameFrameEntry.BackToGameGameMenu();
-        Assert.True(game.StepUntil(() => IsChoosing() && IsLight()));
+        Assert.True(game.StepUntil(() => IsChoosing() && IsFadedIn()));
 
-        SmallGame.Failing = hook;
+        SmallGame.FailingMethod = hook;
         GameFrameEntry.StartGame("small_game", Scenes.Active.Name);
         Assert.True(game.StepUntil(() => log.Exists(line => line.Contains(hook + " failed"))));
         WaitForFirstScreen();
-        SmallGame.Failing = null;
-        Enter();
+        SmallGame.FailingMethod = null;
+        StartGame();
     }
 
     [Theory]
     [InlineData("Leave")]
     [InlineData("SaveGame")]
     [InlineData("OnDispose")]
-    public void A_game_that_fails_to_end_is_ended(string hook)
+    public void A_game_whose_exit_fails_is_ended_anyway(string hook)
     {
-        Enter();
+        StartGame();
         var others = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, _ => others++);
-        SmallGame.Failing = hook;
+        SmallGame.FailingMethod = hook;
         GameFrameEntry.BackToGameGameMenu();
         WaitForFirstScreen();
         Assert.Contains(log, line => line.Contains(hook + " failed"));
         Assert.Equal(1, others);
         Assert.Equal("init updata dispose ", SmallControl.I.Calls);
-        Enter();
+        StartGame();
     }
 
     [Fact]
-    public void A_game_without_its_tables_gives_way_to_the_first_screen()
+    public void A_game_without_its_tables_returns_to_the_first_screen()
     {
         var tables = Path.Combine(App.ContentFolder, "empty_game");
         GameFrameEntry.StartGame("empty_game", Scenes.Active.Name);
@@ -90,14 +90,14 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Fact]
-    public void In_the_second_game_too_a_text_may_be_asked_for_before_the_tables_are_open()
+    public void Texts_can_be_requested_before_the_tables_are_loaded_in_every_game()
     {
         var text = "";
-        SmallGame.Early = () => text = GameFrameEntry.GetModule<LangModule>().Get("Early");
+        SmallGame.BeforeTables = () => text = GameFrameEntry.GetModule<LangModule>().Get("Early");
         for (var i = 0; i < 2; i++)
         {
             text = "";
-            Enter();
+            StartGame();
             Assert.Equal("Early", text);
             GameFrameEntry.BackToGameGameMenu();
             WaitForFirstScreen();
@@ -105,9 +105,9 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Fact]
-    public void What_a_game_keeps_besides_is_saved_at_a_lost_focus_and_at_its_end()
+    public void SaveGame_is_called_when_the_focus_is_lost_and_at_the_games_end()
     {
-        Enter();
+        StartGame();
         Scenes.FindAll<GameStartEntry>()[0].m_AutoSaveData = true;
         HookList.RunFocus(false);
         Assert.Equal(1, SmallGame.Saves);
@@ -117,16 +117,16 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Fact]
-    public void Escape_in_a_game_leads_to_the_first_screen_or_back_to_the_game()
+    public void Escape_lets_the_player_leave_or_continue_the_game()
     {
-        Enter();
+        StartGame();
         var running = SmallGame.Running;
-        Ask();
+        PressEscape();
         game.Tap(Scenes.Find("BtnStay")!);
         game.Step(30);
         Assert.Same(running, SmallGame.Running);
         Assert.Null(Scenes.Find("LeaveGame"));
-        Ask();
+        PressEscape();
         game.Tap(Scenes.Find("BtnGames")!);
         WaitForFirstScreen();
         SDKToolManager.Instance!.ShowExitDialog();
@@ -134,7 +134,7 @@ public sealed class StartFaultTests : IDisposable
         Assert.NotNull(Scenes.Find("BtnTrue"));
     }
 
-    void Ask()
+    void PressEscape()
     {
         game.Touch.PressKey(Key.Escape);
         game.Step(30);

@@ -12,10 +12,10 @@ public sealed class StartUpTests : IDisposable
     {
         PackedGames.EnsurePacked();
         game = new(GameApp.Options(folder));
-        Begin();
+        WaitForFirstScreen();
     }
 
-    void Begin()
+    void WaitForFirstScreen()
     {
         Assert.True(game.StepUntil(IsChoosing));
     }
@@ -28,14 +28,14 @@ public sealed class StartUpTests : IDisposable
 
     static bool IsChoosing() => Scenes.Active.Name == "SampleScene";
 
-    void Enter(string name)
+    void StartGame(string name)
     {
         GameFrameEntry.StartGame(name, Scenes.Active.Name);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
         game.Step(60);
     }
 
-    void Leave()
+    void LeaveGame()
     {
         GameFrameEntry.BackToGameGameMenu();
         Assert.True(game.StepUntil(IsChoosing));
@@ -43,62 +43,62 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_game_starts_runs_and_comes_back_to_the_choice()
+    public void A_chosen_game_starts_runs_and_returns_to_the_choice_of_games()
     {
-        Enter("small_game");
+        StartGame("small_game");
         Assert.Equal("small_game", AppSetting.MineGameName);
         Assert.True(SmallGame.Running!.Frames > 50);
         Assert.Equal("init updata ", SmallControl.I.Calls);
 
-        Leave();
+        LeaveGame();
         Assert.Null(SmallGame.Running);
         Assert.Equal("init updata dispose ", SmallControl.I.Calls);
         Assert.Empty(GameFrameEntry.GetAllModule());
     }
 
     [Fact]
-    public void A_running_game_leaves_no_garbage()
+    public void A_running_game_allocates_no_memory()
     {
-        Enter("small_game");
+        StartGame("small_game");
         Assert.Equal(0, Garbage.Of(() => game.Step(100)));
     }
 
     [Fact]
-    public void A_game_that_is_left_in_its_pause_leaves_no_pause_behind()
+    public void Leaving_a_paused_game_ends_its_pause()
     {
-        Enter("small_game");
+        StartGame("small_game");
         GameFrameEntry.PauseGame(true, true);
-        Leave();
+        LeaveGame();
         Assert.False(GameFrameEntry.IsPauseGame());
         Assert.Equal(1, Clock.TimeScale);
     }
 
     [Fact]
-    public void A_game_that_the_platform_asks_for_takes_the_place_of_the_running_one()
+    public void A_game_that_the_platform_requests_replaces_the_running_one()
     {
-        Enter("small_game");
+        StartGame("small_game");
         var before = SmallGame.Running;
         KVNSDK.NativeMessages.SendMessage("showEngineGame", """{"gameName":"other_game"}""");
         Assert.True(game.StepUntil(() => SmallGame.Running != null && SmallGame.Running != before));
         Assert.Equal("other_game", AppSetting.MineGameName);
-        Leave();
+        LeaveGame();
     }
 
     [Fact]
-    public void Where_nothing_can_be_written_the_game_says_so_and_runs()
+    public void Without_a_writable_data_folder_the_game_logs_it_and_runs()
     {
         game.Dispose();
         using var log = new LogLines();
         File.WriteAllText(folder + "/file", "");
         game = new(GameApp.Options(folder + "/file/below"));
-        Begin();
-        Enter("small_game");
-        Leave();
+        WaitForFirstScreen();
+        StartGame("small_game");
+        LeaveGame();
         Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
     }
 
     [Fact]
-    public void Of_two_cards_pressed_at_once_one_game_starts_once()
+    public void Pressing_two_games_at_once_starts_only_one()
     {
         Scenes.Define("TwoCards", _ => BuildCards());
         Scenes.Load("TwoCards");
@@ -138,7 +138,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void Ten_games_in_one_run_leave_nothing_behind()
+    public void Playing_ten_games_leaks_no_objects_handlers_or_memory()
     {
         Play(10);
         var before = Count();
@@ -153,8 +153,8 @@ public sealed class StartUpTests : IDisposable
     {
         for (var i = 0; i < games; i++)
         {
-            Enter(i % 2 == 0 ? "small_game" : "other_game");
-            Leave();
+            StartGame(i % 2 == 0 ? "small_game" : "other_game");
+            LeaveGame();
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void States_follow_one_another_and_count_their_time()
+    public void States_change_in_order_and_measure_their_time()
     {
         var fsm = manager.CreateFsm(new Guard(), new Idle(), new Alarm());
         fsm.Start<Idle>();
@@ -73,7 +73,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void A_machine_that_its_own_state_ends_once_more_ends_once()
+    public void A_state_machine_can_be_destroyed_again_while_it_is_being_destroyed()
     {
         var fsm = manager.CreateFsm(new Guard(), new Leaving(manager));
         fsm.Start<Leaving>();
@@ -92,7 +92,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_leaving_may_still_choose_where_to()
+    public void A_state_can_request_another_target_while_it_is_being_left()
     {
         var fsm = manager.CreateFsm(new Guard(), new Restless(), new Idle(), new Alarm());
         fsm.Start<Restless>();
@@ -104,7 +104,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void Misuse_names_the_machine_and_changes_nothing()
+    public void Incorrect_calls_throw_with_the_name_of_the_state_machine()
     {
         var owner = typeof(Guard).FullName;
         Assert.Equal($"FSM '{owner}.a' state '{typeof(Idle).FullName}' is already exist.",
@@ -129,7 +129,7 @@ public sealed class StateMachineTests : IDisposable
     sealed class Play : ProcedureBase;
 
     [Fact]
-    public void Procedures_run_through_the_machines_of_the_framework()
+    public void Procedures_are_updated_by_the_state_machine_manager()
     {
         var procedures = GameFrameEntry.GetModule<ProcedureManager>();
         GameFrameEntry.Initialize(procedures);

@@ -37,7 +37,7 @@ public class TableTests : IDisposable
     [InlineData(false, "table of levels " + Rows + " and what follows")]
     [InlineData(false, "{\"Datas\":" + Rows + "}")]
     [InlineData(true, "  {\"Version\":2,\"Datas\":" + Rows + "} and what follows")]
-    public void Rows_are_read_by_their_keys_and_the_first_of_equal_ones_stays(bool isWrapped, string text)
+    public void Rows_are_read_by_key_and_the_first_of_duplicates_is_kept(bool isWrapped, string text)
     {
         Open(("LevelConfig", text));
         var levels = new Dictionary<object, LevelConfig>();
@@ -57,7 +57,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_bad_cell_costs_its_row_and_so_does_a_missing_key()
+    public void Rows_with_an_invalid_value_or_without_a_key_are_skipped()
     {
         Open(("LevelConfig", """[{"id":7.0,"speed":2},{"id":"eight"},{"id":9,"prices":null}]"""), ("WordConfig", """[{},{"word":"a"}]"""));
         var levels = new Dictionary<object, LevelConfig>();
@@ -76,7 +76,7 @@ public class TableTests : IDisposable
     [InlineData("{\"Datas\":[{\"id\":\"seven\"}]}", 1)]
     [InlineData("no table at all", 1)]
     [InlineData("", 1)]
-    public void A_table_without_rows_is_empty_and_a_broken_one_says_so(string text, int errors)
+    public void A_table_without_rows_is_empty_and_an_invalid_one_logs_an_error(string text, int errors)
     {
         Open(("LevelConfig", text));
         var levels = new Dictionary<object, LevelConfig>();
@@ -87,10 +87,10 @@ public class TableTests : IDisposable
 
     [Fact]
     public void Damaged_tables_neither_hang_nor_crash() =>
-        Mutations.Run(Rows, 20_000, seed: 3, text => PlainJson.TryRead<List<LevelConfig>>(text, out _));
+        Mutations.ReadDamagedCopies(Rows, 20_000, seed: 3, text => PlainJson.TryRead<List<LevelConfig>>(text, out _));
 
     [Fact]
-    public void Whoever_waits_for_the_tables_goes_on_though_one_is_missing()
+    public void Waiting_for_the_tables_ends_even_if_one_is_missing()
     {
         var levels = new Dictionary<object, LevelConfig>();
         ConfigRead.readConfig(levels);
@@ -103,7 +103,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_table_may_be_one_record_a_list_or_raw_rows()
+    public void A_table_can_be_a_single_object_a_list_or_unparsed_rows()
     {
         Open(("LevelConfig", """{"id":3,"speed":2}"""));
         Assert.Equal((3, 2f), (ConfigRead.readConfigVByEngineJson<LevelConfig>()!.id, ConfigRead.readConfigVByEngineJson<LevelConfig>()!.speed));
@@ -117,7 +117,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void Lengths_of_sounds_are_numbers_in_texts()
+    public void Durations_of_sounds_are_parsed_from_strings()
     {
         Open(("OnceAudioConfig", """{"AudioInfos":[{"Name":"click","Length":"1.5"},{"Name":"click","Length":"2"},{"Name":"boom","Length":"long"}]}"""));
         var lengths = new Dictionary<string, float>();

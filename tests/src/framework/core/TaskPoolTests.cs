@@ -40,7 +40,7 @@ public class TaskPoolTests
     }
 
     [Fact]
-    public void The_most_urgent_comes_first_and_an_agent_takes_the_next_when_it_is_done()
+    public void Tasks_start_by_priority_as_soon_as_an_agent_is_free()
     {
         pool.AddAgent(new Runner(calls));
         Add("low", 0);
@@ -59,7 +59,7 @@ public class TaskPoolTests
     }
 
     [Fact]
-    public void Who_has_to_wait_blocks_nobody_and_failures_leave_the_queue()
+    public void A_waiting_task_does_not_block_others_and_failed_tasks_are_removed()
     {
         pool.AddAgent(new Runner(calls));
         var patient = Add("patient", 3, StartTaskStatus.HasToWait);
@@ -74,7 +74,7 @@ public class TaskPoolTests
     }
 
     [Fact]
-    public void An_idle_agent_goes_after_five_minutes_but_not_while_paused()
+    public void An_idle_agent_is_shut_down_after_five_minutes_without_pauses()
     {
         pool.AddAgent(new Runner(calls));
         pool.Paused = true;

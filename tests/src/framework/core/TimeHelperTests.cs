@@ -6,7 +6,7 @@ namespace Tests.Framework.Core;
 public class TimeHelperTests
 {
     [Fact]
-    public void Numbers_and_dates_become_each_other()
+    public void Dates_are_converted_to_timestamps_and_back()
     {
         var time = new DateTime(1970, 1, 2, 9, 1, 1);
         Assert.Equal(90061, TimeHelper.ToTimestamp(time));
@@ -20,7 +20,7 @@ public class TimeHelperTests
     }
 
     [Fact]
-    public void Durations_are_written_for_players()
+    public void Durations_are_formatted()
     {
         Assert.Equal("1:02:05", TimeHelper.ToHHMMSS(3725));
         Assert.Equal("0:00:-5", TimeHelper.ToHHMMSS(-5));

@@ -30,7 +30,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_ticks_whole_seconds_and_ends_once()
+    public void A_countdown_reports_every_second_and_ends_once()
     {
         Run(0.5f);
         var id = time.SetCountDown(3, done => calls.Add("done " + done), (_, remain) => calls.Add(remain.ToString()));
@@ -39,7 +39,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_ends_in_time_though_the_clock_was_set_back()
+    public void A_countdown_ends_on_time_even_if_the_clock_is_set_back()
     {
         time.SetCountDown(3, _ => calls.Add("done"));
         time.SetServerTime(1000);
@@ -48,7 +48,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_end_is_not_told_again_and_an_earlier_end_may_cancel_a_later_one()
+    public void A_callback_that_throws_runs_once_and_a_callback_can_cancel_later_ones()
     {
         var second = 0;
         time.SetCountDownByMillisecond(100, _ => time.RemoveTime(second));
@@ -65,7 +65,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void Minutes_begin_with_the_first_timer_and_a_long_gap_is_told_once()
+    public void Minutes_count_from_the_first_timer_and_a_long_gap_calls_back_once()
     {
         Run(1);
         time.SetEveryMinute((_, _) => calls.Add("minute"), 3);
@@ -82,7 +82,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_stops_no_ticks()
+    public void Periodic_timers_continue_after_the_clock_is_set_back()
     {
         time.SetEverySecond((_, _) => calls.Add("second"), 1);
         time.SetEveryMilliSecond((_, _) => calls.Add("fade"), 50);
@@ -95,7 +95,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void What_is_left_of_many_weeks_is_told_in_full()
+    public void The_remaining_time_of_a_long_countdown_is_correct()
     {
         const int sixtyDays = 60 * 86400;
         time.SetCountDown(sixtyDays, _ => { }, (_, remain) => calls.Add(remain.ToString()));
@@ -104,7 +104,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void Server_time_moves_module_time_only()
+    public void Server_time_changes_only_the_module_time()
     {
         var local = time.GetNowTimeInt();
         time.SetServerTime(5_000_000);
@@ -114,7 +114,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void Loop_timers_drop_the_excess_engine_timers_carry_it_over()
+    public void Loop_timers_discard_excess_time_and_engine_timers_keep_it()
     {
         time.AddLoopTimer(1, false, _ => calls.Add("loop"), true, false);
         time.AddEngineEverySecondTimer(false, () => calls.Add("engine"));
@@ -132,7 +132,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_focus_that_came_back_between_two_games_lets_the_timers_of_the_second_run()
+    public void Timers_run_if_the_focus_returned_between_two_games()
     {
         GameFrameWorkMono.Init();
         HookList.RunFocus(false);
@@ -147,7 +147,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void An_engine_timer_that_fails_ends_all_the_same()
+    public void An_engine_timer_whose_callback_throws_ends_too()
     {
         time.AddEngineTimer(0.1f, false, () =>
         {
@@ -160,7 +160,7 @@ public sealed class TimeModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_game_pause_flushes_the_step_and_lost_focus_stops_frame_timers_but_no_deadlines()
+    public void A_pause_ends_the_step_early_and_losing_the_focus_stops_only_frame_timers()
     {
         var id = time.AddLoopTimer(30, true, seconds => calls.Add("flushed " + seconds), true, false);
         Run(2.55f, 0.05f);

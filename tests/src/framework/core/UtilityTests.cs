@@ -9,7 +9,7 @@ public class UtilityTests
     [InlineData("", "00000000", "d41d8cd98f00b204e9800998ecf8427e")]
     [InlineData("123456789", "cbf43926", "25f9e794323b453885f5181f1b624d0b")]
     [InlineData("abc", "352441c2", "900150983cd24fb0d6963f7d28e17f72")]
-    public void Digests_match_the_published_ones(string text, string crc, string md5)
+    public void Checksums_match_published_values(string text, string crc, string md5)
     {
         using var folder = new TemporaryFolder();
         var bytes = Encoding.UTF8.GetBytes(text);
@@ -21,7 +21,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Resource_names_and_addresses_have_their_form()
+    public void Resource_names_and_URLs_have_the_expected_format()
     {
         Assert.Equal("a.000000ff.dat", Utility.Path.GetResourceNameWithCrc32AndSuffix("a", 255));
         Assert.Equal("a.ffffffff.dat", Utility.Path.GetResourceNameWithCrc32AndSuffix("a", -1));
@@ -35,16 +35,16 @@ public class UtilityTests
     [InlineData("a\n", new[] { "a" })]
     [InlineData("\r", new[] { "" })]
     [InlineData(null, new string[0])]
-    public void Lines_end_at_any_break(string? text, string[] lines) => Assert.Equal(lines, Utility.Text.SplitToLines(text));
+    public void Text_is_split_at_all_kinds_of_line_breaks(string? text, string[] lines) => Assert.Equal(lines, Utility.Text.SplitToLines(text));
 
     [Theory]
     [InlineData("m_MaxHp", "Max Hp")]
     [InlineData("UIRoot", "UI Root")]
     [InlineData("", "")]
-    public void Field_names_are_made_readable(string name, string shown) => Assert.Equal(shown, Utility.Text.FieldNameForDisplay(name));
+    public void Field_names_are_converted_to_words(string name, string shown) => Assert.Equal(shown, Utility.Text.FieldNameForDisplay(name));
 
     [Fact]
-    public void Scrambled_bytes_come_back_with_the_same_code()
+    public void Applying_the_same_code_twice_restores_the_bytes()
     {
         var bytes = Enumerable.Range(0, 300).Select(i => (byte)i).ToArray();
         var scrambled = ByteXor.GetQuickXorBytes(bytes, [1, 2, 3])!;
@@ -54,7 +54,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Lengths_need_the_screens_density()
+    public void Lengths_can_only_be_converted_with_a_screen_density()
     {
         var before = Utility.Converter.ScreenDpi;
         Utility.Converter.ScreenDpi = 0;
@@ -74,7 +74,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Objects_are_hung_hidden_and_turned()
+    public void Scene_objects_can_be_attached_hidden_and_turned()
     {
         using var game = new HeadlessGame(new());
         var parent = new SceneObject("parent") { Layer = 3, LocalPosition = new(5, 0, 0) };

@@ -20,7 +20,7 @@ public class FileManagerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_full_disk_keeps_the_old_file_and_says_so(bool safe)
+    public void A_full_disk_keeps_the_old_file_and_shows_a_message(bool safe)
     {
         var path = folder["a/save.txt"];
         Assert.True(Files.SaveFile(path, "old"));
@@ -34,7 +34,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_takes_no_files_is_an_answer_not_a_crash()
+    public void Writing_to_an_invalid_folder_returns_false()
     {
         Assert.False(Files.SaveFile("/proc/toys/save.txt", "text"));
         Assert.False(Files.SaveFileBytesSafe("/proc/toys/save.txt", [1]));
@@ -42,7 +42,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_can_neither_be_read_nor_renamed_is_not_written_over()
+    public void A_file_that_can_neither_be_read_nor_renamed_is_not_overwritten()
     {
         var path = folder["save.txt"];
         File.WriteAllText(path, "unreadable");
@@ -57,7 +57,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_stands_in_the_place_of_the_folder_is_deleted()
+    public void Only_a_file_with_the_folders_name_is_deleted()
     {
         File.WriteAllText(folder["b"], "in the way");
         File.WriteAllText(folder["bare"], "kept");
@@ -73,7 +73,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Files_are_listed_by_their_endings()
+    public void Files_are_listed_by_their_extension()
     {
         foreach (var name in (string[])["a.txt", "x/b.TXT", "x/y/c.json", "x/y/plain"]) Files.SaveFile(folder[name], "");
 
@@ -93,7 +93,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Folders_without_files_go_and_the_others_stay()
+    public void Only_folders_without_files_are_deleted()
     {
         Directory.CreateDirectory(folder["t/empty/deep"]);
         Files.SaveFile(folder["t/full/deep/file"], "");
@@ -105,7 +105,7 @@ public class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Files_and_folders_move_over_what_was_there()
+    public void Moved_files_and_folders_replace_existing_ones()
     {
         Files.SaveFile(folder["a/one"], "1");
         Files.SaveFile(folder["two"], "2");
@@ -123,6 +123,6 @@ public class FileManagerTests : IDisposable
     [InlineData("a/b/x.y", "y", "x.y", "a/b/x")]
     [InlineData("file.txt", null, null, "file")]
     [InlineData(@"C:\d\f.json", "json", "f.json", @"C:\d\f")]
-    public void Paths_are_cut_into_parts(string path, string? ending, string? name, string rest) =>
+    public void Paths_are_split_into_parts(string path, string? ending, string? name, string rest) =>
         Assert.Equal((ending, name, rest), (FilePathHelper.GetExName(path), FilePathHelper.GetFileName(path), FilePathHelper.RemoveExName(path)));
 }

@@ -37,7 +37,7 @@ public sealed class ForbiddenFilesTests : IDisposable
     [InlineData("LocalFile", None)]
     [InlineData("LocalFile/Proj_rivo", None)]
     [InlineData("LocalFile/Proj_rivo", UserRead | UserExecute)]
-    public void The_game_is_played_all_the_same_and_harms_no_save(string path, UnixFileMode mode)
+    public void The_game_can_be_played_without_file_permissions_and_keeps_all_saves(string path, UnixFileMode mode)
     {
         using var folder = new TemporaryFolder();
         using (var player = Start()) Earn(player, 40);

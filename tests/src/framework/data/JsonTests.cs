@@ -33,7 +33,7 @@ public class JsonTests
     [InlineData("{}", "{}")]
     [InlineData("[]", "[]")]
     [InlineData("{\"path\":\"C:\\new\\u0041\"}", "{\"path\":\"C:\\new\\u0041\"}")]
-    public void Text_is_read_forgivingly_and_written_compactly(string text, string written) =>
+    public void Incomplete_JSON_is_parsed_and_written_without_white_space(string text, string written) =>
         Assert.Equal(written, Json.ToJson(Json.ToObject(text)!));
 
     [Theory]
@@ -45,12 +45,12 @@ public class JsonTests
     [InlineData("{\"a\":\"x\\\"y\"}")]
     [InlineData("[1}")]
     [InlineData("{\"a\":[}")]
-    public void Unreadable_text_gives_nothing(string text) => Assert.Null(Json.ToObject(text));
+    public void Invalid_JSON_returns_null(string text) => Assert.Null(Json.ToObject(text));
 
     [Theory]
     [InlineData('[')]
     [InlineData('{')]
-    public void Endless_nesting_gives_nothing(char open)
+    public void Too_deeply_nested_JSON_returns_null(char open)
     {
         var level = open == '[' ? "[" : "{\"a\":";
         Assert.Null(Json.ToObject(string.Concat(Enumerable.Repeat(level, 1_000_000))));
@@ -65,7 +65,7 @@ public class JsonTests
     [InlineData("ends with \\")]
     [InlineData("\\\"\\\n\\u005cu0022")]
     [InlineData("\t带\0字😀")]
-    public void Every_text_comes_back_as_it_was(string text)
+    public void Every_string_is_unchanged_after_writing_and_reading(string text)
     {
         var written = Json.ToJson(new Everything { Entries = [new() { Text = text, Whole = 7 }, new() { Text = "next" }], Names = new() { [3] = text } });
 
@@ -78,7 +78,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Objects_are_written_by_their_fields_in_order()
+    public void Objects_are_written_with_their_fields_in_order()
     {
         var entry = new Entry { Whole = -3, Broken = 0.1f, Precise = 1e-7, Time = 1767225600123, Flag = true };
         Assert.Equal("""{"Text":null,"Whole":-3,"Broken":0.1,"Precise":1E-07,"Time":1767225600123,"Flag":true}""", Json.ToJson(entry));
@@ -86,7 +86,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Missing_members_leave_the_constructors_values()
+    public void Missing_members_keep_the_default_values()
     {
         var read = Json.ToObject<Everything>("""{"Numbers":[1,null,3],"Counts":{},"Entries":5,"Unknown":{"x":1}}""")!;
 
@@ -106,7 +106,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void A_node_lists_only_what_was_set_by_key()
+    public void A_node_lists_only_members_added_by_SetValue()
     {
         var node = new JsonData();
         Assert.Equal("", node.Type);
@@ -126,9 +126,9 @@ public class JsonTests
     public void Damaged_text_neither_hangs_nor_crashes()
     {
         var good = Json.ToJson(new Everything { Entries = [new() { Text = "a\"b" }, new() { Broken = 1.5f }], Numbers = [1, 2], Names = new() { [1] = "x" } });
-        Mutations.Run(good, 20_000, seed: 1, text => Json.ToObject(text));
+        Mutations.ReadDamagedCopies(good, 20_000, seed: 1, text => Json.ToObject(text));
         good = Json.ToJson(new UserData { UserDataList = [UserVariable.BuildVariable("a", "text", 5, 0.5f), UserVariable.BuildVariable("b", 7)] });
-        Mutations.Run(good, 20_000, seed: 2, text =>
+        Mutations.ReadDamagedCopies(good, 20_000, seed: 2, text =>
         {
             try { Json.ToObject<UserData>(text); }
             catch (FormatException) { }

@@ -13,7 +13,7 @@ public class KilledWhileSavingTests
     const int Chains = 8;
 
     [Fact]
-    public void Every_start_after_a_kill_reads_the_old_or_the_new_state() =>
+    public void After_a_kill_the_old_or_the_new_state_is_loaded_completely() =>
         Parallel.For(0, Chains, new() { MaxDegreeOfParallelism = Chains }, KillAgainAndAgain);
 
     static void KillAgainAndAgain(int seed)

@@ -81,7 +81,7 @@ public class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_table_that_comes_later_is_read_then()
+    public void A_language_table_that_is_loaded_later_is_used()
     {
         var module = Open("""[{"id":"hello","en":"Hello"}]""");
         var tables = ConfigRead.configRes;
@@ -92,7 +92,7 @@ public class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Built_in_texts_need_no_game()
+    public void Built_in_texts_are_available_without_a_game()
     {
         App.SystemLanguage = CultureInfo.GetCultureInfo("zh-CN");
         LangModule.GetAPPLangType(Carried, ELangType.EN);
@@ -103,7 +103,7 @@ public class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Every_built_in_text_is_there_in_every_carried_language()
+    public void Every_built_in_text_exists_in_all_languages_of_the_build()
     {
         foreach (var row in PlainJson.Read<List<GFLanguageConfig>>(Assets.Find<TextAsset>("Config/GFLanguageConfig")!.Text)!)
             Assert.False(string.IsNullOrWhiteSpace(row.ZH_CN) || string.IsNullOrWhiteSpace(row.EN), row.id);

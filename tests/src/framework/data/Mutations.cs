@@ -7,7 +7,7 @@ static class Mutations
 {
     const string Marks = "{}[]\",:\\ \t\r\n0-9.eEtfnu";
 
-    public static void Run(string good, int times, int seed, Action<string> read)
+    public static void ReadDamagedCopies(string good, int times, int seed, Action<string> read)
     {
         var random = new Random(seed);
         for (var i = 0; i < times; i++)

@@ -42,7 +42,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_read_from_the_file_and_written_the_same_way()
+    public void Settings_are_written_in_the_format_in_which_they_are_read()
     {
         const string stored =
             """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},""" +
@@ -57,7 +57,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_key_has_three_slots_that_live_side_by_side()
+    public void A_key_can_have_a_text_an_integer_and_a_decimal_number()
     {
         UserDataPrefs.SetInt("GF_Vibration", 1);
         UserDataPrefs.SetString("GF_Vibration", "{\"a\":\"two\nlines\"}");
@@ -75,7 +75,7 @@ public class SavesTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("no json")]
-    public void Unreadable_settings_are_kept_under_another_name(string damaged)
+    public void Unreadable_settings_are_renamed(string damaged)
     {
         File.WriteAllText(Settings, damaged);
         Restart();
@@ -87,7 +87,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Settings_may_have_any_layout_and_a_damaged_number_costs_only_itself()
+    public void Settings_can_have_any_layout_and_an_invalid_number_affects_no_others()
     {
         File.WriteAllText(Settings, """
             {
@@ -105,7 +105,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_stored_soon_after_a_change_and_leave_alone_what_another_copy_has_written()
+    public void Settings_are_saved_soon_and_keep_changes_of_another_instance()
     {
         UserDataPrefs.SetInt("both", 1);
         UserDataPrefs.SetInt("mine", 1);
@@ -119,7 +119,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Settings_that_were_cut_off_lose_only_their_end()
+    public void A_truncated_settings_file_loses_only_its_end()
     {
         File.WriteAllText(Settings,
             """{"UserDataList":[{"Key":"GF_LoginUserID","StrVar":"u1","IntVar":1,"FloatVar":0},{"Key":"MusicGameVolume","StrVar":null,"In""");
@@ -129,7 +129,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_save_is_tried_again_though_nothing_changed()
+    public void A_failed_save_is_repeated_even_without_changes()
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         UserDataPrefs.SetInt("a", 1);
@@ -153,12 +153,12 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Where_nothing_can_be_kept_the_game_is_played_all_the_same()
+    public void The_game_can_be_played_without_a_writable_folder()
     {
         game.Dispose();
         game = new(new() { DataFolder = "/proc/toys" });
         using var log = new LogLines();
-        SavingGame.Open();
+        SavingGame.Initialize();
         UserDataPrefs.SetInt("a", 1);
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
@@ -168,7 +168,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Progress_is_enciphered_the_way_it_always_was()
+    public void Progress_is_encrypted_in_the_format_of_existing_files()
     {
         var bytes = Convert.FromHexString("6847bbbfc2162f1fa9ebe0ac7403f37c52102b70c6907208876f76cb7da453d9");
         File.WriteAllBytes(Progress, bytes);
@@ -187,7 +187,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_progress_starts_anew_and_is_kept_under_another_name()
+    public void Damaged_progress_is_renamed_and_a_new_game_starts()
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = Level12 }, init: false);
         progress.OnSave();
@@ -204,7 +204,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Who_changed_nothing_but_a_time_stamp_leaves_what_another_copy_has_saved()
+    public void A_save_with_only_a_new_time_stamp_keeps_another_instances_progress()
     {
         var mine = DataManagerPool.Instance.AddModel(new PlainProgress { Text = """{"level":1,"saveTimestamp":1}""" }, init: false);
         mine.OnSave();
@@ -219,11 +219,11 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Two_copies_may_save_at_once()
+    public void Two_instances_can_save_at_the_same_time()
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         progress.OnSave();
-        SaveBackups.Open();
+        SaveBackups.RestoreDamagedSaves();
         using var log = new LogLines();
         using (new FileStream(Progress + ".before", FileMode.Open, FileAccess.Write, FileShare.None))
         {
@@ -238,11 +238,11 @@ public class SavesTests : IDisposable
     [InlineData(0)]
     [InlineData(9)]
     [InlineData(-1)]
-    public void With_a_damaged_save_the_whole_game_goes_back_to_the_save_before(int length)
+    public void A_damaged_file_restores_all_files_of_the_previous_save(int length)
     {
         PlainProgress Progress() => DataManagerPool.Instance.GetModel<PlainProgress>() ?? DataManagerPool.Instance.AddModel(new PlainProgress(), init: true);
         OtherProgress Other() => DataManagerPool.Instance.GetModel<OtherProgress>() ?? DataManagerPool.Instance.AddModel(new OtherProgress(), init: true);
-        SaveBackups.Open();
+        SaveBackups.RestoreDamagedSaves();
         for (var save = 1; save <= 3; save++)
         {
             Progress().Text = $$"""{"save":{{save}}}""";
@@ -255,7 +255,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        SaveBackups.Open();
+        SaveBackups.RestoreDamagedSaves();
         Assert.Equal(("""{"save":2}""", """{"save":1}"""), (Progress().Text, Other().Text));
         Assert.True(File.Exists(this.Progress + ".damaged"));
     }
@@ -274,10 +274,10 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_does_not_fit_its_game_goes_back_too_and_takes_no_other_player_along()
+    public void An_invalid_record_restores_only_its_players_previous_save()
     {
         if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
-        SaveBackups.Open();
+        SaveBackups.RestoreDamagedSaves();
         foreach (var user in (string[])["anna", "bob"])
             for (var level = 1; level <= 3; level++)
             {
@@ -288,7 +288,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        SaveBackups.Open();
+        SaveBackups.RestoreDamagedSaves();
         Assert.Equal((3, 3), (Load("anna").Journey.level, Load("bob").Journey.level));
 
         static JourneyManager Load(string user)
@@ -304,7 +304,7 @@ public class SavesTests : IDisposable
     [InlineData("LocalFile/Toys/PlainProgress.txt")]
     [InlineData("LocalFile/UserData/UserData.txt")]
     [InlineData("Saved.mark")]
-    public void A_disk_that_fills_in_the_middle_of_a_save_leaves_the_old_one_whole_and_the_next_try_stores_everything(string last)
+    public void A_full_disk_keeps_the_old_save_complete_and_the_next_save_stores_everything(string last)
     {
         string[] files = [Settings, Progress, folder["LocalFile/Toys/OtherProgress.txt"]];
         PlainProgress[] all = [DataManagerPool.Instance.AddModel(new PlainProgress(), init: false),
@@ -333,7 +333,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void After_a_logout_nothing_is_left_and_nothing_is_stored()
+    public void After_a_logout_all_files_are_deleted_and_nothing_is_saved()
     {
         File.WriteAllText(folder["LocalFile/other"], "another game's");
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
@@ -362,7 +362,7 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_during_a_login_is_not_taken_for_the_state_before_it()
+    public void The_first_save_after_a_login_is_always_written()
     {
         KVNSDKManager.InitSDK();
         var login = new Login();
@@ -378,9 +378,9 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Managers_of_the_running_game_are_found_by_their_mark()
+    public void Data_managers_of_the_running_game_are_found_by_their_attribute()
     {
-        SavingGame.Open();
+        SavingGame.Initialize();
         var pool = DataManagerPool.Instance;
         Assert.Equal([true, false], pool.Models.Select(m => m.AutoSyn));
         pool.GetModel<SavingGame.FirstProgress>()!.Number = 5;

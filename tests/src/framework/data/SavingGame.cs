@@ -14,8 +14,8 @@ public static class SavingGame
     {
         public int Number;
 
-        public override void OnInit() => Number = NumberIn(ReadLocalData());
-        public override void OnSave() => SaveLocalData(TextOf(Number));
+        public override void OnInit() => Number = ParseNumber(ReadLocalData());
+        public override void OnSave() => SaveLocalData(BuildText(Number));
         public override void OnRelease() { }
     }
 
@@ -29,13 +29,13 @@ public static class SavingGame
     {
         var output = Console.Out;
         Console.SetOut(TextWriter.Null);
-        Open();
+        Initialize();
         output.WriteLine(string.Join(' ', Numbers));
         // End after a minute, in case the test was aborted and doesn't kill this process.
         var end = Environment.TickCount64 + 60_000;
         for (var number = Numbers.Max() + 1; Environment.TickCount64 < end; number++)
         {
-            UserDataPrefs.SetString("Progress", TextOf(number));
+            UserDataPrefs.SetString("Progress", BuildText(number));
             foreach (var manager in DataManagerPool.Instance.Models.Cast<Progress>()) manager.Number = number;
             UserDataPrefs.OnSave();
             DataManagerPool.Instance.SaveData();
@@ -44,7 +44,7 @@ public static class SavingGame
     }
 
     /// <summary>Initialises the framework as every game does, and reads the saves.</summary>
-    public static void Open()
+    public static void Initialize()
     {
         CLog.SetIsShowLog(false);
         if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
@@ -55,15 +55,15 @@ public static class SavingGame
     }
 
     static IEnumerable<int> Numbers =>
-        [NumberIn(UserDataPrefs.GetString("Progress")), .. DataManagerPool.Instance.Models.Cast<Progress>().Select(m => m.Number)];
+        [ParseNumber(UserDataPrefs.GetString("Progress")), .. DataManagerPool.Instance.Models.Cast<Progress>().Select(m => m.Number)];
 
-    static string TextOf(int number) => number + ":" + new string((char)('a' + number % 26), number * 997 % 20_000);
+    static string BuildText(int number) => number + ":" + new string((char)('a' + number % 26), number * 997 % 20_000);
 
     /// <summary>Returns the number from which a text was derived, or -1 if the text is damaged. An empty text returns 0.</summary>
-    static int NumberIn(string text)
+    static int ParseNumber(string text)
     {
         if (text.Length == 0) return 0;
         var number = int.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
-        return text == TextOf(number) ? number : -1;
+        return text == BuildText(number) ? number : -1;
     }
 }

@@ -4,7 +4,7 @@ namespace Tests.Framework.Data;
 public class StringToolsTests
 {
     [Fact]
-    public void Placeholders_are_replaced_number_by_number()
+    public void Placeholders_are_replaced_in_order_of_their_numbers()
     {
         Assert.Equal("a and a", StringTools.Format("{0} and {0}", "a"));
         Assert.Equal("only {1}", StringTools.Format("only {1}", "a", "b"));
@@ -27,7 +27,7 @@ public class StringToolsTests
     [InlineData("1e3", false)]
     [InlineData("+1", false)]
     [InlineData("", false)]
-    public void A_number_has_digits_first(string text, bool number) => Assert.Equal(number, StringTools.IsNumber(text));
+    public void Numbers_start_with_a_digit(string text, bool number) => Assert.Equal(number, StringTools.IsNumber(text));
 
     [Theory]
     [InlineData('/', 1, "a/b")]
@@ -35,11 +35,11 @@ public class StringToolsTests
     [InlineData('/', 0, "a")]
     [InlineData('/', -1, "a/b/c")]
     [InlineData('x', 0, "a/b/c")]
-    public void Text_is_cut_before_an_occurrence(char character, int n, string cut) =>
+    public void The_text_before_an_occurrence_is_returned(char character, int n, string cut) =>
         Assert.Equal(cut, StringTools.SubstringIndexOf("a/b/c", character, n));
 
     [Fact]
-    public void Searches_without_result_are_null()
+    public void Searches_without_a_result_return_null()
     {
         Assert.Null(StringTools.GetFirstMatch("abc", "x*"));
         Assert.Null(StringTools.GetAllMatchs("abc", "x"));
@@ -50,7 +50,7 @@ public class StringToolsTests
     }
 
     [Fact]
-    public void Characters_have_their_UTF16_codes()
+    public void Characters_are_converted_to_their_UTF16_codes()
     {
         Assert.Equal([0xD83D, 0xDE00], StringTools.String2Unicodes("😀"));
         Assert.Equal('中', StringTools.String2Unicode("中"));

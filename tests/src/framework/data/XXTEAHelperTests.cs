@@ -9,7 +9,7 @@ public class XXTEAHelperTests
     [InlineData("0000000000000000", "0102040810204080fffefcf8f0e0c080", "d1e78be2c746728a")]
     [InlineData("ffffffffffffffff", "9e3779b99b9773e9b979379e6b695156", "67ed0ea8e8973fc5")]
     [InlineData("fffefcf8f0e0c080", "0102040810204080fffefcf8f0e0c080", "8c3707c01c7fccc4")]
-    public void Words_match_the_published_vectors(string plain, string key, string enciphered)
+    public void Encryption_matches_published_test_vectors(string plain, string key, string enciphered)
     {
         var words = XXTEAHelper.Encrypt(Words(plain), Words(key));
         Assert.Equal(Words(enciphered), words);
@@ -24,7 +24,7 @@ public class XXTEAHelperTests
     [InlineData(4, 8)]
     [InlineData(5, 12)]
     [InlineData(1001, 1008)]
-    public void Bytes_come_back_with_their_length(int length, int enciphered)
+    public void Decrypted_bytes_have_their_original_length(int length, int enciphered)
     {
         var plain = new byte[length];
         new Random(length).NextBytes(plain);
@@ -43,7 +43,7 @@ public class XXTEAHelperTests
     }
 
     [Fact]
-    public void Damaged_or_foreign_data_are_refused()
+    public void Damaged_data_or_a_wrong_key_throws()
     {
         var data = XXTEAHelper.Encrypt("a save"u8.ToArray(), "Pelvar");
         Assert.Throws<InvalidDataException>(() => XXTEAHelper.Decrypt(data, "Tessaglo"));

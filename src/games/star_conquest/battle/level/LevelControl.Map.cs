@@ -45,13 +45,8 @@ public sealed partial class LevelControl
     void BuildLevel(object?[]? args)
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
-<<<<<<< HEAD
-        if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolForLesson();
-=======
         if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolForLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
             // The layout is damaged or missing. Return to the home page, because the screen would stay black otherwise.

@@ -242,11 +242,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.After(time,
-<<<<<<< HEAD
-                LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
-=======
-                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
+                LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void EndWithDefeat()

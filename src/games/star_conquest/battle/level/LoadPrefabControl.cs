@@ -67,13 +67,8 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     void OnTemplateLoaded(object?[]? args)
     {
-<<<<<<< HEAD
         // Count a template that couldn't be loaded too, so that the game starts without it.
-        if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
-=======
-        // A template that couldn't be loaded counts too, so that the game starts without it.
         if (!args.TryRead(out int id, 1) || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
         preloadEntities[id] = true;
         if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
         loadedCount++;

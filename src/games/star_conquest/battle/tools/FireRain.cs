@@ -68,13 +68,8 @@ sealed class FireRain
     {
         if (star.IsPlayers)
         {
-<<<<<<< HEAD
             star.Reinforce(healing);
-            GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
-=======
-            star.Help(healing);
             GameModule.Effect.Show(HealEffect, star.StartPos);
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }

@@ -7,13 +7,8 @@ namespace Proj_rivo.Battle;
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
-<<<<<<< HEAD
-    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
-    /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
-=======
     const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, FirstBossLevel = 11;
-    /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
+    /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
     const float ShareLag = 0.002f;
 
     readonly List<Slider> progressSliders = [];

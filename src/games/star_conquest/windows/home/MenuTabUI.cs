@@ -51,19 +51,11 @@ public sealed class MenuTabUI : BaseUI
     {
         base.OpenLater();
         GameModule.ADHelper.LeaveLevelMode();
-<<<<<<< HEAD
-        shop.UnSelected.AddClick(SelectShopTab);
-        skin.UnSelected.AddClick(() => TrySelectTab(skin, ref shopPage));
-        main.UnSelected.AddClick(SelectMainTab);
-        hero.UnSelected.AddClick(SelectHeroTab);
-        other.UnSelected.AddClick(() => TrySelectTab(other, ref toolsPage, waits: true));
-=======
-        shop.UnSelected.SetClick(ChooseShop);
-        skin.UnSelected.SetClick(() => Choose(skin, ref shopPage));
-        main.UnSelected.SetClick(ChooseMain);
-        hero.UnSelected.SetClick(ChooseHero);
-        other.UnSelected.SetClick(() => Choose(other, ref toolsPage, waits: true));
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
+        shop.UnSelected.SetClick(SelectShopTab);
+        skin.UnSelected.SetClick(() => TrySelectTab(skin, ref shopPage));
+        main.UnSelected.SetClick(SelectMainTab);
+        hero.UnSelected.SetClick(SelectHeroTab);
+        other.UnSelected.SetClick(() => TrySelectTab(other, ref toolsPage, waits: true));
         ResetTabs();
         if (UpgradeControl.I.isShowUpgradeAfterFail) SelectHeroTab();
         else

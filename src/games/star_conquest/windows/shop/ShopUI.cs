@@ -158,27 +158,11 @@ public sealed class ShopUI : BaseUI
     /// <summary>Selects the soldier class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
-<<<<<<< HEAD
-        if (args is not [int unit, ..]) return;
+        if (!args.TryRead(out int unit)) return;
         GetToggle(unit).IsOn = true;
         GameControl.I.curShopSkinType = unit;
     }
 
-    /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
-    internal void ShowNewSkinEffect(int unit)
-    {
-        var scene = GameControl.I.SceneRoot;
-        var stand = unit switch { Attack => scene?.AttackGroup, Defense => scene?.DefenseGroup, _ => scene?.NormalGroup };
-        if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent, -1, -1);
-    }
-
-=======
-        if (!args.TryRead(out int unit)) return;
-        ToggleOf(unit).IsOn = true;
-        GameControl.I.curShopSkinType = unit;
-    }
-
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
     public void SelectedSceneSkin(int sceneSkin)
     {
         foreach (var (id, item) in sceneSkinItems) item.setSelectedStatus(id == sceneSkin);

@@ -81,11 +81,7 @@ public sealed class SkinItem : SkinCard
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
-<<<<<<< HEAD
-        GameModule.UI.GetUI<ShopUI>()?.ShowNewSkinEffect(skinClass);
-=======
         PlayerControl.I.CelebrateSkin(skinClass);
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
     }
 }

@@ -28,13 +28,7 @@ public sealed class BeeBoss : Boss
 
     protected override void FindParts()
     {
-<<<<<<< HEAD
-        // The second model throws bombs and bees from a single point.
-        rightHive = FindPart(HasSecondModel ? "bomnPos" : "QM4_bossJZ_04_1/Bone001/Bone002");
-        leftHive = HasSecondModel ? rightHive : FindPart("QM4_bossJZ_04_1/Bone001/Bone003");
-=======
         (rightHive, leftHive) = (FindPart(Model.RightHive), FindPart(Model.LeftHive));
->>>>>>> d4bcbeb8aedcd4c9ea05c6875422abf65d8dfe07
         bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);
         bees = new(FindPart("rivo_effect_boss04_04"), BulletRoot);
     }

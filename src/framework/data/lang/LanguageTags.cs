@@ -4,7 +4,7 @@ namespace GameFramework;
 /// Returns the standard language tags, such as "zh-Hans". The text renderer selects glyphs by them, because many characters are drawn
 /// differently in Chinese, Japanese and Korean.
 /// </summary>
-static class LangLetters
+static class LanguageTags
 {
     public static string GetTag(ELangType language) => language switch
     {
