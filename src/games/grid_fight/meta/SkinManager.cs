@@ -1,13 +1,13 @@
 namespace Proj_serka;
 
-/// <summary>The player's skins.</summary>
+/// <summary>Loads and saves the player's skins.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(SkinData))]
 public sealed class SkinManager : DataManagerBase
 {
     const int IdsOfType = 1000;
 
     public SkinData skinData { get; private set; } = new();
-    /// <summary>The rows of each kind by their ids, in the order of the table.</summary>
+    /// <summary>Table rows of the skins, first by type, then by ID. The order is that of the table.</summary>
     public Dictionary<int, Dictionary<int, SkinConfig>> type_id_configMapping { get; } = [];
 
     public static int TypeOf(int skinId) => skinId / IdsOfType;

@@ -1,7 +1,9 @@
 namespace Proj_serka;
 
-/// <summary>The tables of the game, read once for all visits to it.
-/// Three of them have variants, which take their place at the start where they have rows.</summary>
+/// <summary>
+/// Contains the tables of the game. They are read once and kept when the player leaves the game. Three of them have variants for A/B tests, which can replace
+/// them when the game starts.
+/// </summary>
 public sealed class ConfigMgr
 {
     static ConfigMgr? instance;
@@ -53,7 +55,7 @@ public sealed class ConfigMgr
         foreach (var (key, row) in rows) table.Add((int)key, row);
     }
 
-    /// <summary>Puts the variants in place when the player's group has them.</summary>
+    /// <summary>Replaces tables with their variants if the player's A/B test group uses them.</summary>
     public void InitChanelData()
     {
         if (ProcessControl.I.procedureConfig.configType != ChannelProcedureConfig.Variant) return;

@@ -12,7 +12,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public bool IsOpenBag { get; set; }
-    /// <summary>The bag's upper edge on the play screen: below it the pointer is over the bag.</summary>
+    /// <summary>Height of the bag's upper edge on the play screen. The pointer is over the bag if it is below this edge.</summary>
     public float BagBorderY { get; set; }
 
     static LevelManager Bag => LevelManager.Instance;

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>What a fighter is doing. Whoever has no health left dies in every state.</summary>
+/// <summary>Base class of a fighter's states. In every state, a fighter without health changes to <see cref="DeadState"/>.</summary>
 public abstract class CharacterStateBase : FsmState<CharacterBase>
 {
     protected IFsm<CharacterBase> procedureOwner = null!;
@@ -21,10 +21,12 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         else if (belongCharacter.ActiveUpdate) Act();
     }
 
-    /// <summary>Every frame of the fight.</summary>
+    /// <summary>Called in every frame while the fighter takes part in a fight.</summary>
     protected virtual void Act() { }
 
-    /// <summary>Keeps a living target, else looks for one; without any he waits.</summary>
+    /// <summary>
+    /// Keeps the current target if it is alive, and otherwise looks for another one. Returns false and makes the fighter idle if there is none.
+    /// </summary>
     protected bool FindTarget()
     {
         if (FightConst.IsLoseCharacter(targetCharacter)) targetCharacter = belongCharacter.GetTargetCharacter();
@@ -33,7 +35,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         return false;
     }
 
-    /// <summary>Who stands right before him on the way to his target.</summary>
+    /// <summary>Returns the fighter who stands directly in the way to the target, or null if the way is free.</summary>
     protected CharacterBase? FindObstacle()
     {
         var from = belongCharacter.PhysicPoint;

@@ -2,33 +2,33 @@ using System.Collections;
 
 namespace Proj_serka.Fight;
 
-/// <summary>The battlefield as a whole: who is on it, dragging before the fight, and who has won.</summary>
+/// <summary>Manages the fighters on the battlefield: creates them, handles drags before the fight, and decides who has won.</summary>
 public sealed class FightControl : ControlBase<FightControl>, IControl
 {
-    // In the order in which they came, also after others have gone.
+    // Fighters by name. An ordered dictionary keeps them in the order of their creation, even after some were removed.
     readonly OrderedDictionary<string, CharacterBase> levelCharacters = [];
     readonly List<CharacterBase> campCharactersTemp = [];
-    /// <summary>They keep touches away from the grid.</summary>
+    /// <summary>Types of the open windows that block touches on the grid.</summary>
     readonly HashSet<Type> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
     bool isFirstLoad = true;
 
-    /// <summary>The grid takes touches.</summary>
+    /// <summary>Whether the grid accepts touches.</summary>
     public bool ActiveUpdate { get; set; }
 
     public MergeAnimation Merge { get; } = new();
     public MergeHint MergeHint { get; } = new();
     public NewFighterPresenter NewFighterPresenter { get; } = new();
 
-    /// <summary>The level stands, and the player buys and arranges.</summary>
+    /// <summary>Whether the level is loaded and the player can buy and arrange fighters.</summary>
     public static bool IsArranging => GameState.GameStateControl.I.gameState == GameState.GameState.Ready && !LevelControl.I.ActiveUpdate;
 
     public void OnInit()
     {
         CharacterFamily.LogMissingParts();
         fightManager = FightManager.Instance;
-        // Now that all managers stand.
+        // Save the data of a new player only now, because all data managers must be initialised first.
         if (fightManager.IsNew) FightManager.SaveAll();
         ModelShowControl.Init();
     }
@@ -43,9 +43,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         instance = null;
     }
 
-    // A level, from its fighters to its result.
+    // Course of a level, from the creation of the fighters to the result
 
-    /// <summary>Makes one fighter a frame, then asks for the state in which the player arranges them.</summary>
+    /// <summary>Creates one fighter per frame, then changes to the state in which the player arranges them.</summary>
     public IEnumerator InitLevelCharacter()
     {
         levelCharacters.Clear();
@@ -85,16 +85,16 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ListenToTouches(false);
         PutBack();
         Merge.Finish();
-        // Whoever looks for the nearest opponent finds everybody in his cell.
+        // End all falls first: a fighter looks for the nearest opponent as soon as he is active, so all must be in their cells.
         foreach (var character in levelCharacters.Values) character.FinishDrop();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
-        // A side may be empty from the start, and then nobody's death would tell.
+        // One side may have no fighters from the start. Then no death would ever trigger the check.
         CheckResult(null);
     }
 
     void OnFightDead(object?[]? args) => CheckResult(args?[0] as CharacterBase);
 
-    /// <summary>The first death that leaves a side empty decides, also when both fall in the same frame.</summary>
+    /// <summary>Ends the fight once a side has no living fighters. If both sides lose their last fighter in the same frame, the first death decides.</summary>
     void CheckResult(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;
@@ -104,8 +104,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     async void ShowResult(bool isWon, CharacterBase? fallen)
     {
-        // Saved at the last blow: the program may end, or the player leave, before the result is shown. While ActiveUpdate
-        // is still true, the play screen only counts the gold up and offers nothing for it.
+        // Save right after the last blow, because the player may leave the game before the result is shown. ActiveUpdate must still be true here: the play
+        // screen then only updates the gold and doesn't show purchases.
         if (isWon) LevelControl.I.RecordVictory();
         else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
@@ -119,9 +119,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
-        // Another save has replaced this one, and its level is loading already.
+        // During the wait, a save from the server may have replaced this one. Its level is already loading.
         if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
-        // The result comes over a field that is still full.
+        // Keep the models, because they are still visible behind the result window.
         foreach (var character in levelCharacters.Values) character.LeaveFigure();
         FightOver();
         InsertControl.I.FightOver();
@@ -129,7 +129,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         else LevelControl.I.Relax_Fail();
     }
 
-    /// <summary>Of the health with which the enemies began the last fight.</summary>
+    /// <summary>Share of the enemies' total health that was left at the end of the last fight, from 0 to 1.</summary>
     public float EnemyLeft { get; private set; }
 
     float ShareLeft(CampType camp)
@@ -168,9 +168,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate = false;
     }
 
-    // Who is there.
+    // Fighters on the field
 
-    /// <summary>The fighter's name from now on.</summary>
+    /// <summary>Adds a fighter and returns his new name.</summary>
     public string AddLevelCharacter(CharacterBase character)
     {
         var name = (++characterCounter).ToString();
@@ -194,7 +194,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return null;
     }
 
-    /// <summary>The living of that camp, or of all others, in a list that the next call fills again.</summary>
+    /// <summary>Returns the living fighters of a camp, or those of the other camp if `same` is false. The next call reuses the list.</summary>
     public List<CharacterBase> GetCharactersByCamp(CampType camp, bool same)
     {
         campCharactersTemp.Clear();
@@ -203,7 +203,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return campCharactersTemp;
     }
 
-    /// <summary>An entry for the first free cell.</summary>
+    /// <summary>Returns a grid entry that puts the fighter into the first free cell, or null if the field is full.</summary>
     public CharacterGridData? GetPlayerGridData(int characterId)
     {
         foreach (var cell in FightConst.GridIndexOrder)
@@ -212,10 +212,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return null;
     }
 
-    /// <summary>Whether the player has somebody there.</summary>
+    /// <summary>Returns whether one of the player's fighters occupies the cell.</summary>
     public bool CheackPlayerGridData(GridCell cell) => FightManager.Instance.CharacterGridDatas.Exists(entry => entry.gridIndex == cell);
 
-    /// <summary>Whoever comes while a level loads or a fight runs stands on the field from the next level on.</summary>
+    /// <summary>Adds a fighter to the player's grid. While a level is loading or a fight is running, his model only appears in the next level.</summary>
     public void PurchasePlayerCharacter(CharacterGridData data)
     {
         if (!ConfigMgr.Instance.dicCharacter.TryGetValue(data.characterId, out var row)) return;
@@ -225,7 +225,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (isArranging) MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
     }
 
-    // Dragging.
+    // Dragging
 
     /// <summary>Height of a dragged fighter above the ground, which keeps the cell below him visible.</summary>
     const float LiftHeight = 0.4f;
@@ -297,7 +297,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
         touchedTweener = character.CharacterObject!.TweenLocalPosition(Lift(centre), FightConst.Character_Touch_Time);
-        // Legs in the air.
+        // With the run animation, the lifted fighter kicks his legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
@@ -339,7 +339,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!character.IsDead) character.Land();
     }
 
-    /// <summary>Puts the dragged fighter back into his cell.</summary>
+    /// <summary>Cancels the drag and puts the dragged fighter back into his cell.</summary>
     public void PutBack()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);

@@ -1,13 +1,13 @@
 namespace Proj_serka.Fight;
 
-/// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
+/// <summary>Everything visible of a fighter: his model and its animations, the flash when he is hit, and his health bar.</summary>
 sealed class FighterLook
 {
     const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
     const float BeckonHeight = 0.6f, BeckonTime = 0.7f;
-    /// <summary>A blow is felt when both stand still for a moment.</summary>
+    /// <summary>Seconds for which attacker and target freeze after a blow, which makes the blow look powerful.</summary>
     const float HoldTime = 0.08f;
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
@@ -18,17 +18,20 @@ sealed class FighterLook
     static readonly Colour flashColour = Colour.Rgb(0xFF4636);
     static readonly Material flash = MakeFlash();
 
-    /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
+    /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>
     readonly SceneObject figure;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
     readonly List<MeshRenderer> meshes;
-    /// <summary>What his blows leave where they land.</summary>
+    /// <summary>Effect that appears where the fighter's blows land, or null if the model has none.</summary>
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
     float flashTime, holdTime;
     Tween? drop;
-    /// <summary>His own blow has landed: he may show that he was hit.</summary>
+    /// <summary>
+    /// `hasStruck`: whether the blow of the current attack has landed, so that the attack animation can be interrupted. `isHit`: whether the hit animation
+    /// still has to be played.
+    /// </summary>
     bool hasStruck, isHit;
     bool isOtherAttack;
     bool hasFallen, isFighting;
@@ -59,7 +62,10 @@ sealed class FighterLook
         SetFighting(false);
     }
 
-    /// <summary>Whatever doesn't belong to the rules comes below an object of its own.</summary>
+    /// <summary>
+    /// Moves the visible parts of the model below an object of their own, so that they can be drawn at an offset. SkillPoint and the impact effect stay where
+    /// they are.
+    /// </summary>
     SceneObject TakeOut(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
@@ -69,7 +75,7 @@ sealed class FighterLook
     }
 
     public SceneObject Object { get; }
-    /// <summary>From where he fights to where he is seen.</summary>
+    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
     public Vector3 VisualOffset
     {
         get;
@@ -79,16 +85,16 @@ sealed class FighterLook
             figure.Position = Object.Position + value;
         }
     }
-    /// <summary>The figure belongs to the scene from now on.</summary>
+    /// <summary>Whether the model stays in the scene after <see cref="Dispose"/>.</summary>
     public bool StaysBehind { get; set; }
     public SceneObject SkillPoint { get; }
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
 
-    /// <summary>Others may bump into him, and his health is shown.</summary>
+    /// <summary>Switches the collider and the health bar on for the fight, or off after it.</summary>
     public void SetFighting(bool fighting)
     {
-        // Who is still on his way to his cell would be measured there.
+        // End movements to the cell first; otherwise distances would be measured from a position on the way.
         if (fighting) Tween.KillAll(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
@@ -96,13 +102,13 @@ sealed class FighterLook
         PlaceSigns();
     }
 
-    /// <summary>His stars while he is arranged, his health while he fights.</summary>
+    /// <summary>Updates the star badge, which is visible before the fight, and the health bar, which is visible during it.</summary>
     void PlaceSigns()
     {
-        // Whoever is carried has a label of his own, and whoever is still to come has no cell yet.
+        // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
         rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
         if (!HPObject.IsActive) return;
-        // The bar faces the camera, and is as large on every screen, whatever part of the field it shows.
+        // Turn the bar towards the camera, and adapt its size to the field of view so that it stays readable.
         var camera = LevelControl.I.LevelCamera;
         var size = MathF.Sqrt(camera.FieldOfView) * BarSize;
         (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (ShowPoint.Position, camera.Object.Rotation, new(size));
@@ -122,16 +128,16 @@ sealed class FighterLook
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
         var wanted = Angles.RotationTowards(way, Vector3.UnitY);
-        // As good as there after the time that a turn takes, however long the frames are.
+        // Exponential approach, so that the speed doesn't depend on the frame rate. 95% of the turn is done after Character_Rotate_Time.
         var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
         Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);
     }
 
-    // Movements.
+    // Animations
 
     public void Appear() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
 
-    /// <summary>Comes from the sky and bounces.</summary>
+    /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
     public void DropIn()
     {
         Tween.KillAll(Object);
@@ -140,10 +146,10 @@ sealed class FighterLook
             .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(Land);
     }
 
-    /// <summary>Whatever is done with him now finds him on the ground.</summary>
+    /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
     public void FinishDrop() => drop?.Kill(complete: true);
 
-    /// <summary>The ground has him again.</summary>
+    /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
     public void Land()
     {
         Object.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
@@ -151,7 +157,7 @@ sealed class FighterLook
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
 
-    /// <summary>Lifts himself as if he were taken.</summary>
+    /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
     public void Beckon() => Tweens.TweenValue(figure, static _ => 0,
         static (lifted, share) => lifted.LocalPosition = Vector3.UnitY * BeckonHeight * MathF.Sin(MathF.PI * share), 1, BeckonTime);
 
@@ -168,7 +174,7 @@ sealed class FighterLook
         if (name == FightConst.Anima_Attack)
         {
             hasStruck = false;
-            // Nobody strikes twice in the same way.
+            // Alternate between the two attack animations if the model has both.
             if (isOtherAttack = !isOtherAttack && characterAnima.Has(OtherAttack)) name = OtherAttack;
         }
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
@@ -193,7 +199,7 @@ sealed class FighterLook
         if (finished is FightConst.Anima_Attack or OtherAttack or Hit) characterAnima!.Play(pose);
     }
 
-    // Hits.
+    // Hits
 
     static Material MakeFlash()
     {
@@ -225,7 +231,7 @@ sealed class FighterLook
         characterAnima?.Speed = 0;
     }
 
-    /// <summary>Only who waits or has struck has the time for it.</summary>
+    /// <summary>Plays the hit animation, but only if the fighter is idle or the blow of his current attack has already landed.</summary>
     public void Flinch()
     {
         isHit = false;

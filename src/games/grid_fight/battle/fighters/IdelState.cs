@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Nobody is there to fight.</summary>
+/// <summary>State of a fighter without an opponent to attack.</summary>
 public sealed class IdelState : CharacterStateBase
 {
     public override void OnEnter(IFsm<CharacterBase> fsm)

@@ -1,6 +1,8 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Strikes whom he reaches. Behind a friend's back he strikes from where he stands.</summary>
+/// <summary>
+/// State in which a melee fighter attacks the target in his reach. If a fighter of his own camp blocks the way, he attacks from where he stands.
+/// </summary>
 public sealed class MovableCharacter_FightState : CharacterStateBase
 {
     protected override void Act()

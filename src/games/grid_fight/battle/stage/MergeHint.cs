@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>While a fighter is carried, his equals cheer on shining cells: with them he can merge.</summary>
+/// <summary>Shows with whom a dragged fighter can merge: equal fighters cheer, and their cells are highlighted.</summary>
 public sealed class MergeHint
 {
     public const string Light = "boarder_gold";

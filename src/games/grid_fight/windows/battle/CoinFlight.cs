@@ -1,6 +1,6 @@
 namespace Proj_serka.Battle;
 
-/// <summary>Coins fly in arcs from where they were earned to a purse, which swallows them one by one.</summary>
+/// <summary>Animates coins that fly in arcs from the place where they were earned to a purse.</summary>
 public sealed class CoinFlight : Component
 {
     const float Time = 0.55f, Pause = 0.05f, Burst = 70, Bend = 90, Swallow = 1.3f, SwallowTime = 0.16f;
@@ -19,10 +19,10 @@ public sealed class CoinFlight : Component
     RectTransform? swallower;
     Tween? swallowing;
 
-    /// <summary>What is copied for each coin.</summary>
+    /// <summary>Template object that is copied for each coin.</summary>
     public SceneObject? Pattern { get; set; }
 
-    /// <summary>From a place in the own space to the picture of a purse. When many are on their way, fewer set out.</summary>
+    /// <summary>Lets coins fly to a purse. `from` is relative to this component's object. Fewer coins start if many are already flying.</summary>
     public void Fly(Vector2 from, RectTransform purse, int count = 1)
     {
         for (var i = 0; i < count && flying.Count < Most; i++)

@@ -12,10 +12,12 @@ public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
-    /// <summary>Seconds before the bag's lesson opens, in which the first fighter flies into the bag.</summary>
+    /// <summary>Seconds until the explanation of the bag opens. During this time, the first fighter flies into the bag.</summary>
     const float LessonDelay = 1;
 
-    /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
+    /// <summary>
+    /// The two buttons for one type of fighters: one sells a fighter for gold, the other gives him for a video and appears if the player has too little gold.
+    /// </summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
     {
         readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetInDescendants<Label>(inactiveToo: true)!)];
@@ -48,7 +50,7 @@ public sealed class GameUI : BaseUI
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
     public RectTransform BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").RectTransform!;
     [KnownOutside] public RectTransform BtnBag => btnBag.RectTransform!;
-    /// <summary>The button of the collection, seen from the windows' root.</summary>
+    /// <summary>Position of the collection button in the root of all windows.</summary>
     public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.RectTransform!);
 
     protected override void InitializeComponent()
@@ -114,9 +116,9 @@ public sealed class GameUI : BaseUI
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
-        // Must happen before the first press, which could skip the guide's step.
+        // Update the guide before the player can press a button and skip the current step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
-        // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
+        // The bag may contain fighters although it was never explained, for example if they were bought right before a fight or in an older version.
         ExplainFilledBag();
     }
 
@@ -176,7 +178,7 @@ public sealed class GameUI : BaseUI
         else ShowOffers();
     }
 
-    /// <summary>Returns the key of the text that says what helps now that neither the field nor the bag has room.</summary>
+    /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
     static string FindFullAdvice()
     {
         var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();

@@ -2,10 +2,10 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>During a fight: how many still stand on each side, and how much health they have of what it began with.</summary>
+/// <summary>Shows the number of living fighters on each side of a fight, and their share of the health with which the fight began.</summary>
 public sealed class HealthBalance : Component
 {
-    /// <summary>How fast the bars follow, in parts of the way a second.</summary>
+    /// <summary>Speed at which the health bars approach the current value, as a rate per second.</summary>
     const float Follow = 6;
 
     int playerWhole, enemyWhole, playersShown, enemiesShown;

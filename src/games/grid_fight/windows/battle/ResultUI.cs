@@ -3,20 +3,23 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>After a fight: what it brought, a video that multiplies it by where a running pointer stands, and the way on without it.</summary>
+/// <summary>
+/// Base class of the windows after a fight. They show the gold that was earned, a video button that multiplies it by the factor at a moving pointer, and a
+/// button to continue without a video.
+/// </summary>
 public abstract class ResultUI : BaseUI
 {
     Button btnNext = null!;
     int updateId = -1, audioId = -1;
 
-    /// <summary>Paid already; a video adds to it.</summary>
+    /// <summary>Gold that was earned in the fight. It is already paid, and a video adds to it.</summary>
     protected long BaseGold { get; private set; }
     protected UIVideoBtn BtnGetAD { get; private set; } = null!;
     protected Label AmountText { get; private set; } = null!;
 
     protected ResultUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    /// <summary>Where the pointer stands.</summary>
+    /// <summary>Factor at the current position of the pointer.</summary>
     protected abstract int Multiple { get; }
     protected abstract void MovePointer(float seconds);
 
@@ -27,7 +30,7 @@ public abstract class ResultUI : BaseUI
     {
         BaseGold = gold;
         ShowGained(gold);
-        // Nothing can't be multiplied.
+        // Without gold there is nothing to multiply, so the pointer doesn't move.
         if (gold > 0)
         {
             updateId = UpdateManager.AddHandle(Run);
@@ -41,7 +44,7 @@ public abstract class ResultUI : BaseUI
 
     void Run()
     {
-        // The handler of a stopped pointer runs once more.
+        // The update handler runs once more after it was removed.
         if (updateId != -1) MovePointer(Clock.Delta);
     }
 
@@ -75,7 +78,7 @@ public abstract class ResultUI : BaseUI
         CloseWithReward();
     }
 
-    /// <summary>The next level is built while the coins still fly.</summary>
+    /// <summary>Saves, starts to load the next level, and closes the window once the coins have reached the purse.</summary>
     void CloseWithReward()
     {
         StopPointer();

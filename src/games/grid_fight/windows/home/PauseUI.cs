@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>Holds a fight until the player goes on, or leaves it for the other game.</summary>
+/// <summary>Pauses a fight until the player continues it or changes to the other game.</summary>
 public sealed class PauseUI : BaseUI
 {
     bool holdsTime;

@@ -4,7 +4,7 @@ namespace Proj_serka.Home;
 
 public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 {
-    /// <summary>From here on the music counts as on.</summary>
+    /// <summary>Music volume from which the sound counts as switched on.</summary>
     const float FullVolume = 0.99f;
 
     static readonly Colour pressed = new(0.7843f, 0.7843f, 0.7843f);
@@ -41,7 +41,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         button.AddClick(() =>
         {
             turn();
-            // After the change, so that the sound is heard when it was just switched on.
+            // Play the sound after the change, so that it is audible if the player has just switched the sound on.
             AudioDefine.PlayAudio(AudioDefine.ui_switch);
             UserDataPrefs.OnSave();
             ShowSwitches();

@@ -2,7 +2,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>The collection.</summary>
+/// <summary>The collection, a window that shows the fighters of each type.</summary>
 public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
 {
     const float PressedScale = 1.2f, PressTime = 0.2f;

@@ -1,6 +1,6 @@
 namespace Proj_serka.Shop;
 
-/// <summary>What came in while the player was away. Opened with the gold, a long.</summary>
+/// <summary>Offers gold for the time that the player was away. The window's argument is the amount, a long.</summary>
 public sealed class OfflineUI : BaseUI
 {
     int lightEffectId;
@@ -27,7 +27,7 @@ public sealed class OfflineUI : BaseUI
 
     void Pay(int times)
     {
-        // A video may end when the window is closing already.
+        // The window may already be closing when the video ends.
         if (!IsReady) return;
         LevelManager.Instance.TakeOfflineReward(times * GetArg<long>());
         CloseSelf();

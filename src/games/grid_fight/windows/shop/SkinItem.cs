@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka.Shop;
 
-/// <summary>A skin: to buy, to choose, or chosen.</summary>
+/// <summary>An entry of the skin window: a skin that the player can buy or select.</summary>
 public sealed class SkinItem : BaseItem
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);

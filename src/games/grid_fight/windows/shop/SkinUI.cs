@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka.Shop;
 
-/// <summary>A page for each kind of skins, and a video that brings gold for them.</summary>
+/// <summary>The skin window. It has a page for each type of skins, and offers gold for a video.</summary>
 public sealed class SkinUI : BaseUI
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);

@@ -70,8 +70,8 @@ public sealed class FightManagerTests
         field.Player.Allow("The family ");
         using var log = new LogLines();
         CharacterFamily.LogMissingParts();
-        Assert.Contains(log, static line => line.Contains("The family Assassin wants fighters of the type 3"));
-        Assert.Contains(log, static line => line.Contains("The family UnMovableAttacker wants a skill for 201"));
+        Assert.Contains(log, static line => line.Contains("The fighter type Assassin is missing fighters of the type 3"));
+        Assert.Contains(log, static line => line.Contains("The fighter type UnMovableAttacker is missing a skill for 201"));
     }
 
     /// <summary>A line of the list that began as a copy of another one.</summary>
