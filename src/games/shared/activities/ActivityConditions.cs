@@ -5,7 +5,7 @@ namespace CommonGameModule.Activity;
 [KnownOutside("For games with timed activities.")]
 static class ActivityConditions
 {
-    /// <summary>Whether all of them hold. A parameter that is missing or can't be read asks for nothing.</summary>
+    /// <summary>Returns whether all conditions are met. A condition whose parameter is missing or invalid counts as met.</summary>
     public static bool CheckConditions(int[] types, string[] parameters)
     {
         for (var i = 0; i < Math.Min(types.Length, parameters.Length); i++)
@@ -13,14 +13,17 @@ static class ActivityConditions
         return true;
     }
 
-    /// <summary>Long, because a date that never comes, such as 2099, is too much for 32 bits of seconds.</summary>
+    /// <summary>
+    /// Returns the value that a statistic must reach, or null if the parameter is invalid. A long, because dates far in the future such as 2099, which tables
+    /// use for "never", exceed 32 bits in seconds.
+    /// </summary>
     static long? LeastOf(int type, string parameter)
     {
         if (type == StatisticsEvent.Date) return TryParseDate(parameter, out var date) ? TimeHelper.ToTimestampLong(date) / 1000 : null;
         return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
     }
 
-    /// <summary>None, or the table's fault is thrown.</summary>
+    /// <summary>Throws an exception if a condition has a missing or invalid parameter. Always returns null.</summary>
     public static string? FindUnreadable(int[] types, string[] parameters)
     {
         for (var i = 0; i < types.Length; i++)

@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>Where the state of the activities comes from. It is always kept in a file of the running game.</summary>
+/// <summary>Base class of the strategies that load and save the state of the activities. The state is always stored in a file of the running game.</summary>
 [KnownOutside]
 public abstract class ActivityNetStrategyBase : NetStratrgyBase
 {
@@ -8,7 +8,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
 
     protected static int Now => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();
 
-    /// <summary>Goes on with what was saved. The action takes the record before this returns.</summary>
+    /// <summary>Loads the saved state of the activities and passes it to the action before this method returns.</summary>
     public virtual void InitData(Action<ActivityData?> updateData)
     {
         this.updateData = updateData;
@@ -34,7 +34,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         }
     }
 
-    /// <summary>The activity has been given another time since, and its phase is no longer due.</summary>
+    /// <summary>Returns whether the saved phase has become invalid, because the activity was rescheduled since the last save.</summary>
     static bool HasLapsed(ActivityItemData item, ActivityConfig row) => item.state switch
     {
         ActivityState.Over => (row.IsLaunchDue || row.IsNoticeDue) && !row.IsOverDue,
@@ -42,7 +42,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         _ => false,
     };
 
-    /// <summary>Every activity begins closed, also one that has come since the record was saved.</summary>
+    /// <summary>Adds a closed state for each activity that isn't in the saved data yet.</summary>
     static void AddNew(ActivityData record)
     {
         foreach (var row in ActivityConfigMgr.I.activityDic.Values)

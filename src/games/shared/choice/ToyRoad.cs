@@ -1,8 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// A road between two towers of the little war. Hostile towers send soldiers along it; where the columns
-/// meet they fight, and the weaker side is luckier, so that the front stays on the road.
+/// A road between two towers of the toy battle behind the choice of games. Hostile towers send soldiers along the road, who fight where they meet. The side
+/// that was pushed back wins more often, so that the fight stays on the road.
 /// </summary>
 public sealed class ToyRoad : Component
 {
@@ -16,15 +16,15 @@ public sealed class ToyRoad : Component
 
     public ToyTower? From { get; set; }
     public ToyTower? To { get; set; }
-    /// <summary>The pattern of all soldiers, inactive.</summary>
+    /// <summary>Inactive object that is copied for each soldier.</summary>
     public MeshRenderer? Soldier { get; set; }
-    /// <summary>Where two meet.</summary>
+    /// <summary>Effect that is shown where two soldiers fight.</summary>
     public SceneObject? Dust { get; set; }
-    /// <summary>Seconds between two soldiers of one side.</summary>
+    /// <summary>Seconds until a tower sends its next soldier.</summary>
     public float Every { get; set; } = 0.8f;
     public float Speed { get; set; } = 0.55f;
     public float SoldierSize { get; set; } = 0.62f;
-    /// <summary>How far from a tower's middle its door is.</summary>
+    /// <summary>Distance from the centre of a tower to its door, in world units.</summary>
     public float Door { get; set; } = 0.62f;
 
     protected override void OnStart()
@@ -33,7 +33,7 @@ public sealed class ToyRoad : Component
         direction = Vector3.Normalize(way);
         start = From.Object.Position + direction * Door;
         length = way.Length() - 2 * Door;
-        // The war was on before anybody looked.
+        // Simulate the battle for a while in advance, so that it is already in progress when the player sees it.
         for (var i = 0; i < 200; i++) Run(0.1f);
     }
 
@@ -69,7 +69,7 @@ public sealed class ToyRoad : Component
         resting.Remove(soldier);
         soldier.Begin(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
         column.Add(soldier);
-        // Whoever stands at the door is thrown back.
+        // A new soldier defeats the enemies who already stand at his tower's door.
         foreach (var enemy in enemies)
             if (enemy.Way > length - Reach) enemy.Fall();
     }

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>One soldier on a road of the little war.</summary>
+/// <summary>A soldier in the toy battle behind the choice of games.</summary>
 sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 {
     public const float Spacing = 0.42f;
@@ -8,7 +8,7 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 
     float lane, struck, fallen, size;
 
-    /// <summary>How far it has come from its own tower.</summary>
+    /// <summary>Distance from the soldier's own tower, in world units.</summary>
     public float Way { get; private set; }
     public int Camp { get; private set; }
     public bool IsStriking => struck > 0;
@@ -27,7 +27,7 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
     public void Fall() => fallen = Math.Max(fallen, 0.001f);
     public void End() => figure.SetActive(false);
 
-    /// <summary>True once, when the blow lands.</summary>
+    /// <summary>Advances the soldier's blow. Returns true once, at the moment when the blow hits.</summary>
     public bool Fight(float seconds)
     {
         if (!IsStriking || IsFalling) return false;

@@ -3,8 +3,8 @@ using KVNSDK.NewReport.JsonProperties;
 namespace ItemModule;
 
 /// <summary>
-/// The player's items. A game hands it the stored text, and takes the text to store; every change of a count
-/// passes through <see cref="ChangeItemCount"/>, which tells everybody.
+/// Manages the player's items. The game passes in the saved text and receives the text to save. Every change of a count passes through <see
+/// cref="ChangeItemCount"/>, which notifies all listeners.
 /// </summary>
 [KnownOutside]
 public sealed partial class GlobalItemManager : IItemManager
@@ -34,10 +34,10 @@ public sealed partial class GlobalItemManager : IItemManager
         }
     }
 
-    /// <summary>Copies for windows to read.</summary>
+    /// <summary>Copies of the item records for windows, by item ID.</summary>
     public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
 
-    // A game may do these things in its own way. The number tells it who asks.
+    // Delegates with which a game replaces the default behaviour. The last number identifies the caller.
 
     public Func<GameItemConfig, ItemBase?>? GetCommonItem;
     public Action<List<RewardData>, int>? AddRewardsDel;
@@ -119,10 +119,10 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_itemManager?.GetItem(row);
 
-    // Counts.
+    // Counts of items
 
     public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
-    /// <summary>False for an item that the player never had, even when nothing is needed.</summary>
+    /// <summary>Returns whether the player has enough of an item. Always false for an item that he has never had, even if `need` is 0.</summary>
     public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
     public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
     public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
@@ -136,7 +136,7 @@ public sealed partial class GlobalItemManager : IItemManager
         TellCount(item);
     }
 
-    /// <summary>Gives or takes; nobody asks here whether there is enough.</summary>
+    /// <summary>Adds or removes items. Doesn't check whether the player has enough.</summary>
     public void ChangeItemCount(int itemId, long amount)
     {
         var item = GetOrCreate(itemId);
@@ -145,7 +145,7 @@ public sealed partial class GlobalItemManager : IItemManager
         ReportChange(item, amount, 0);
     }
 
-    /// <summary>The player has the item for so many seconds from now.</summary>
+    /// <summary>Gives the player an item for a limited time, starting now.</summary>
     public void HoldItem(int itemId, int seconds)
     {
         var item = GetOrCreate(itemId);
@@ -201,7 +201,7 @@ public sealed partial class GlobalItemManager : IItemManager
         static int Small(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
     }
 
-    // Rewards and costs.
+    // Rewards and costs
 
     public void AddRewards(List<RewardData> rewards) => AddRewards(rewards, 0);
 
@@ -218,14 +218,14 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
 
-    /// <summary>Only counts them.</summary>
+    /// <summary>Adds rewards to the player's items without showing them.</summary>
     public void AddRewardsModel(List<RewardData> rewards, int mode)
     {
         if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
         else Count(rewards);
     }
 
-    /// <summary>Each item does what it does when it is given.</summary>
+    /// <summary>Gives rewards through the classes of the items, which may do more than change the count.</summary>
     public void AddRewardsByItemSelf(List<RewardData> rewards)
     {
         if (AddRewardsByItemSelfDel != null)
@@ -248,7 +248,7 @@ public sealed partial class GlobalItemManager : IItemManager
         m_itemManager?.ExpendReward(costs);
     }
 
-    /// <summary>Gives the reward once, and the rest when the game says that the player has earned it.</summary>
+    /// <summary>Gives a reward once. The multiplied part follows when the game reports that the player has earned it.</summary>
     public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)

@@ -1,32 +1,32 @@
 namespace ItemModule;
 
-/// <summary>What the player has bought of a product since its limit was last restored. Saved as it stands.</summary>
+/// <summary>Saved purchases of one product since its limits were last restored. The names of the fields are part of the file format.</summary>
 [KnownOutside]
 public class ProductUserData
 {
     const int NoLimit = -1, AnyNumber = 9999;
 
-    /// <summary>0 until it is given one, which stays.</summary>
+    /// <summary>Unique ID of the record, or 0 until one is assigned. It never changes afterwards.</summary>
     public int m_uniqueId;
     public int productId;
     public int haveBuyTimes;
     public int buyCount;
     public List<ProductBuyCount> HaveBuyCounts = [];
     public int lastResetTime;
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 for not yet known.</summary>
+    /// <summary>Time at which the limits are restored next, in milliseconds of <see cref="TimeHelper"/>. 0 if not known yet.</summary>
     public long nextRefreshTimeStamp;
     public long consumeItemPrice;
-    /// <summary>For each item that pays.</summary>
+    /// <summary>Current price in each of the items that can pay for the product.</summary>
     public long[] consumeItemPriceArray = [];
 
     public int UID => m_uniqueId;
     public GameProductConfig? Config() => ItemConfigMgr.Instance.GetGameProductConfig(productId);
     GameProductConfig Row => Config() ?? new();
 
-    /// <summary>Shares the purchases and the prices with this one.</summary>
+    /// <summary>Returns a shallow copy. Its lists of purchases and prices are the same objects as in the original.</summary>
     public ProductUserData Clone() => (ProductUserData)MemberwiseClone();
 
-    /// <summary>From one restore to the next; null where there are none.</summary>
+    /// <summary>Longest time between two restorations of the limits, or null if they are never restored.</summary>
     internal TimeSpan? LongestWait => (ProductRestrictType)Row.buyLimit switch
     {
         ProductRestrictType.Daily or ProductRestrictType.DailyMoment => TimeSpan.FromDays(1),
@@ -35,7 +35,7 @@ public class ProductUserData
         _ => null,
     };
 
-    // Purchases.
+    // Purchases
 
     public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
 
@@ -53,9 +53,9 @@ public class ProductUserData
     public int TotleBuyTimes() =>
         HaveBuyCounts.Sum(static count => count.key == (int)ProductBuyType.ItemExchange ? count.buyCount.Sum(static item => item.value) : count.value);
 
-    // What is left.
+    // Remaining purchases
 
-    /// <summary>Below 0 where the limit has become smaller.</summary>
+    /// <summary>Returns how often the product can still be bought with this type of purchase. Negative if the limit was lowered in the table.</summary>
     public int GetCanBuyCounts(ProductBuyType buyType, int costItemId)
     {
         var (row, bought) = (Row, GetHaveBuyCounts(buyType));
@@ -80,10 +80,12 @@ public class ProductUserData
         return false;
     }
 
-    /// <summary>It can still be bought in one way or another.</summary>
+    /// <summary>Returns whether the product can still be bought with any type of purchase.</summary>
     public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
 
-    /// <summary>The preferred way among those that are left; the index says which item pays.</summary>
+    /// <summary>
+    /// Returns the preferred type of purchase among those that are still available. For a payment in items, `index` is the index of the item that pays.
+    /// </summary>
     public ProductBuyType CurrentBuyType(out int index)
     {
         index = 0;
@@ -98,9 +100,9 @@ public class ProductUserData
         return ProductBuyType.None;
     }
 
-    // Prices.
+    // Prices
 
-    /// <summary>0, and an error, for an item that doesn't pay for this product.</summary>
+    /// <summary>Returns the index of an item among those that can pay for the product. Logs an error and returns 0 if it can't.</summary>
     public int GetConsumeItemIndex(int costItemId)
     {
         var index = Array.IndexOf(Row.CostItems(), costItemId);
@@ -108,14 +110,14 @@ public class ProductUserData
         return Math.Max(0, index);
     }
 
-    /// <summary>False, and an error, for an item that doesn't pay for this product or has no price.</summary>
+    /// <summary>Returns whether an item can pay for the product and has a price. Logs an error if it can't pay.</summary>
     internal bool IsPaidWith(int costItemId)
     {
         var (row, index) = (Row, GetConsumeItemIndex(costItemId));
         return row.CostItems().ElementAtOrDefault(index) == costItemId && row.CostRule(index) != null;
     }
 
-    /// <summary>Prices the next purchase.</summary>
+    /// <summary>Calculates the prices for the next purchase.</summary>
     public void ComputeConsumeItemPrices()
     {
         var row = Row;
@@ -135,7 +137,7 @@ public class ProductUserData
     void LogIncomplete(string column, int index) =>
         CLog.Error($"商品表的gettype或priceCalParam字段配置有误，id{productId}\r\n价格规则未知或参数不足\r\n{column}[{index}]");
 
-    /// <summary>What so many cost now; 0 for an item that doesn't pay for this product.</summary>
+    /// <summary>Returns the current price of `times` purchases in this item. Returns 0 if the item can't pay for the product.</summary>
     public long GetConsumeItemPrice(int costItemId, int times)
     {
         var row = Row;
@@ -149,10 +151,10 @@ public class ProductUserData
 
 public class ProductBuyCount
 {
-    /// <summary>A <see cref="ProductBuyType"/>.</summary>
+    /// <summary>Type of purchase, a <see cref="ProductBuyType"/>.</summary>
     public int key;
     public int value;
-    /// <summary>For <see cref="ProductBuyType.ItemExchange"/>: by the item that paid.</summary>
+    /// <summary>Number of purchases for each item that paid. Only used for <see cref="ProductBuyType.ItemExchange"/>.</summary>
     public List<ItemGetTypeBuyCount> buyCount = [];
 
     public void AddItemBuyCount(int costItemId, int times)

@@ -1,9 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// The time a game counts its offers and absences by, in milliseconds as <see cref="TimeHelper"/> has them: the
-/// server's where it is known, else the device's. A game starts it when play begins; it stops by itself when
-/// the game is left, and starts anew with the next.
+/// Clock for a game's offers and for the player's absences, in milliseconds of <see cref="TimeHelper"/>. Uses the server's time if it is available, otherwise
+/// the device's. A game starts the clock when play begins. The clock stops when the player leaves the game.
 /// </summary>
 public sealed class ServerClock
 {
@@ -13,16 +12,18 @@ public sealed class ServerClock
     float rest;
     bool isRunning, isServers;
 
-    /// <summary>Asks for the server's time every second, not only after a pause. Between two answers the time that really passed is counted.</summary>
+    /// <summary>
+    /// Whether to request the server's time every second, not only after a pause. Otherwise the clock counts the seconds itself between two requests.
+    /// </summary>
     public bool AsksEverySecond { get; init; }
 
     public ServerClock() => App.Exited += () => isRunning = false;
 
-    /// <summary>Moves by whole seconds. Right before the start too.</summary>
+    /// <summary>Current time. It advances in steps of one second, and is also available before the clock has started.</summary>
     public long Now => isRunning ? now : Read();
     public DateTime Date => TimeHelper.ToDateTime(Now);
 
-    /// <summary>False when it runs already.</summary>
+    /// <summary>Starts the clock. Returns false if it is already running.</summary>
     public bool Start()
     {
         if (isRunning) return false;
@@ -34,7 +35,7 @@ public sealed class ServerClock
         return true;
     }
 
-    /// <summary>Another source knows better.</summary>
+    /// <summary>Sets the time from another source, such as a reply of the game servers.</summary>
     public void Set(long milliseconds) => now = milliseconds;
 
     void Stop(object?[]? args)
@@ -57,7 +58,7 @@ public sealed class ServerClock
         rest += Clock.UnscaledDelta;
         if (rest <= 1) return;
         rest--;
-        // The server's first answer may come late.
+        // The server's time may only become available after the clock has started.
         now = AsksEverySecond || !isServers && ServerTime > 0 ? Read() : now + Second;
     }
 
@@ -70,7 +71,7 @@ public sealed class ServerClock
         return isServers ? time : TimeHelper.ToTimestampLong(Clock.Now);
     }
 
-    /// <summary>Whole seconds between two times, whichever came first.</summary>
+    /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
     public static int SecondsBetween(long a, long b) => (int)Math.Min(Math.Abs(a - b) / Second, int.MaxValue);
     public static int SecondsBetween(DateTime a, DateTime b) => (int)Math.Min((a - b).Duration().TotalSeconds, int.MaxValue);
 }

@@ -1,14 +1,14 @@
 namespace CommonGameModule;
 
-/// <summary>Takes the counts and the time from the game servers, which keep them.</summary>
+/// <summary>Loads the statistics and the time from the game servers, which also store them.</summary>
 public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBase
 {
     const int Lobby = (int)HttpProtocolType.CommonGameModule_User_Lobby;
     const string LobbyPath = "/lobby/user/data";
     const int serverTimeInterval = 60;
 
-    /// <summary>What the servers said last of each count.</summary>
-    readonly Dictionary<int, int> toldCounts = [];
+    /// <summary>Value of each statistic in the last reply of the servers.</summary>
+    readonly Dictionary<int, int> serverCounts = [];
     GameStatisticsJsonData? jsonData;
     int serverSeconds, secondTimerId, serverTimeTimerId;
 
@@ -23,7 +23,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, OnSecond, starts: true, usesTimeScale: false);
         serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, AskForTime, starts: true, usesTimeScale: false);
         AskForTime(0);
-        // Before the login the servers would take the question for one with a dead token.
+        // Request the statistics only after the login, because the servers would reject the request as one with an expired token.
         if (AppUserManager.Instance is { IsUseServer: true }) AskForCounts();
     }
 
@@ -44,7 +44,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         HttpManager.Instance.Send(Lobby);
     }
 
-    /// <summary>A game's statistics may begin before anybody knows where the servers are.</summary>
+    /// <summary>Repeats the requests after the login. The first ones may have been sent before the address of the servers was known.</summary>
     void OnLogin(object?[]? args)
     {
         AskForTime(0);
@@ -78,7 +78,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
             return;
         }
         int? beginning = jsonData == null ? 1 : null;
-        (int key, int? count)[] told =
+        (int key, int? count)[] received =
         [
             (StatisticsEvent.Date, serverSeconds),
             (StatisticsEvent.Chapter, beginning),
@@ -91,15 +91,15 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
             (StatisticsEvent.AddUpInsertTimes, player.interstAdsAcc),
         ];
         jsonData = new();
-        foreach (var (key, count) in told)
-            if (count is { } known) jsonData.datas.Add(new(key, toldCounts[key] = known));
+        foreach (var (key, count) in received)
+            if (count is { } known) jsonData.datas.Add(new(key, serverCounts[key] = known));
         updateData!(jsonData);
     }
 
     public override void UpdateDate(params object?[] args) { }
 
     static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
-    int GetServerCount(int key) => toldCounts.GetValueOrDefault(key);
+    int GetServerCount(int key) => serverCounts.GetValueOrDefault(key);
 
     public override int DateValue(object?[] args) => serverSeconds;
     public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>The counts themselves. Nothing is kept before they have been read.</summary>
+/// <summary>Stores the values of the statistics. Values that are set before the saved ones are loaded are lost.</summary>
 public sealed class GameStatisticsManager
 {
     bool isFirstData = true;
@@ -17,7 +17,7 @@ public sealed class GameStatisticsManager
     [KnownOutside] public void SwitchStrategy<T>() where T : GameStatisticsStratrgyBase, new() => strategy = new T();
     public void Update() => strategy?.Update();
 
-    /// <summary>Counts that the record doesn't name stay.</summary>
+    /// <summary>Applies loaded statistics. Values that `record` doesn't contain are kept.</summary>
     public void SetData(GameStatisticsJsonData? record)
     {
         jsonData = record;
@@ -44,7 +44,7 @@ public sealed class GameStatisticsManager
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.AddUpInsertTimes, from.AddUpInsertTimesValue);
     }
 
-    /// <summary>A key that is asked for is kept from then on.</summary>
+    /// <summary>Returns the entry of a statistic, and creates it if necessary. Before the statistics are loaded, the new entry isn't stored.</summary>
     public GameStatisticsData GetOrCreateData(int key)
     {
         if (counters == null) return new(key, 0);

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>Keeps the counts in a file of the running game.</summary>
+/// <summary>Stores the statistics in a file of the running game.</summary>
 public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
 {
     const string FileName = "GameStatistics.txt";
@@ -32,7 +32,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         }
     }
 
-    /// <summary>Whoever waits for a date looks at it every second.</summary>
+    /// <summary>Notifies the listeners of the date every second, because conditions may wait for a date.</summary>
     public override void UpdateDate(params object?[] args)
     {
         secondAccumulator += Clock.UnscaledDelta;

@@ -1,17 +1,17 @@
 namespace L_Tools;
 
-/// <summary>The room that a notch takes at both ends of a screen, in units of the canvas.</summary>
+/// <summary>Space for a notch at both ends of the screen, in units of the canvas.</summary>
 public class FringeConfig(float leftOffset, float rightOffset)
 {
     public float LeftOffset = leftOffset, RightOffset = rightOffset;
 }
 
-/// <summary>Shortens a widget by the notch.</summary>
+/// <summary>Shortens a widget, so that the notch of the screen doesn't cover it.</summary>
 public class AutoFringe : Component
 {
     const float NotchRoom = 60, LongestPlain = 2;
 
-    /// <summary>None until a canvas has looked at the screen.</summary>
+    /// <summary>Space for the notch of this screen, or null until <see cref="GetPhoneScreenInfo"/> was called.</summary>
     public static FringeConfig? GlobalPhoneFringe { get; private set; }
 
     static AutoFringe() => App.Exited += () => GlobalPhoneFringe = null;
@@ -35,7 +35,7 @@ public class AutoFringe : Component
     }
 }
 
-/// <summary>For what lies in a shortened widget and still covers the notch.</summary>
+/// <summary>Extends a widget below the notch again, if its parent was shortened by <see cref="AutoFringe"/>.</summary>
 public sealed class AutoIgnoreFringe : AutoFringe
 {
     protected override int Way => -1;

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Enlarges a picture until it fills the screen, the notch included.</summary>
+/// <summary>Enlarges an image until it fills the whole screen, including the area of the notch.</summary>
 public sealed class SceneBossUI : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920, Spare = 0.02f;

@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The activity runs.</summary>
+/// <summary>Phase in which the activity is running.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityLaunchState : ActivityStateBase
 {

@@ -3,7 +3,7 @@ using Proj_serka.Battle;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The first minutes, played by somebody who can't read: he presses what is left on the screen and follows the hand.</summary>
+/// <summary>Plays the first minutes like somebody who can't read: presses the buttons that are visible and follows the hand.</summary>
 public sealed class GuideTests
 {
     const int MostDeeds = 400;
@@ -11,7 +11,7 @@ public sealed class GuideTests
     static GuideStep Step => GuideManager.Instance.CurrentGuideStep;
 
     [Fact]
-    public void The_hand_leads_from_the_first_fight_to_the_first_merge()
+    public void The_guide_leads_from_the_first_fight_to_the_first_merge()
     {
         using var player = Begin();
         Assert.False(player.Find("GameUI/imgGuideFinger").IsActive);
@@ -25,7 +25,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Who_loses_the_first_fight_is_led_on_all_the_same()
+    public void The_guide_continues_after_a_lost_first_fight()
     {
         using var player = Begin();
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;103;0;0";
@@ -39,7 +39,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void The_guide_goes_on_where_it_was_when_the_program_was_killed()
+    public void The_guide_continues_at_the_same_step_after_a_crash()
     {
         using var player = Begin();
         while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
@@ -51,7 +51,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void A_supply_pays_for_what_the_guide_asks_for()
+    public void The_guide_continues_when_a_supply_makes_its_purchase_affordable()
     {
         using var player = Begin();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
@@ -69,7 +69,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void A_supply_leaves_the_hand_that_shows_a_drag()
+    public void A_supply_does_not_move_the_hand_while_it_shows_a_drag()
     {
         using var player = Begin();
         while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
@@ -80,7 +80,7 @@ public sealed class GuideTests
         player.Run(0.5f);
         Assert.Equal(Farthest(), Farthest(), 10f);
 
-        // Where the hand's way along the arrow begins.
+        // Returns the leftmost position of the hand, which is the start of its way along the arrow.
         float Farthest()
         {
             var farthest = float.MaxValue;
@@ -94,7 +94,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Nobody_presses_past_the_hand_before_it_comes()
+    public void The_fight_button_stays_hidden_until_the_guide_has_started()
     {
         using var player = Begin();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
@@ -126,7 +126,7 @@ public sealed class GuideTests
         return player;
     }
 
-    /// <summary>The steps in the order in which they came.</summary>
+    /// <summary>Follows the guide to its end. Returns the steps in the order in which they appeared.</summary>
     static List<GuideStep> FollowTheGuide(ScriptedPlayer player)
     {
         List<GuideStep> steps = [Step];
