@@ -51,7 +51,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
     }
 
     internal override string LeadingKey => nameof(LevelManager);
@@ -63,11 +63,11 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
     }
 
     /// <summary>Changes to a step of the guide. Saves all data at once, because the step must match the saved fighters and gold.</summary>
-    void GoTo(GuideStep step)
+    void SetStep(GuideStep step)
     {
         if (guideData.guideStep == (int)step) return;
         guideData.guideStep = (int)step;
@@ -79,12 +79,12 @@ public sealed class GuideManager : DataManagerBase
         if (args is not [CharacterType type] || IsGuideOver()) return;
         if (type == CharacterType.MovableAttacker)
         {
-            GoTo(GuideStep.Compound_MoveCharacter);
+            SetStep(GuideStep.Compound_MoveCharacter);
             CheckGuideGameUI();
         }
         else if (type == CharacterType.UnMovableAttacker)
         {
-            GoTo(GuideStep.Move_MoveCharacter);
+            SetStep(GuideStep.Move_MoveCharacter);
             if (FightControl.I.GetCharacterByGrid(GuideConst.GuideMoveEnd)?.CharacterConfig?.type == (int)CharacterType.MovableAttacker) OnCharacterMove(null);
             else CheckGuideGameUI();
         }
@@ -93,7 +93,7 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterMove(object?[]? args)
     {
         if (CurrentGuideStep != GuideStep.Move_MoveCharacter) return;
-        GoTo(GuideStep.Purchase_MoveCharacter);
+        SetStep(GuideStep.Purchase_MoveCharacter);
         if (PlayScreen is not { } screen) return;
         screen.SetGuideFingerAnima(false);
         screen.BtnFightStart.Object.SetActive(true);
@@ -102,12 +102,12 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterCompound(object?[]? args)
     {
         if (IsGuideOver()) return;
-        GoTo(GuideStep.End);
+        SetStep(GuideStep.End);
         CheckGuideGameUI();
     }
 
     /// <summary>Updates the guide when the gold changes. A player who couldn't afford the fighter that the guide asks for may now have enough.</summary>
-    void OnGold(object?[]? args)
+    void OnGoldChanged(object?[]? args)
     {
         if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true)
             CheckGuideGameUI();
@@ -115,7 +115,7 @@ public sealed class GuideManager : DataManagerBase
 
     public void FightOver()
     {
-        if (CurrentGuideStep == GuideStep.Start) GoTo(GuideStep.Purchase_UnMoveCharacter);
+        if (CurrentGuideStep == GuideStep.Start) SetStep(GuideStep.Purchase_UnMoveCharacter);
     }
 
     /// <summary>Continues the guide when a level is ready.</summary>
@@ -139,7 +139,7 @@ public sealed class GuideManager : DataManagerBase
     public void CheckGuideGameUI()
     {
         if (PlayScreen is not { } screen) return;
-        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasEqualFighters()) GoTo(GuideStep.End);
+        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasEqualFighters()) SetStep(GuideStep.End);
         switch (CurrentGuideStep)
         {
             case GuideStep.Start:
@@ -147,14 +147,14 @@ public sealed class GuideManager : DataManagerBase
                 screen.SetGuideActive(false);
                 break;
             case GuideStep.Purchase_UnMoveCharacter:
-                AskToBuy(screen, CharacterType.UnMovableAttacker);
+                ShowPurchaseStep(screen, CharacterType.UnMovableAttacker);
                 break;
             case GuideStep.Move_MoveCharacter:
                 screen.ShowOnlyOffer(null);
                 screen.SetGuideFingerAnima(true);
                 break;
             case GuideStep.Purchase_MoveCharacter:
-                AskToBuy(screen, CharacterType.MovableAttacker);
+                ShowPurchaseStep(screen, CharacterType.MovableAttacker);
                 break;
             case GuideStep.Compound_MoveCharacter:
                 screen.BtnFightStart.Object.SetActive(false);
@@ -171,7 +171,7 @@ public sealed class GuideManager : DataManagerBase
     /// Asks the player to buy a fighter of this type. If he has too little gold, he can start a fight instead: hits bring gold, and the guide asks again in the
     /// next level.
     /// </summary>
-    static void AskToBuy(GameUI screen, CharacterType type)
+    static void ShowPurchaseStep(GameUI screen, CharacterType type)
     {
         var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(type));
         screen.BtnFightStart.Object.SetActive(!canPay);

@@ -29,7 +29,7 @@ public sealed class SkinControl : ControlBase<SkinControl>, IControl
     public void Skin_Use(SkinConfig? skin)
     {
         if (skin == null) return;
-        var place = choosedSkinList.FindIndex(id => SkinManager.TypeOf(id) == SkinManager.TypeOf(skin.skinID));
+        var place = choosedSkinList.FindIndex(id => SkinManager.GetSkinType(id) == SkinManager.GetSkinType(skin.skinID));
         if (place < 0) choosedSkinList.Add(skin.skinID);
         else choosedSkinList[place] = skin.skinID;
         MsgDispatcher.SendMessage(GlobalEventType.Skin_SkinItemRefresh);

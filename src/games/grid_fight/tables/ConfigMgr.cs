@@ -33,22 +33,22 @@ public sealed class ConfigMgr
     {
         ConfigRead.IsUserEngineJson = true;
         if (IsInitialize) return;
-        Read(dicChannel);
-        Read(dicChannelProcedure);
-        Read(dicLevel);
-        Read(dicCharacterPurchase);
-        Read(dicLevelB);
-        Read(dicCharacterPurchaseB);
-        Read(dicMap);
-        Read(dicSkill);
-        Read(dicSkin);
-        Read(dicCharacter);
-        Read(dicCharacterB);
+        ReadTable(dicChannel);
+        ReadTable(dicChannelProcedure);
+        ReadTable(dicLevel);
+        ReadTable(dicCharacterPurchase);
+        ReadTable(dicLevelB);
+        ReadTable(dicCharacterPurchaseB);
+        ReadTable(dicMap);
+        ReadTable(dicSkill);
+        ReadTable(dicSkin);
+        ReadTable(dicCharacter);
+        ReadTable(dicCharacterB);
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? settingConfig;
         IsInitialize = true;
     }
 
-    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    static void ReadTable<T>(Dictionary<int, T> table) where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         ConfigRead.readConfigByEngineJson(rows);

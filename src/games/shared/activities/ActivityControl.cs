@@ -62,7 +62,7 @@ public sealed class ActivityControl
     public void Init(BaseUI? mainUI)
     {
         Dispose();
-        ForgetLastGame();
+        ClearPreviousGame();
         this.mainUI = mainUI;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         ActivityConfigMgr.I.ReadConfig(OnConfigLoaded);
@@ -153,7 +153,7 @@ public sealed class ActivityControl
     // Activities, buttons and windows that the game registers
 
     /// <summary>Removes everything that the previous game has registered, because two games can use the same IDs for their activities.</summary>
-    void ForgetLastGame()
+    void ClearPreviousGame()
     {
         if (game == AppSetting.MineGameName) return;
         game = AppSetting.MineGameName;
@@ -175,7 +175,7 @@ public sealed class ActivityControl
 
     internal void RegisterActivityType(int id, string className)
     {
-        ForgetLastGame();
+        ClearPreviousGame();
         // A game registers its activities again on every visit; that isn't an error.
         if (!activityTypeNames.TryAdd(id, className) && activityTypeNames[id] != className) CLog.Error("重复注册活动ID:", id);
     }
@@ -190,7 +190,7 @@ public sealed class ActivityControl
             activity.FireStateEvent(ActivityFSMEvent.RefreshWidgetState);
             return;
         }
-        ForgetLastGame();
+        ClearPreviousGame();
         if (!pendingEntryBindings.TryGetValue(id, out var bindings)) pendingEntryBindings.Add(id, bindings = []);
         bindings.RemoveAll(static binding => !binding.Button.IsAlive);
         bindings.Add((button, label));
@@ -200,7 +200,7 @@ public sealed class ActivityControl
     {
         if (!activities.TryGetValue(id, out var activity))
         {
-            ForgetLastGame();
+            ClearPreviousGame();
             pendingPopUIBindings[id] = (noticeUI, launchUI);
             return;
         }
@@ -233,7 +233,7 @@ public sealed class ActivityControl
     }
 
     /// <summary>Removes the activity's windows from the queues, because the phase for which they were queued has ended.</summary>
-    internal void ForgetPops(int id)
+    internal void RemoveQueuedWindows(int id)
     {
         noticePopQueue.RemoveAll(entry => entry.config.id == id);
         launchPopQueue.RemoveAll(entry => entry.config.id == id);
@@ -242,7 +242,7 @@ public sealed class ActivityControl
     void PopNextNoticeUI()
     {
         if (noticePopUI != null || noticePopQueue is not [var entry, ..]) return;
-        DataOf(entry)?.noticePop = true;
+        GetData(entry)?.noticePop = true;
         noticePopQueue.RemoveAt(0);
         noticePopUI = Open(entry);
     }
@@ -252,12 +252,12 @@ public sealed class ActivityControl
     {
         if (launchPopUI != null || launchPopQueue is not [var entry, ..]) return;
         if ((int)popType != entry.config.launchPopType) return;
-        DataOf(entry)?.launchPop = true;
+        GetData(entry)?.launchPop = true;
         launchPopQueue.RemoveAt(0);
         launchPopUI = Open(entry);
     }
 
-    ActivityItemData? DataOf(PopEvent entry) => activities.GetValueOrDefault(entry.config.id)?.data;
+    ActivityItemData? GetData(PopEvent entry) => activities.GetValueOrDefault(entry.config.id)?.data;
 
     static BaseUI? Open(PopEvent entry) => GameFrameEntry.GetModule<UIModule>().Open(entry.uiType.Namespace ?? "", entry.uiType.Name, entry.args);
 
@@ -265,9 +265,9 @@ public sealed class ActivityControl
     {
         var type = args![0]!.GetType();
         foreach (var entry in noticePopQueue)
-            if (entry.uiType == type) DataOf(entry)?.noticePop = true;
+            if (entry.uiType == type) GetData(entry)?.noticePop = true;
         foreach (var entry in launchPopQueue)
-            if (entry.uiType == type) DataOf(entry)?.launchPop = true;
+            if (entry.uiType == type) GetData(entry)?.launchPop = true;
     }
 
     void OnUIClosed(object?[]? args)

@@ -12,14 +12,14 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     public virtual void InitData(Action<ActivityData?> updateData)
     {
         this.updateData = updateData;
-        var record = Read() ?? new() { firstLoginDay = Now };
+        var record = ReadSavedData() ?? new() { firstLoginDay = Now };
         foreach (var item in record.datas)
-            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && HasLapsed(item, row)) item.state = ActivityState.Close;
-        AddNew(record);
+            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && IsOutdated(item, row)) item.state = ActivityState.Close;
+        AddMissingActivities(record);
         updateData(record);
     }
 
-    static ActivityData? Read()
+    static ActivityData? ReadSavedData()
     {
         try
         {
@@ -35,7 +35,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     }
 
     /// <summary>Returns whether the saved phase has become invalid, because the activity was rescheduled since the last save.</summary>
-    static bool HasLapsed(ActivityItemData item, ActivityConfig row) => item.state switch
+    static bool IsOutdated(ActivityItemData item, ActivityConfig row) => item.state switch
     {
         ActivityState.Over => (row.IsLaunchDue || row.IsNoticeDue) && !row.IsOverDue,
         ActivityState.Launch => !row.IsLaunchDue && row.IsNoticeDue,
@@ -43,7 +43,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     };
 
     /// <summary>Adds a closed state for each activity that isn't in the saved data yet.</summary>
-    static void AddNew(ActivityData record)
+    static void AddMissingActivities(ActivityData record)
     {
         foreach (var row in ActivityConfigMgr.I.activityDic.Values)
             if (!record.datas.Exists(item => item.id == row.id)) record.datas.Add(new() { id = row.id });

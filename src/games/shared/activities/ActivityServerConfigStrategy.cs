@@ -55,7 +55,7 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
         {
             Rows.Clear();
             ActivityConfigMgr.I.ReadTables();
-            foreach (var item in reply.data.OfType<ActivityConfigItemData>()) Apply(item);
+            foreach (var item in reply.data.OfType<ActivityConfigItemData>()) ApplyServerValues(item);
             Complete();
             return;
         }
@@ -73,7 +73,7 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
         Complete();
     }
 
-    static void Apply(ActivityConfigItemData item)
+    static void ApplyServerValues(ActivityConfigItemData item)
     {
         if (!Rows.TryGetValue(item.id, out var row))
         {

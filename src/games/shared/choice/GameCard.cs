@@ -18,10 +18,10 @@ public sealed class GameCard : MineGameEntry
     public override void EnterGame()
     {
         if (IsBuilt) GameFrameEntry.StartGame(mineGameName, Scenes.Active.Name);
-        else SayNotYet();
+        else ShowNotYetNote();
     }
 
-    void SayNotYet()
+    void ShowNotYetNote()
     {
         if (NotYet == null) return;
         saying?.Kill();

@@ -34,91 +34,91 @@ public sealed class ToyRoad : Component
         start = From.Object.Position + direction * Door;
         length = way.Length() - 2 * Door;
         // Simulate the battle for a while in advance, so that it is already in progress when the player sees it.
-        for (var i = 0; i < 200; i++) Run(0.1f);
+        for (var i = 0; i < 200; i++) Simulate(0.1f);
     }
 
-    protected override void OnFrame() => Run(Clock.Delta);
+    protected override void OnFrame() => Simulate(Clock.Delta);
 
-    void Run(float seconds)
+    void Simulate(float seconds)
     {
-        Send(seconds);
-        March(fromHere, fromThere, seconds);
-        March(fromThere, fromHere, seconds);
-        Meet(seconds);
-        Arrive(fromHere, To!);
-        Arrive(fromThere, From!);
-        foreach (var soldier in fromHere) soldier.Show(start, direction, seconds);
-        foreach (var soldier in fromThere) soldier.Show(start + direction * length, -direction, seconds);
+        SendSoldiers(seconds);
+        MoveColumn(fromHere, fromThere, seconds);
+        MoveColumn(fromThere, fromHere, seconds);
+        FightAtFront(seconds);
+        HandleArrivals(fromHere, To!);
+        HandleArrivals(fromThere, From!);
+        foreach (var soldier in fromHere) soldier.UpdateFigure(start, direction, seconds);
+        foreach (var soldier in fromThere) soldier.UpdateFigure(start + direction * length, -direction, seconds);
     }
 
-    void Send(float seconds)
+    void SendSoldiers(float seconds)
     {
         sinceLast += seconds;
         if (sinceLast < Every) return;
         sinceLast = 0;
         sent++;
-        Send(From!, To!, fromHere, fromThere);
-        Send(To!, From!, fromThere, fromHere);
+        SendSoldiers(From!, To!, fromHere, fromThere);
+        SendSoldiers(To!, From!, fromThere, fromHere);
     }
 
-    void Send(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
+    void SendSoldiers(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
     {
         if (tower.Camp == 0 || tower.Camp == other.Camp) return;
-        if (column.Count > 0 && column[^1].Way < ToySoldier.Spacing) return;
-        var soldier = resting.Count > 0 ? resting[^1] : Make();
+        if (column.Count > 0 && column[^1].Distance < ToySoldier.Spacing) return;
+        var soldier = resting.Count > 0 ? resting[^1] : CreateSoldier();
         resting.Remove(soldier);
-        soldier.Begin(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
+        soldier.Reset(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
         column.Add(soldier);
         // A new soldier defeats the enemies who already stand at his tower's door.
         foreach (var enemy in enemies)
-            if (enemy.Way > length - Reach) enemy.Fall();
+            if (enemy.Distance > length - Reach) enemy.StartFall();
     }
 
-    ToySoldier Make()
+    ToySoldier CreateSoldier()
     {
         var figure = Soldier!.Object.Clone(Object, active: false);
         return new(figure, figure.Get<MeshRenderer>()!);
     }
 
-    void March(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)
+    void MoveColumn(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)
     {
-        var most = enemies.Find(static e => !e.IsFalling) is { } enemy ? length - enemy.Way - Reach : length;
+        var most = enemies.Find(static e => !e.IsFalling) is { } enemy ? length - enemy.Distance - Reach : length;
         foreach (var soldier in column)
         {
             if (soldier.IsFalling) continue;
-            soldier.March(Speed * seconds, most);
-            most = soldier.Way - ToySoldier.Spacing;
+            soldier.MoveForward(Speed * seconds, most);
+            most = soldier.Distance - ToySoldier.Spacing;
         }
     }
 
-    void Meet(float seconds)
+    void FightAtFront(float seconds)
     {
         var here = fromHere.Find(static s => !s.IsFalling);
         var there = fromThere.Find(static s => !s.IsFalling);
-        if (here == null || there == null || here.Way + there.Way < length - Reach - 0.02f) return;
-        here.Strike();
-        there.Strike();
-        if (!here.Fight(seconds) | !there.Fight(seconds)) return;
+        if (here == null || there == null || here.Distance + there.Distance < length - Reach - 0.02f) return;
+        here.StartBlow();
+        there.StartBlow();
+        if (!here.AdvanceBlow(seconds) | !there.AdvanceBlow(seconds)) return;
         if (Dust != null)
         {
-            Dust.Position = start + direction * (here.Way + Reach / 2) + Vector3.UnitY * 0.2f;
+            Dust.Position = start + direction * (here.Distance + Reach / 2) + Vector3.UnitY * 0.2f;
             Dust.SetActive(false);
             Dust.SetActive(true);
         }
         var luck = random.NextSingle() * length;
-        if (luck < here.Way * 1.3f) here.Fall();
-        if (luck > length - there.Way * 1.3f) there.Fall();
-        if (!here.IsFalling && !there.IsFalling) here.Fall();
+        if (luck < here.Distance * 1.3f) here.StartFall();
+        if (luck > length - there.Distance * 1.3f) there.StartFall();
+        if (!here.IsFalling && !there.IsFalling) here.StartFall();
     }
 
-    void Arrive(List<ToySoldier> column, ToyTower tower)
+    void HandleArrivals(List<ToySoldier> column, ToyTower tower)
     {
         for (var i = column.Count - 1; i >= 0; i--)
         {
             var soldier = column[i];
-            if (!soldier.IsFalling && soldier.Way >= length - 0.01f) tower.Take(soldier.Camp);
-            else if (!soldier.IsGone) continue;
-            soldier.End();
+            if (!soldier.IsFalling && soldier.Distance >= length - 0.01f) tower.HandleArrival(soldier.Camp);
+            else if (!soldier.HasFallen) continue;
+            soldier.Hide();
             column.RemoveAt(i);
             resting.Add(soldier);
         }

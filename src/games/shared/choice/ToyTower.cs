@@ -18,42 +18,42 @@ public sealed class ToyTower : Component
     /// <summary>Effect that is shown when the tower is captured.</summary>
     public SceneObject? Burst { get; set; }
 
-    public static Colour ColourOf(int camp) => camps[camp];
+    public static Colour GetColour(int camp) => camps[camp];
 
     protected override void OnCreated()
     {
         size = Object.LocalScale;
-        Paint();
+        UpdateColour();
     }
 
     /// <summary>Handles a soldier who has reached the tower. He strengthens a tower of his own camp and weakens others.</summary>
-    public void Take(int camp)
+    public void HandleArrival(int camp)
     {
         if (camp == Camp) strength = Math.Min(strength + 1, FullStrength);
-        else if (!Holds && --strength <= 0) Fall(camp);
+        else if (!Holds && --strength <= 0) ChangeOwner(camp);
     }
 
-    void Fall(int camp)
+    void ChangeOwner(int camp)
     {
         (Camp, strength) = (camp, FullStrength - 1);
-        Paint();
-        Swell();
+        UpdateColour();
+        PlayCapture();
         if (Burst == null) return;
-        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = ColourOf(camp);
+        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = GetColour(camp);
         Burst.Position = Object.Position;
         Burst.SetActive(false);
         Burst.SetActive(true);
     }
 
-    void Swell()
+    void PlayCapture()
     {
         swelling?.Kill();
         Object.LocalScale = size * Swollen;
         swelling = Object.TweenScale(size, 0.35f).SetEase(Ease.BackOut);
     }
 
-    void Paint()
+    void UpdateColour()
     {
-        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = ColourOf(Camp);
+        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = GetColour(Camp);
     }
 }

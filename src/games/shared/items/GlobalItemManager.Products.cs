@@ -17,14 +17,14 @@ public sealed partial class GlobalItemManager
         foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            m_productDatas.Add(product.m_uniqueId = FreeId(product.m_uniqueId), product);
+            m_productDatas.Add(product.m_uniqueId = GetFreeId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
-        ForgetWrongClock();
+        LimitWaitingTimes();
     }
 
     /// <summary>Returns the wanted ID. If it is 0 or already used, returns a free ID below 0.</summary>
-    int FreeId(int wanted)
+    int GetFreeId(int wanted)
     {
         if (wanted != 0 && !m_productDatas.ContainsKey(wanted)) return wanted;
         var id = -1;
@@ -60,7 +60,7 @@ public sealed partial class GlobalItemManager
 
     ProductUserData CreateProductUserData(int uid, int productId)
     {
-        var product = new ProductUserData { m_uniqueId = FreeId(uid), productId = productId };
+        var product = new ProductUserData { m_uniqueId = GetFreeId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
             product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
@@ -70,7 +70,7 @@ public sealed partial class GlobalItemManager
     }
 
     /// <summary>Returns the record in which a purchase of this product is counted.</summary>
-    internal ProductUserData OpenProduct(GameProductBase product)
+    internal ProductUserData GetRecordForPurchase(GameProductBase product)
     {
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
         product.uid = record.UID;
@@ -82,7 +82,7 @@ public sealed partial class GlobalItemManager
     /// <summary>Carries out a purchase. The caller, <see cref="GameProductBase.Buy"/>, has already checked whether it is allowed.</summary>
     public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
     {
-        var (row, record) = (product.ProductConfig, OpenProduct(product));
+        var (row, record) = (product.ProductConfig, GetRecordForPurchase(product));
         if (product.GameItem is not { } item) return;
         if (buyType == ProductBuyType.ItemExchange)
         {
@@ -128,7 +128,7 @@ public sealed partial class GlobalItemManager
     }
 
     /// <summary>Limits the waiting times after the clock was wrong in an earlier run: no product waits longer than its normal interval.</summary>
-    void ForgetWrongClock()
+    void LimitWaitingTimes()
     {
         (lastClock, lastRealTime, ahead) = (GetNowDateTime(), Clock.RealTime, TimeSpan.Zero);
         foreach (var product in m_productDatas.Values)
@@ -143,11 +143,11 @@ public sealed partial class GlobalItemManager
         var isNewDay = m_managerData.lastExitDayOfYear != day;
         m_managerData.lastExitDayOfYear = day;
         // Iterate over a copy, because a listener may add a product when a limit is restored.
-        foreach (var product in m_productDatas.Values.ToArray()) Restore(product, isNewDay);
+        foreach (var product in m_productDatas.Values.ToArray()) RestoreIfDue(product, isNewDay);
     }
 
     /// <summary>Restores the limits of a product if this is due. Several missed intervals count as one.</summary>
-    void Restore(ProductUserData product, bool isNewDay)
+    void RestoreIfDue(ProductUserData product, bool isNewDay)
     {
         switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
@@ -167,7 +167,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshFixedCycleProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
+        if (GetRefreshPeriod(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
         var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
         if (next == 0) RestoreUntil(product, now + cycle);
         else if (now > next) RestoreUntil(product, next + ((now - next) / cycle + 1) * cycle);
@@ -175,7 +175,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshDailyMomentProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "刷新参数为空") is not [>= 0, ..] hours) return;
+        if (GetRefreshPeriod(product, "刷新参数为空") is not [>= 0, ..] hours) return;
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
@@ -184,7 +184,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshWeekDaysProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
+        if (GetRefreshPeriod(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
@@ -193,7 +193,7 @@ public sealed partial class GlobalItemManager
     }
 
     /// <summary>Returns the numbers that determine when limits are restored. If the first is -1, they never are.</summary>
-    static int[] PeriodOf(ProductUserData product, string missing)
+    static int[] GetRefreshPeriod(ProductUserData product, string missing)
     {
         var period = product.Config()?.refreshPeriod ?? [];
         if (period.Length == 0) CLog.Error(missing + product.productId);

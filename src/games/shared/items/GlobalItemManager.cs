@@ -51,7 +51,7 @@ public sealed partial class GlobalItemManager : IItemManager
         m_itemManager = host;
         if (!PlainJson.TryRead(text, out m_managerData))
         {
-            if (!string.IsNullOrWhiteSpace(text)) KeepDamaged(text);
+            if (!string.IsNullOrWhiteSpace(text)) SaveDamagedCopy(text);
             m_managerData = new() { saveTimestamp = -1, lastExitDayOfYear = -1 };
         }
         SynServerTime(TimeHelper.ToTimestampLong(GetNowDateTime()));
@@ -61,7 +61,7 @@ public sealed partial class GlobalItemManager : IItemManager
             (Func<object?[]?, long>)(static args => args is [int itemId, ..] ? Instance.GetItemCount(itemId) : 0));
     }
 
-    static void KeepDamaged(string text)
+    static void SaveDamagedCopy(string text)
     {
         CLog.Error("道具存档无法读取，已保留为" + DamagedFile);
         FileManager.Instance.SaveFile(GamePath.Instance.MineGameDataBasePath + DamagedFile, text);
@@ -133,7 +133,7 @@ public sealed partial class GlobalItemManager : IItemManager
     {
         var item = GetOrCreate(itemId);
         item.itemCount = count;
-        TellCount(item);
+        NotifyCountChanged(item);
     }
 
     /// <summary>Adds or removes items. Doesn't check whether the player has enough.</summary>
@@ -141,7 +141,7 @@ public sealed partial class GlobalItemManager : IItemManager
     {
         var item = GetOrCreate(itemId);
         item.itemCount += amount;
-        TellCount(item);
+        NotifyCountChanged(item);
         ReportChange(item, amount, 0);
     }
 
@@ -159,7 +159,7 @@ public sealed partial class GlobalItemManager : IItemManager
         return item;
     }
 
-    void TellCount(ItemUserData item)
+    void NotifyCountChanged(ItemUserData item)
     {
         PublishStatistics(item);
         SyncItemSnapshot(item);
@@ -212,7 +212,7 @@ public sealed partial class GlobalItemManager : IItemManager
             AddRewardsDel(rewards, mode);
             return;
         }
-        Count(rewards);
+        AddCounts(rewards);
         m_itemManager?.AddRewards(rewards);
     }
 
@@ -222,7 +222,7 @@ public sealed partial class GlobalItemManager : IItemManager
     public void AddRewardsModel(List<RewardData> rewards, int mode)
     {
         if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
-        else Count(rewards);
+        else AddCounts(rewards);
     }
 
     /// <summary>Gives rewards through the classes of the items, which may do more than change the count.</summary>
@@ -244,7 +244,7 @@ public sealed partial class GlobalItemManager : IItemManager
             ExpendRewardsDel(costs);
             return;
         }
-        Count(costs, -1);
+        AddCounts(costs, -1);
         m_itemManager?.ExpendReward(costs);
     }
 
@@ -256,18 +256,18 @@ public sealed partial class GlobalItemManager : IItemManager
             CLog.Error("倍率不可小于等于0");
             return;
         }
-        Count(data.singleRewards);
+        AddCounts(data.singleRewards);
         if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
         else m_itemManager?.MultiAddReward(data, () =>
         {
             if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
-            Count(data.singleRewards, data.multi - 1);
+            AddCounts(data.singleRewards, data.multi - 1);
         });
     }
 
     public void MultiAddReward(ReceiveRewardData data, Action? done) { }
 
-    void Count(List<RewardData> rewards, int times = 1)
+    void AddCounts(List<RewardData> rewards, int times = 1)
     {
         foreach (var reward in rewards) ChangeItemCount(reward.itemId, reward.itemCount * times);
     }

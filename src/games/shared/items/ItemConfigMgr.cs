@@ -24,16 +24,16 @@ public sealed class ItemConfigMgr
 
     public void InitMgr()
     {
-        Read(dicGameItem);
-        Read(dicGamePackage);
-        Read(dicGameReward);
-        Read(dicGameProduct);
+        ReadTable(dicGameItem);
+        ReadTable(dicGamePackage);
+        ReadTable(dicGameReward);
+        ReadTable(dicGameProduct);
         GamePackageRewards = Group(dicGamePackage, static row => row.packageId);
         GameRewardItems = Group(dicGameReward, static row => row.rewardId);
         foreach (var group in dicGameProduct.Values.GroupBy(static row => row.groupID)) groupId_productConfigs[group.Key] = [.. group];
     }
 
-    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    static void ReadTable<T>(Dictionary<int, T> table) where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         if (ConfigRead.IsUserEngineJson) ConfigRead.readConfigByEngineJson(rows);

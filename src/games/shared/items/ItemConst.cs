@@ -16,12 +16,12 @@ public static class ItemConst
     const string Failed = "通过配置字符串转奖励数据失败, ", NoText = "数据为空", WrongText = "数据有误", NoNumber = "数据转换有误";
 
     /// <summary>Parses a reward in the form "itemId;count". Logs an error and returns null if the text is invalid.</summary>
-    [KnownOutside] public static RewardData? GetRewardDataByStr(string? text) => Numbers(text, 2) is [var item, var count] ? new(item, count) : null;
+    [KnownOutside] public static RewardData? GetRewardDataByStr(string? text) => ParseNumbers(text, 2) is [var item, var count] ? new(item, count) : null;
 
     /// <summary>Parses a text that contains only an item ID. Logs an error and returns 0 if the text is invalid.</summary>
-    [KnownOutside] public static int GetRewardItemID(string? text) => Numbers(text, 1) is [var item] ? item : 0;
+    [KnownOutside] public static int GetRewardItemID(string? text) => ParseNumbers(text, 1) is [var item] ? item : 0;
 
-    static int[]? Numbers(string? text, int count)
+    static int[]? ParseNumbers(string? text, int count)
     {
         if (string.IsNullOrEmpty(text)) return Fail(NoText);
         var parts = text.Split(';');

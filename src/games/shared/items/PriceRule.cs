@@ -34,13 +34,13 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     };
 
     /// <summary>Returns the price of a single purchase. After the end of a list of prices, the list starts again.</summary>
-    public long GetSingle(int bought) => Type switch
+    public long GetSinglePrice(int bought) => Type switch
     {
         PriceType.RangeRandom => RandomHelper.Random(Numbers[1], Numbers[2]),
         PriceType.EnumSeq => Numbers[1 + bought % (Numbers.Length - 1)],
         PriceType.EnumRandom => RandomHelper.Random<int>(Numbers[1..]),
         PriceType.ArithProg => Numbers[1] + (long)bought * Numbers[2],
-        PriceType.GeomProg => GetTotal(bought, 1, 0),
+        PriceType.GeomProg => GetTotalPrice(bought, 1, 0),
         _ => Numbers[1],
     };
 
@@ -48,17 +48,17 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     /// Returns the total price of several purchases at once. After the end of a list, its last price is repeated. For random prices, `drawn` is the price that
     /// was already selected for one.
     /// </summary>
-    public long GetTotal(int bought, int times, long drawn) => Type switch
+    public long GetTotalPrice(int bought, int times, long drawn) => Type switch
     {
         PriceType.EnumSeq => Enumerable.Range(0, Math.Max(0, times)).Sum(i => (long)Numbers[Math.Min(bought + i + 1, Numbers.Length - 1)]),
-        PriceType.ArithProg => Whole(times * (2L * Numbers[1] + Numbers[2] * (2L * bought + times - 1)) * 0.5f),
-        PriceType.GeomProg => Whole(Numbers[1] * Growth(Numbers[2] / RatioUnit, bought, times)),
+        PriceType.ArithProg => RoundPrice(times * (2L * Numbers[1] + Numbers[2] * (2L * bought + times - 1)) * 0.5f),
+        PriceType.GeomProg => RoundPrice(Numbers[1] * GetGrowthFactor(Numbers[2] / RatioUnit, bought, times)),
         _ => drawn * times,
     };
 
-    static float Growth(float ratio, int bought, int times) =>
+    static float GetGrowthFactor(float ratio, int bought, int times) =>
         ratio == 1 ? times : MathF.Pow(ratio, bought) * (1 - MathF.Pow(ratio, times)) / (1 - ratio);
 
     /// <summary>Rounds a price to a whole number. Halves are rounded to the nearest even number.</summary>
-    static int Whole(float price) => (int)Math.Round((double)price);
+    static int RoundPrice(float price) => (int)Math.Round((double)price);
 }

@@ -64,7 +64,7 @@ public class ProductUserData
             ProductBuyType.Ad => Left(row.adsBuyTimes, bought.value),
             ProductBuyType.Purchasing => Left(row.iapBuyTimes, bought.value),
             ProductBuyType.Free => Left(row.freeBuyTimes, bought.value),
-            ProductBuyType.ItemExchange when Array.IndexOf(row.CostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
+            ProductBuyType.ItemExchange when Array.IndexOf(row.GetCostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
                 Left(row.costItemBuyTimesArray[i], bought.GetItemBuyCount(costItemId)),
             _ => 0,
         };
@@ -90,8 +90,8 @@ public class ProductUserData
     {
         index = 0;
         var row = Row;
-        var costItems = row.CostItems();
-        foreach (ProductBuyType buyType in row.BuyTypes())
+        var costItems = row.GetCostItems();
+        foreach (ProductBuyType buyType in row.GetBuyTypes())
         {
             var isExchange = buyType == ProductBuyType.ItemExchange;
             if (GetCanBuyCounts(buyType, isExchange ? costItems.ElementAtOrDefault(index) : 0) > 0) return buyType;
@@ -105,7 +105,7 @@ public class ProductUserData
     /// <summary>Returns the index of an item among those that can pay for the product. Logs an error and returns 0 if it can't.</summary>
     public int GetConsumeItemIndex(int costItemId)
     {
-        var index = Array.IndexOf(Row.CostItems(), costItemId);
+        var index = Array.IndexOf(Row.GetCostItems(), costItemId);
         if (index < 0) CLog.Error($"商品表id:{productId}的costItemPriceParams参数中不包含道具id{costItemId},请检查");
         return Math.Max(0, index);
     }
@@ -114,23 +114,23 @@ public class ProductUserData
     internal bool IsPaidWith(int costItemId)
     {
         var (row, index) = (Row, GetConsumeItemIndex(costItemId));
-        return row.CostItems().ElementAtOrDefault(index) == costItemId && row.CostRule(index) != null;
+        return row.GetCostItems().ElementAtOrDefault(index) == costItemId && row.GetCostRule(index) != null;
     }
 
     /// <summary>Calculates the prices for the next purchase.</summary>
     public void ComputeConsumeItemPrices()
     {
         var row = Row;
-        var costItems = row.CostItems();
+        var costItems = row.GetCostItems();
         Array.Resize(ref consumeItemPriceArray, costItems.Length);
         for (var i = 0; i < costItems.Length; i++)
-            if (row.CostRule(i) is { } rule)
-                consumeItemPriceArray[i] = rule.GetSingle(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
+            if (row.GetCostRule(i) is { } rule)
+                consumeItemPriceArray[i] = rule.GetSinglePrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
             else LogIncomplete("costItemPriceParams", i);
 
         if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
         else if (row.getType == (int)ProductBuyType.ItemExchange)
-            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSingle(haveBuyTimes);
+            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSinglePrice(haveBuyTimes);
             else LogIncomplete("priceCalParam", 0);
     }
 
@@ -141,11 +141,11 @@ public class ProductUserData
     public long GetConsumeItemPrice(int costItemId, int times)
     {
         var row = Row;
-        var costItems = row.CostItems();
+        var costItems = row.GetCostItems();
         var index = Array.IndexOf(costItems, costItemId);
-        if (row.CostRule(index) is not { } rule) return 0;
+        if (row.GetCostRule(index) is not { } rule) return 0;
         if (consumeItemPriceArray.Length != costItems.Length) ComputeConsumeItemPrices();
-        return rule.GetTotal(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
+        return rule.GetTotalPrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
     }
 }
 

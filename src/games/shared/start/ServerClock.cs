@@ -15,12 +15,12 @@ public sealed class ServerClock
     /// <summary>
     /// Whether to request the server's time every second, not only after a pause. Otherwise the clock counts the seconds itself between two requests.
     /// </summary>
-    public bool AsksEverySecond { get; init; }
+    public bool RequestsEverySecond { get; init; }
 
     public ServerClock() => App.Exited += () => isRunning = false;
 
     /// <summary>Current time. It advances in steps of one second, and is also available before the clock has started.</summary>
-    public long Now => isRunning ? now : Read();
+    public long Now => isRunning ? now : ReadTime();
     public DateTime Date => TimeHelper.ToDateTime(Now);
 
     /// <summary>Starts the clock. Returns false if it is already running.</summary>
@@ -28,43 +28,43 @@ public sealed class ServerClock
     {
         if (isRunning) return false;
         (isRunning, rest) = (true, 0);
-        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, Resume);
-        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, Stop);
-        UpdateManager.AddHandle(Tick);
-        Resume([false]);
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
+        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
+        UpdateManager.AddHandle(AdvanceTime);
+        OnGamePause([false]);
         return true;
     }
 
     /// <summary>Sets the time from another source, such as a reply of the game servers.</summary>
-    public void Set(long milliseconds) => now = milliseconds;
+    public void SetTime(long milliseconds) => now = milliseconds;
 
-    void Stop(object?[]? args)
+    void OnExitGame(object?[]? args)
     {
         isRunning = false;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, Resume);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, Stop);
-        UpdateManager.RemoveHandle(Tick);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, OnExitGame);
+        UpdateManager.RemoveHandle(AdvanceTime);
     }
 
-    void Resume(object?[]? args)
+    void OnGamePause(object?[]? args)
     {
         if (args is not [false, ..]) return;
-        now = Read();
+        now = ReadTime();
         if (!isServers) Log.Warning("获取平台服务器时间超时");
     }
 
-    void Tick()
+    void AdvanceTime()
     {
         rest += Clock.UnscaledDelta;
         if (rest <= 1) return;
         rest--;
         // The server's time may only become available after the clock has started.
-        now = AsksEverySecond || !isServers && ServerTime > 0 ? Read() : now + Second;
+        now = RequestsEverySecond || !isServers && ServerTime > 0 ? ReadTime() : now + Second;
     }
 
     static long ServerTime => SDKToolManager.Instance?.GetServerTimeByServerTimeZone() ?? 0;
 
-    long Read()
+    long ReadTime()
     {
         var time = ServerTime;
         isServers = time > 0;

@@ -21,10 +21,10 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         HttpNetAcion.SetResponseActcion(Lobby, OnLobby);
         secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, OnSecond, starts: true, usesTimeScale: false);
-        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, AskForTime, starts: true, usesTimeScale: false);
-        AskForTime(0);
+        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
+        RequestTime(0);
         // Request the statistics only after the login, because the servers would reject the request as one with an expired token.
-        if (AppUserManager.Instance is { IsUseServer: true }) AskForCounts();
+        if (AppUserManager.Instance is { IsUseServer: true }) RequestStatistics();
     }
 
     public override void Shutdown()
@@ -36,9 +36,9 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         HttpNetAcion.RemoveResponseActcion(Lobby, OnLobby);
     }
 
-    static void AskForTime(int seconds) => HttpManager.Instance.RequestServerTime();
+    static void RequestTime(int seconds) => HttpManager.Instance.RequestServerTime();
 
-    static void AskForCounts()
+    static void RequestStatistics()
     {
         if (HttpUrl.GetUrl(Lobby) == null) HttpUrl.AddUrl(Lobby, LobbyPath, withBaseUrl: true);
         HttpManager.Instance.Send(Lobby);
@@ -47,8 +47,8 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
     /// <summary>Repeats the requests after the login. The first ones may have been sent before the address of the servers was known.</summary>
     void OnLogin(object?[]? args)
     {
-        AskForTime(0);
-        AskForCounts();
+        RequestTime(0);
+        RequestStatistics();
     }
 
     void OnServerTime(object?[]? args)
@@ -98,14 +98,14 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
 
     public override void UpdateDate(params object?[] args) { }
 
-    static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
+    static int GetCount(int key) => GameStatisticsControl.I.GetEventCount(key);
     int GetServerCount(int key) => serverCounts.GetValueOrDefault(key);
 
     public override int DateValue(object?[] args) => serverSeconds;
-    public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);
+    public override int ChapterValue(object?[] args) => GetCount(StatisticsEvent.Chapter);
     public override int LvValue(object?[] args) => GetServerCount(StatisticsEvent.Lv);
     public override int AddUpLoginDaysValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpLoginDays);
-    public override int LaunchLoginDaysValue(object?[] args) => Count(StatisticsEvent.LaunchLoginDays);
+    public override int LaunchLoginDaysValue(object?[] args) => GetCount(StatisticsEvent.LaunchLoginDays);
     public override int AddUpOnlineTimeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpOnlineTime);
     public override int AddUpRechargeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpRecharge);
     public override int AddUpADTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpADTimes);

@@ -25,7 +25,7 @@ public sealed class GameStatisticsManager
         counters ??= [];
         foreach (var entry in record?.datas ?? []) counters[entry.StatisticsEvent] = entry;
         if (isFirstData) RegisterValues(strategy!);
-        foreach (var key in counters.Keys.ToArray()) Tell(key);
+        foreach (var key in counters.Keys.ToArray()) NotifyChange(key);
         if (!isFirstData) return;
         isFirstData = false;
         GameStatisticsControl.I.initOver?.Invoke();
@@ -58,18 +58,18 @@ public sealed class GameStatisticsManager
     {
         GetOrCreateData(key).count = value;
         ReportManager.Instance?.ReportEvent(AppSetting.MineGameName, GameStatisticsExpansion.MessageKey(key), value);
-        Tell(key);
+        NotifyChange(key);
     }
 
     public void ResetCount(int key)
     {
         GetOrCreateData(key).count = 0;
-        Tell(key);
+        NotifyChange(key);
     }
 
     public int GetCount(int key) => GetOrCreateData(key).count;
 
-    static void Tell(int key) => MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key));
+    static void NotifyChange(int key) => MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key));
 
     public void Save()
     {

@@ -9,10 +9,10 @@ public sealed class SceneBossUI : Component
 
     protected override void OnStart()
     {
-        if (trfSkins?.Object is { } picture) Fit(picture);
+        if (trfSkins?.Object is { } picture) FitToScreen(picture);
     }
 
-    public static void Fit(SceneObject picture)
+    public static void FitToScreen(SceneObject picture)
     {
         var byWidth = Screen.Width / DesignWidth;
         var byHeight = (AppSetting.BangsPixel + Screen.Height) / DesignHeight + Spare;

@@ -26,7 +26,7 @@ public sealed class ServerClockTests : IDisposable
     [InlineData(true)]
     public void The_clock_advances_by_seconds_in_every_game_of_a_run(bool asks)
     {
-        var clock = new ServerClock { AsksEverySecond = asks };
+        var clock = new ServerClock { RequestsEverySecond = asks };
         for (var i = 0; i < 2; i++)
         {
             Assert.InRange(clock.Now, Device - 5, Device);
@@ -72,7 +72,7 @@ public sealed class ServerClockTests : IDisposable
         {
             AppSetting.IsIgnoreSDK = false;
             KVNSDKManager.InitSDK();
-            var clock = new ServerClock { AsksEverySecond = asks };
+            var clock = new ServerClock { RequestsEverySecond = asks };
             clock.Start();
             Assert.True(game.StepUntil(() => clock.Now < There + 60_000));
             Clock.SetUtcNow(Clock.UtcNow.AddDays(3));

@@ -30,7 +30,7 @@ public sealed class ShopTests : IDisposable
         new(ItemConfigMgr.Instance.GetGameProductConfig(id)!, uid == -1 ? id * 100 : uid, count);
 
     /// <summary>Sets the date and waits until the item module has noticed it.</summary>
-    void Open(DateTime now)
+    void SetDate(DateTime now)
     {
         host.Now = now;
         player.Run(1.25f);
@@ -54,7 +54,7 @@ public sealed class ShopTests : IDisposable
         return (int)(Keys - before);
     }
 
-    static bool Comes(int id, DateTime moment) => id switch
+    static bool IsRestoredAt(int id, DateTime moment) => id switch
     {
         Daily => moment.TimeOfDay == default,
         EverySixHours => (moment - opening).TotalHours % 6 == 0,
@@ -69,7 +69,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(MondaysAndThursdays)]
     public void Limits_are_restored_on_schedule_for_five_weeks_and_once_after_an_absence(int id)
     {
-        Open(opening);
+        SetDate(opening);
         Assert.Equal(2, BuyAll(id));
         var seen = opening;
         for (var now = opening.AddMinutes(15); now < opening.AddDays(35); now = now.AddHours(1))
@@ -77,9 +77,9 @@ public sealed class ShopTests : IDisposable
             if (now.Hour < 7 || now.Day is >= 10 and < 14) continue;
             if (now - seen > TimeSpan.FromDays(2)) CloseAndOpen();
             else if (now - seen > TimeSpan.FromHours(2)) Items.Init(Items.OnSave(), host);
-            Open(now);
+            SetDate(now);
             var isBack = false;
-            for (var moment = seen.AddMinutes(15 - seen.Minute % 15); moment <= now; moment = moment.AddMinutes(15)) isBack |= Comes(id, moment);
+            for (var moment = seen.AddMinutes(15 - seen.Minute % 15); moment <= now; moment = moment.AddMinutes(15)) isBack |= IsRestoredAt(id, moment);
             Assert.Equal((now, isBack ? 2 : 0), (now, BuyAll(id)));
             seen = now;
         }
@@ -92,14 +92,14 @@ public sealed class ShopTests : IDisposable
     [InlineData(MondaysAndThursdays, 168)]
     public void After_a_wrong_clock_limits_are_restored_within_the_normal_interval(int id, int hours)
     {
-        Open(opening.AddYears(4));
+        SetDate(opening.AddYears(4));
         BuyAll(id);
-        Open(opening);
+        SetDate(opening);
         CloseAndOpen();
-        Open(opening);
+        SetDate(opening);
         Assert.Equal(0, BuyAll(id));
         CloseAndOpen();
-        Open(opening.AddHours(hours).AddSeconds(1));
+        SetDate(opening.AddHours(hours).AddSeconds(1));
         Assert.Equal(2, BuyAll(id));
     }
 
@@ -140,14 +140,14 @@ public sealed class ShopTests : IDisposable
     [InlineData(MondaysAndThursdays)]
     public void Changing_the_devices_clock_does_not_restore_limits_early(int id)
     {
-        Open(opening);
+        SetDate(opening);
         BuyAll(id);
         foreach (var days in (int[])[-1, 0, -7, -40, 0])
         {
-            Open(opening.AddDays(days));
+            SetDate(opening.AddDays(days));
             Assert.Equal(0, BuyAll(id));
         }
-        Open(opening.AddDays(7));
+        SetDate(opening.AddDays(7));
         Assert.Equal(2, BuyAll(id));
     }
 
@@ -163,14 +163,14 @@ public sealed class ShopTests : IDisposable
     public void Prices_depend_on_the_number_of_earlier_purchases(PriceType type, int[] numbers, int bought, int times, long one, long several)
     {
         var rule = new PriceRule(type, numbers);
-        Assert.Equal((one, several, 0), (rule.GetSingle(bought), rule.GetTotal(bought, times, one), rule.GetTotal(bought, 0, one)));
+        Assert.Equal((one, several, 0), (rule.GetSinglePrice(bought), rule.GetTotalPrice(bought, times, one), rule.GetTotalPrice(bought, 0, one)));
     }
 
     [Fact]
     public void A_random_price_comes_from_the_list()
     {
         var rule = new PriceRule(PriceType.EnumRandom, [Gold, 5, 50, 500]);
-        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.GetSingle(0)).Distinct().Order());
+        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.GetSinglePrice(0)).Distinct().Order());
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public sealed class ShopTests : IDisposable
         var record = Items.GetUserProductData(product.uid)!;
         Assert.Equal((5, 0, 9999),
             (record.TotleBuyTimes(), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gold), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gems)));
-        Open(opening.AddYears(2));
+        SetDate(opening.AddYears(2));
         Assert.False(product.CheckOrder(1, ProductBuyType.Ad));
     }
 

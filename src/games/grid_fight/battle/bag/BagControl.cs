@@ -40,12 +40,12 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         ActiveUpdate = true;
         FindGameUI().SetDragItemData(data);
-        FightControl.I.MergeHint.Begin(data.characterId, data.characterObject);
+        FightControl.I.MergeHint.ShowHints(data.characterId, data.characterObject);
     }
 
     public void Bag_EndMove(BagCharacterData data)
     {
-        FightControl.I.MergeHint.End();
+        FightControl.I.MergeHint.HideHints();
         if (data.isInBag) DropFromBag(data);
         else DropFromGrid(data);
     }

@@ -5,7 +5,7 @@ public sealed class AssassinCharacter()
     : CharacterBase(new IdelState(), new AssassinCharacter_JumpState(), new MovableCharacter_MoveState(), new MovableCharacter_FightState(), new DeadState())
 {
     /// <summary>Walking instead of leaping, because an assassin leaps only once, at the start of the fight.</summary>
-    public override Type FirstState => typeof(MovableCharacter_MoveState);
+    public override Type StateAfterIdle => typeof(MovableCharacter_MoveState);
 
     public override void Init(int configId, CampType camp)
     {

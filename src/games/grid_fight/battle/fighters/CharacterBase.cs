@@ -17,7 +17,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public CampType CampType { get; set; }
     public GridCell GridIndex { get; private set; }
     /// <summary>State that follows when an idle fighter finds a new opponent.</summary>
-    public virtual Type FirstState => states[1].GetType();
+    public virtual Type StateAfterIdle => states[1].GetType();
     /// <summary>The fighter's model, or null before <see cref="Init"/>.</summary>
     public SceneObject? CharacterObject => look?.Object;
     public string CharacterName { get; private set; } = "";
@@ -53,7 +53,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (Attack, HP) = (CharacterConfig.attack, CharacterConfig.HP);
         InitSkills();
         look = new(CharacterConfig, camp);
-        look.Appear();
+        look.PlayAppearance();
         CharacterName = FightControl.I.AddLevelCharacter(this);
         machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
         updateId = UpdateManager.AddHandle(Update);
@@ -81,7 +81,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void SetCharacterPos(Vector3 localPos)
     {
         if (look == null || IsDead) return;
-        look.FinishDrop();
+        look.FinishFall();
         var isPlayer = CampType == CampType.Player;
         look.Object.SetParent(isPlayer ? LevelControl.I.PlayerArea : LevelControl.I.EnmeyArea);
         look.Object.WorldAngles = new(0, isPlayer ? 0 : 180, 0);
@@ -124,19 +124,19 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void RotateToTarget(CharacterBase? target, bool smooth)
     {
-        if (target?.CharacterObject is { } other) look?.TurnTo(other.Position, smooth);
+        if (target?.CharacterObject is { } other) look?.TurnTowards(other.Position, smooth);
     }
 
-    public void PlayAnima(string name) => look?.Play(name);
+    public void PlayAnima(string name) => look?.PlayAnimation(name);
 
     /// <summary>Lets a newly bought fighter fall from above into his cell.</summary>
-    public void DropIn() => look?.DropIn();
-    public void FinishDrop() => look?.FinishDrop();
+    public void FallIntoCell() => look?.FallIntoCell();
+    public void FinishFall() => look?.FinishFall();
     /// <summary>Plays the landing of a fighter that the player has put down.</summary>
-    public void Land() => look?.Land();
+    public void PlayLanding() => look?.PlayLanding();
     /// <summary>Raises the model for a moment, to show the player which fighter to drag.</summary>
-    public void Beckon() => look?.Beckon();
-    public void Cheer() => look?.Cheer();
+    public void PlayDragHint() => look?.PlayDragHint();
+    public void PlayVictory() => look?.PlayVictory();
 
     /// <summary>Switches from the run to the idle animation, for a fighter who waits in reach of his target for the next blow.</summary>
     public void StopRunning() => look?.StopRunning();
@@ -152,9 +152,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public virtual void PlaySkill(int skillId, CharacterBase? target)
     {
         if (target == null || !characterSkills.TryGetValue(skillId, out var skill) || !skill.IsReady) return;
-        skill.Begin(target);
+        skill.StartAttack(target);
         PlayAnima(FightConst.Anima_Attack);
-        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.Throw(target, skill.Delay);
+        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.ThrowWeapon(target, skill.Delay);
     }
 
     public void ResetSkillCD()
@@ -164,26 +164,26 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void UnderAttack(SkillBase skill)
     {
-        if (IsShielded()) look?.Flinch();
+        if (IsShielded()) look?.PlayHitAnimation();
         else
         {
             HP -= skill.Hurt;
-            look?.Hurt((float)HP / CharacterConfig.HP);
+            look?.ShowDamage((float)HP / CharacterConfig.HP);
         }
-        ShowBlow(skill);
+        ShowHitEffects(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
         LevelControl.I.CharacterUnderAttack(this, skill);
-        if (HP > 0) AnswerTo(skill.Belong!);
+        if (HP > 0) TargetAttacker(skill.Belong!);
     }
 
-    void ShowBlow(SkillBase skill)
+    void ShowHitEffects(SkillBase skill)
     {
         var attacker = skill.Belong!;
         attacker.look?.ShowImpact(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
-        attacker.look?.Hold();
-        look?.Hold();
+        attacker.look?.FreezeAnimation();
+        look?.FreezeAnimation();
     }
 
     /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
@@ -194,7 +194,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     }
 
     /// <summary>Makes an attacker who is close enough the fighter's new target.</summary>
-    protected virtual void AnswerTo(CharacterBase attacker)
+    protected virtual void TargetAttacker(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)
         {
@@ -215,7 +215,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void CharacterDead()
     {
         IsDead = true;
-        look?.Fall();
+        look?.PlayDeath();
         EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject!.Position, null);
         AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);
@@ -223,7 +223,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     }
 
     /// <summary>Keeps the model on the field after <see cref="Dispose"/>, until the next level is loaded.</summary>
-    public void LeaveFigure() => look?.StaysBehind = true;
+    public void KeepModel() => look?.IsModelKept = true;
 
     public virtual void Dispose()
     {

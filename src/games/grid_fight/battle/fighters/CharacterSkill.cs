@@ -17,7 +17,7 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
     public bool IsReady => CDTimer >= CD && target == null;
 
     /// <summary>Starts an attack. The blow or shot follows after <see cref="Delay"/>.</summary>
-    public void Begin(CharacterBase at) => (CDTimer, untilStrike, target) = (0, Delay, at);
+    public void StartAttack(CharacterBase at) => (CDTimer, untilStrike, target) = (0, Delay, at);
 
     /// <summary>Advances the attack and strikes after the delay, even if the attacker or the target has died since its start.</summary>
     public void Update(float seconds)
@@ -26,12 +26,12 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
         CDTimer = 0;
         var struck = target;
         target = null;
-        if (TakeSkill() is not { } skill) return;
+        if (GetOrCreateSkill() is not { } skill) return;
         skill.Init(row.id, belong.CampType);
         skill.SetSkillData(belong, struck);
     }
 
-    SkillBase? TakeSkill()
+    SkillBase? GetOrCreateSkill()
     {
         foreach (var skill in made)
             if (skill.Belong == null) return skill;

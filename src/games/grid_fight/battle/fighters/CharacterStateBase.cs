@@ -18,11 +18,11 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     {
         base.OnUpdate(fsm, elapse, realElapse);
         if (belongCharacter is { IsDead: false, HP: <= 0 }) ChangeState<DeadState>(fsm);
-        else if (belongCharacter.ActiveUpdate) Act();
+        else if (belongCharacter.ActiveUpdate) UpdateFight();
     }
 
     /// <summary>Called in every frame while the fighter takes part in a fight.</summary>
-    protected virtual void Act() { }
+    protected virtual void UpdateFight() { }
 
     /// <summary>
     /// Keeps the current target if it is alive, and otherwise looks for another one. Returns false and makes the fighter idle if there is none.
@@ -43,7 +43,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
     }
 
-    protected void Strike()
+    protected void UseReadySkill()
     {
         var skill = belongCharacter.GetPlaySkill();
         if (skill >= 0) belongCharacter.PlaySkill(skill, targetCharacter);

@@ -9,12 +9,12 @@ public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 /// <summary>
 /// Everything that differs between the types of fighters. A new type needs an entry in <see cref="All"/>, a class, and the buttons, texts and table rows that
 /// the entry refers to; <see cref="LogMissingParts"/> logs missing texts and rows. The `attackDis` of a fighter also counts for his opponents, so a long one
-/// lets them hit him from afar. Fighters attack whoever hits them, unless their class overrides <see cref="CharacterBase.AnswerTo"/>. Skills can only do
+/// lets them hit him from afar. Fighters attack whoever hits them, unless their class overrides <see cref="CharacterBase.TargetAttacker"/>. Skills can only do
 /// damage: a skill that heals needs a new <see cref="SkillType"/>.
 /// </summary>
 public sealed record CharacterFamily(CharacterType Type)
 {
-    public delegate ref int Counter(FightUserData record);
+    public delegate ref int PurchaseCounter(FightUserData record);
 
     public static readonly CharacterFamily[] All =
     [
@@ -22,27 +22,29 @@ public sealed record CharacterFamily(CharacterType Type)
         {
             Create = static () => new MovableCharacter(),
             Purchases = static record => ref record.movePurchase,
-            Button = "btnAddMove", Tab = "objMoveCharacterType", Title = "CharacterListUI.NewReptile", Way = "Way.Melee", EnemyWay = "Way.EnemyMelee",
+            Button = "btnAddMove", Tab = "objMoveCharacterType", TitleKey = "CharacterListUI.NewReptile", StyleKey = "Way.Melee",
+                EnemyStyleKey = "Way.EnemyMelee",
         },
         new(CharacterType.UnMovableAttacker)
         {
             Create = static () => new UnMovableCharacter(),
             Purchases = static record => ref record.unMovePurchase,
-            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", Title = "CharacterListUI.NewFly", Way = "Way.Ranged", EnemyWay = "Way.EnemyRanged",
+            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", TitleKey = "CharacterListUI.NewFly", StyleKey = "Way.Ranged",
+                EnemyStyleKey = "Way.EnemyRanged",
         },
         new(CharacterType.Assassin)
         {
             Create = static () => new AssassinCharacter(),
             Purchases = static record => ref record.assassinPurchase,
-            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin",
-            Way = "Way.Assassin", EnemyWay = "Way.EnemyAssassin",
+            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", TitleKey = "CharacterListUI.NewAssassin",
+            StyleKey = "Way.Assassin", EnemyStyleKey = "Way.EnemyAssassin",
             IsOpen = static () => ProcessControl.I.IsReachAssassin(), LockTip = static () => ProcessControl.I.GetAssassinTypeTip(),
         },
     ];
 
     public required Func<CharacterBase> Create { get; init; }
     /// <summary>Number of fighters of this type that the player has bought with gold. It raises the price of the next one.</summary>
-    public required Counter Purchases { get; init; }
+    public required PurchaseCounter Purchases { get; init; }
     /// <summary>
     /// Name of the type's buttons on the play screen. The one with the suffix "_Gold" sells a fighter for gold, the one with "_AD" gives him for a video.
     /// </summary>
@@ -50,10 +52,10 @@ public sealed record CharacterFamily(CharacterType Type)
     /// <summary>Name of the type's tab in the collection window.</summary>
     public required string Tab { get; init; }
     /// <summary>Text key of the title that presents a new fighter of this type.</summary>
-    public required string Title { get; init; }
+    public required string TitleKey { get; init; }
     /// <summary>Text key of the line that says how fighters of this type fight.</summary>
-    public required string Way { get; init; }
-    public required string EnemyWay { get; init; }
+    public required string StyleKey { get; init; }
+    public required string EnemyStyleKey { get; init; }
 
     /// <summary>Whether the player has reached the level from which fighters of this type are sold.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
@@ -74,7 +76,7 @@ public sealed record CharacterFamily(CharacterType Type)
     {
         var fighters = tables.dicCharacter.Values.Where(row => row.type == (int)Type).ToList();
         Require(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");
-        foreach (var key in (string[])[Title, Way, EnemyWay]) Require(texts.Get(key) != key, $"the text '{key}'");
+        foreach (var key in (string[])[TitleKey, StyleKey, EnemyStyleKey]) Require(texts.Get(key) != key, $"the text '{key}'");
         foreach (var fighter in fighters)
             Require(fighter.skillIds.Any(id => tables.dicSkill.TryGetValue(id, out var skill) && FightConst.GetSkill((SkillType)skill.type) != null),
                 $"a skill for {fighter.id} that FightConst.GetSkill knows");

@@ -17,7 +17,7 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
         toLeapers = new(2, 0, "Answer.Leapers"),
         toBoth = new(2, 1, "Answer.Both");
 
-    public static CounterFormation Against(LevelConfig level)
+    public static CounterFormation GetForLevel(LevelConfig level)
     {
         var (all, leaping) = (0.0, 0.0);
         foreach (var enemy in LevelConst.GetCharacterGridDatas(level) ?? [])
@@ -32,9 +32,9 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
     }
 
     /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
-    public bool IsInPlace => StandIn(CharacterType.MovableAttacker, MeleeRow) && StandIn(CharacterType.UnMovableAttacker, RangedRow);
+    public bool IsInPlace => IsStrongestInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestInRow(CharacterType.UnMovableAttacker, RangedRow);
 
-    static bool StandIn(CharacterType type, int row)
+    static bool IsStrongestInRow(CharacterType type, int row)
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         var fighters = FightManager.Instance.CharacterGridDatas.Where(fighter => rows[fighter.characterId].type == (int)type);

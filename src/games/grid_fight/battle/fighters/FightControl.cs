@@ -61,7 +61,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             yield return LevelControl.I.LoadWait;
         }
         yield return LevelControl.I.LoadWait;
-        ListenToTouches(true);
+        SetTouchListeners(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);
         ActiveUpdate = openWindowUIs.Count == 0;
@@ -78,24 +78,24 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void ListenToTouches(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
+    void SetTouchListeners(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {
-        ListenToTouches(false);
-        PutBack();
+        SetTouchListeners(false);
+        CancelDrag();
         Merge.Finish();
         // End all falls first: a fighter looks for the nearest opponent as soon as he is active, so all must be in their cells.
-        foreach (var character in levelCharacters.Values) character.FinishDrop();
+        foreach (var character in levelCharacters.Values) character.FinishFall();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // One side may have no fighters from the start. Then no death would ever trigger the check.
-        CheckResult(null);
+        EndFightIfDecided(null);
     }
 
-    void OnFightDead(object?[]? args) => CheckResult(args?[0] as CharacterBase);
+    void OnFightDead(object?[]? args) => EndFightIfDecided(args?[0] as CharacterBase);
 
     /// <summary>Ends the fight once a side has no living fighters. If both sides lose their last fighter in the same frame, the first death decides.</summary>
-    void CheckResult(CharacterBase? fallen)
+    void EndFightIfDecided(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;
         if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true, fallen);
@@ -109,12 +109,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (isWon) LevelControl.I.RecordVictory();
         else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
-        EnemyLeft = ShareLeft(CampType.Enemy);
+        EnemyHealthLeft = GetHealthShare(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
         {
             if (character.IsDead) continue;
             character.SetActive(false);
-            character.Cheer();
+            character.PlayVictory();
         }
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
@@ -122,7 +122,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // During the wait, a save from the server may have replaced this one. Its level is already loading.
         if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
         // Keep the models, because they are still visible behind the result window.
-        foreach (var character in levelCharacters.Values) character.LeaveFigure();
+        foreach (var character in levelCharacters.Values) character.KeepModel();
         FightOver();
         InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
@@ -130,9 +130,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Share of the enemies' total health that was left at the end of the last fight, from 0 to 1.</summary>
-    public float EnemyLeft { get; private set; }
+    public float EnemyHealthLeft { get; private set; }
 
-    float ShareLeft(CampType camp)
+    float GetHealthShare(CampType camp)
     {
         var (whole, left) = (0, 0);
         foreach (var character in levelCharacters.Values)
@@ -146,7 +146,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void FightOver()
     {
-        ListenToTouches(false);
+        SetTouchListeners(false);
         Merge.Finish();
         DisposeCharacters();
         ActiveUpdate = false;
@@ -265,7 +265,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     const float PressedHeight = 1.1f, PressedWidth = 0.8f;
 
     /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>
-    GridCell FindTouched(Vector3 ground)
+    GridCell FindTouchedCell(Vector3 ground)
     {
         var ray = LevelControl.I.LevelCamera.ScreenRay(Input.PointerPosition);
         for (var row = GameDefine.AreaSize.x - 1; row >= 0; row--)
@@ -280,28 +280,28 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
-    static Vector3 Lift(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+    static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 PlaceOfFinger => FindGround(out var ground) ? Lift(ground) : default;
+    public Vector3 LiftedPointerPosition => FindGround(out var ground) ? GetLiftedPosition(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
-        PutBack();
+        CancelDrag();
         if (!FindGround(out var ground)) return;
-        var cell = FindTouched(ground);
+        var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        Merge.FinishAt(cell);
-        character.FinishDrop();
+        Merge.FinishInCell(cell);
+        character.FinishFall();
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(Lift(centre), FightConst.Character_Touch_Time);
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(GetLiftedPosition(centre), FightConst.Character_Touch_Time);
         // With the run animation, the lifted fighter kicks his legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
-        MergeHint.Begin(character.CharacterConfig.id, character.CharacterObject);
+        MergeHint.ShowHints(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
         bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
         if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
@@ -315,8 +315,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void OnInputMove(float x, float y)
     {
         if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindDraggedPosition(out var position)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(Lift(position));
-        else touchedCharacter.SetCharacterPos(Lift(position));
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedPosition(position));
+        else touchedCharacter.SetCharacterPos(GetLiftedPosition(position));
         LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
     }
 
@@ -324,7 +324,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     {
         if (!ActiveUpdate || touchedCharacter == null)
         {
-            PutBack();
+            CancelDrag();
             return;
         }
         GameDefine.Vibration();
@@ -332,32 +332,32 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // The camera may have moved since the press, for example because the bag is opening, and the ground under the pointer with it.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = FindDraggedPosition(out var position) && !isTap;
-        Release();
+        ClearDrag();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!hasTarget || !Drop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
-        if (!character.IsDead) character.Land();
+        if (!hasTarget || !TryDrop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
+        if (!character.IsDead) character.PlayLanding();
     }
 
     /// <summary>Cancels the drag and puts the dragged fighter back into his cell.</summary>
-    public void PutBack()
+    public void CancelDrag()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
-        Release();
+        ClearDrag();
     }
 
-    void Release()
+    void ClearDrag()
     {
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        MergeHint.End();
+        MergeHint.HideHints();
     }
 
     /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
-    bool Drop(CharacterBase character, GridCell to)
+    bool TryDrop(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
         if (to == FightConst.GridTouched_Empty || to == from || Merge.IsLocked(to)) return false;
@@ -366,7 +366,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         else if (other.CharacterConfig.id != character.CharacterConfig.id)
         {
             fightManager.ExchangeGridCharacter(from, to);
-            other.Land();
+            other.PlayLanding();
         }
         else if (FightManager.CanMerge(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
         else return false;
@@ -381,6 +381,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate = openWindowUIs.Count == 0;
         if (!open) return;
         GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.EndDrag();
-        if (touchedCharacter != null) PutBack();
+        if (touchedCharacter != null) CancelDrag();
     }
 }

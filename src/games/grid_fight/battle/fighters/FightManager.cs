@@ -67,7 +67,7 @@ public sealed class FightManager : DataManagerBase
         if (characterId == 0 || CheackPlayerCharacterFull()) return;
         var price = GetCharacterCost(type);
         if (!LevelManager.Instance.CheckGold(price)) return;
-        PurchasesOf(type)++;
+        GetPurchaseCounter(type)++;
         LevelManager.Instance.ChangeGold(-price);
         PurchasePlayerCharacter(characterId);
     }
@@ -84,7 +84,7 @@ public sealed class FightManager : DataManagerBase
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
             FightControl.I.PurchasePlayerCharacter(entry);
-            FightControl.I.GetCharacterByGrid(entry.gridIndex)?.DropIn();
+            FightControl.I.GetCharacterByGrid(entry.gridIndex)?.FallIntoCell();
         }
         ReportControl.Instance.Report_GetCharacter(characterId);
     }
@@ -94,14 +94,14 @@ public sealed class FightManager : DataManagerBase
     /// </summary>
     public long GetCharacterCost(CharacterType type)
     {
-        var count = PurchasesOf(type) + 1;
+        var count = GetPurchaseCounter(type) + 1;
         var prices = ConfigMgr.Instance.dicCharacterPurchase;
         var last = prices.Values.Last();
         var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
         return (long)((ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1) * cost);
     }
 
-    ref int PurchasesOf(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);
+    ref int GetPurchaseCounter(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);
 
     static bool IsGridFull => FightConst.GridIndexOrder.TrueForAll(FightControl.I.CheackPlayerGridData);
 
@@ -153,7 +153,7 @@ public sealed class FightManager : DataManagerBase
         RemoveCharacter(to);
         var (guest, target) = (FightControl.I.GetCharacterByGrid(from), FightControl.I.GetCharacterByGrid(to)!);
         var row = target.CharacterConfig;
-        FightControl.I.Merge.Begin(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.PlaceOfFinger, to);
+        FightControl.I.Merge.StartMerge(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.LiftedPointerPosition, to);
         guest?.Dispose();
         target.Dispose();
         FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));

@@ -16,7 +16,7 @@ sealed class FighterLook
 
     /// <summary>Colour of a fighter who is hit. White would hide him on snow.</summary>
     static readonly Colour flashColour = Colour.Rgb(0xFF4636);
-    static readonly Material flash = MakeFlash();
+    static readonly Material flash = CreateFlashMaterial();
 
     /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>
     readonly SceneObject figure;
@@ -49,7 +49,7 @@ sealed class FighterLook
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
-        figure = TakeOut(model);
+        figure = MoveVisiblePartsToFigure(model);
         weapon = new(figure);
         meshes = model.GetAllInDescendants<MeshRenderer>(inactiveToo: true);
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
@@ -66,7 +66,7 @@ sealed class FighterLook
     /// Moves the visible parts of the model below an object of their own, so that they can be drawn at an offset. SkillPoint and the impact effect stay where
     /// they are.
     /// </summary>
-    SceneObject TakeOut(SceneObject model)
+    SceneObject MoveVisiblePartsToFigure(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
         var taken = new SceneObject("Figure", model);
@@ -86,7 +86,7 @@ sealed class FighterLook
         }
     }
     /// <summary>Whether the model stays in the scene after <see cref="Dispose"/>.</summary>
-    public bool StaysBehind { get; set; }
+    public bool IsModelKept { get; set; }
     public SceneObject SkillPoint { get; }
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
@@ -99,11 +99,11 @@ sealed class FighterLook
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         isFighting |= fighting;
-        PlaceSigns();
+        UpdateBadgeAndHealthBar();
     }
 
     /// <summary>Updates the star badge, which is visible before the fight, and the health bar, which is visible during it.</summary>
-    void PlaceSigns()
+    void UpdateBadgeAndHealthBar()
     {
         // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
         rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
@@ -116,14 +116,14 @@ sealed class FighterLook
 
     public void Update()
     {
-        PlaceSigns();
+        UpdateBadgeAndHealthBar();
         weapon.Update();
         if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
-        if (isHit && holdTime <= 0) Flinch();
-        if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
+        if (isHit && holdTime <= 0) PlayHitAnimation();
+        if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) SetMaterial(null);
     }
 
-    public void TurnTo(Vector3 place, bool smooth)
+    public void TurnTowards(Vector3 place, bool smooth)
     {
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
@@ -135,22 +135,22 @@ sealed class FighterLook
 
     // Animations
 
-    public void Appear() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+    public void PlayAppearance() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
 
     /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
-    public void DropIn()
+    public void FallIntoCell()
     {
         Tween.KillAll(Object);
         Object.LocalScale = Vector3.One;
         drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(Land);
+            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(PlayLanding);
     }
 
     /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
-    public void FinishDrop() => drop?.Kill(complete: true);
+    public void FinishFall() => drop?.Kill(complete: true);
 
     /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
-    public void Land()
+    public void PlayLanding()
     {
         Object.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
@@ -158,16 +158,16 @@ sealed class FighterLook
     }
 
     /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
-    public void Beckon() => Tweens.TweenValue(figure, static _ => 0,
+    public void PlayDragHint() => Tweens.TweenValue(figure, static _ => 0,
         static (lifted, share) => lifted.LocalPosition = Vector3.UnitY * BeckonHeight * MathF.Sin(MathF.PI * share), 1, BeckonTime);
 
-    public void Cheer()
+    public void PlayVictory()
     {
-        Play(FightConst.Anima_Win);
+        PlayAnimation(FightConst.Anima_Win);
         Object.TweenAngles(new(0, 180, 0), TurnToViewerTime);
     }
 
-    public void Play(string name)
+    public void PlayAnimation(string name)
     {
         if (name is FightConst.Anima_Idle or FightConst.Anima_Move) pose = name;
         if (characterAnima == null) return;
@@ -181,17 +181,17 @@ sealed class FighterLook
         else characterAnima.Play(name);
     }
 
-    public void Fall()
+    public void PlayDeath()
     {
         (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
         TeamMarkings.Remove(figure);
-        Play(FightConst.Anima_Dead);
+        PlayAnimation(FightConst.Anima_Dead);
     }
 
     public void StopRunning()
     {
-        if (pose == FightConst.Anima_Move) Play(FightConst.Anima_Idle);
+        if (pose == FightConst.Anima_Move) PlayAnimation(FightConst.Anima_Idle);
     }
 
     void OnClipFinished(string finished)
@@ -201,7 +201,7 @@ sealed class FighterLook
 
     // Hits
 
-    static Material MakeFlash()
+    static Material CreateFlashMaterial()
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
@@ -209,30 +209,30 @@ sealed class FighterLook
         return material;
     }
 
-    void Paint(Material? material)
+    void SetMaterial(Material? material)
     {
         foreach (var mesh in meshes) mesh.Material = material;
     }
 
-    public void Hurt(float left)
+    public void ShowDamage(float left)
     {
         if (hasFallen) return;
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
-        Paint(flash);
+        SetMaterial(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
         isHit = true;
     }
 
-    public void Throw(CharacterBase target, float seconds) => weapon.Fly(target, seconds);
+    public void ThrowWeapon(CharacterBase target, float seconds) => weapon.StartFlight(target, seconds);
 
-    public void Hold()
+    public void FreezeAnimation()
     {
         holdTime = HoldTime;
         characterAnima?.Speed = 0;
     }
 
     /// <summary>Plays the hit animation, but only if the fighter is idle or the blow of his current attack has already landed.</summary>
-    public void Flinch()
+    public void PlayHitAnimation()
     {
         isHit = false;
         if (hasFallen || characterAnima is not { } anima) return;
@@ -251,7 +251,7 @@ sealed class FighterLook
 
     public void Dispose()
     {
-        if (!StaysBehind) Object.Destroy();
+        if (!IsModelKept) Object.Destroy();
         HPObject.Destroy();
         rank.Destroy();
     }

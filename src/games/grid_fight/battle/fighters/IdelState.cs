@@ -10,9 +10,9 @@ public sealed class IdelState : CharacterStateBase
         belongCharacter.PlayAnima(FightConst.Anima_Idle);
     }
 
-    protected override void Act()
+    protected override void UpdateFight()
     {
         targetCharacter = belongCharacter.GetTargetCharacter();
-        if (targetCharacter != null) ChangeState(procedureOwner, belongCharacter.FirstState);
+        if (targetCharacter != null) ChangeState(procedureOwner, belongCharacter.StateAfterIdle);
     }
 }

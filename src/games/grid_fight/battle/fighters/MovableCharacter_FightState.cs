@@ -5,12 +5,12 @@ namespace Proj_serka.Fight;
 /// </summary>
 public sealed class MovableCharacter_FightState : CharacterStateBase
 {
-    protected override void Act()
+    protected override void UpdateFight()
     {
         if (!CheckTarget()) return;
         belongCharacter.StopRunning();
         belongCharacter.RotateToTarget(targetCharacter, false);
-        Strike();
+        UseReadySkill();
     }
 
     bool CheckTarget()

@@ -12,7 +12,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         FindTarget();
     }
 
-    protected override void Act()
+    protected override void UpdateFight()
     {
         if (!FindTarget()) return;
         var obstacle = FindObstacle();

@@ -11,7 +11,7 @@ sealed class RankBadge(CharacterConfig row)
     /// </summary>
     const float Size = 3.3f;
 
-    readonly RectTransform? label = LevelControl.I.characterInfoUI?.GetRank(row.stars);
+    readonly RectTransform? label = LevelControl.I.characterInfoUI?.CreateRankBadge(row.stars);
 
     public void Show(bool isShown, Vector3 feet)
     {

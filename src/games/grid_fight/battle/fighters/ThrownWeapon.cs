@@ -12,10 +12,10 @@ sealed class ThrownWeapon(SceneObject figure)
     Vector3 from;
     float age, wholeTime;
 
-    public void Fly(CharacterBase at, float seconds)
+    public void StartFlight(CharacterBase at, float seconds)
     {
         if (figure.FindDescendant(Hand) is not { } hand) return;
-        weapon ??= MakeCopy(hand);
+        weapon ??= CreateCopy(hand);
         (target, from, age, wholeTime) = (at, hand.Position, 0, seconds);
         weapon.SetActive(true);
     }
@@ -32,7 +32,7 @@ sealed class ThrownWeapon(SceneObject figure)
         target = null;
     }
 
-    SceneObject MakeCopy(SceneObject hand)
+    SceneObject CreateCopy(SceneObject hand)
     {
         var copy = new SceneObject("Thrown", figure) { LocalScale = hand.WorldScale * Size };
         var (held, thrown) = (hand.Get<MeshRenderer>()!, copy.Add<MeshRenderer>());

@@ -98,7 +98,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         var map = ConfigMgr.Instance.dicMap[MapId].model;
         yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
             .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
-        AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
+        AddModel(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
         LevelHurtToReward = 0;
@@ -107,27 +107,27 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void BuildGrids()
     {
-        AddPart(BoarderGroup, playerGridPat, new(0, 0, GameDefine.GridSize.Y)).SetActive(true);
-        AddPart(BoarderRed, enemyGridPat, new(0, 0, -GameDefine.GridSize.Y)).SetActive(true);
+        AddModel(BoarderGroup, playerGridPat, new(0, 0, GameDefine.GridSize.Y)).SetActive(true);
+        AddModel(BoarderRed, enemyGridPat, new(0, 0, -GameDefine.GridSize.Y)).SetActive(true);
         (playerGrid, enemyGrid) = (new LevelGridData[rows, columns], new LevelGridData[rows, columns]);
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
                 // Row 0 is the farthest from the camera in both grids: the front row of the player, the back row of the enemy.
-                playerGrid[row, column] = MakeCell("boarder_player", playerGridPat, column, rows - 1 - row);
-                enemyGrid[row, column] = MakeCell("boarder_enemy", enemyGridPat, column, -row);
-                playerGrid[row, column].heightLight = AddPart(BoarderGreen, playerGridPat, playerGrid[row, column].boarder!.LocalPosition);
+                playerGrid[row, column] = CreateCell("boarder_player", playerGridPat, column, rows - 1 - row);
+                enemyGrid[row, column] = CreateCell("boarder_enemy", enemyGridPat, column, -row);
+                playerGrid[row, column].heightLight = AddModel(BoarderGreen, playerGridPat, playerGrid[row, column].boarder!.LocalPosition);
             }
     }
 
-    SceneObject AddPart(string template, SceneObject parent, Vector3 place)
+    SceneObject AddModel(string template, SceneObject parent, Vector3 place)
     {
         var part = Models.Create(template, parent)!;
         part.LocalPosition = place;
         return part;
     }
 
-    static LevelGridData MakeCell(string name, SceneObject parent, int column, int depth) => new()
+    static LevelGridData CreateCell(string name, SceneObject parent, int column, int depth) => new()
     {
         boarder = new(name, parent) { LocalPosition = new(GameDefine.GridSize.X * (column - columns / 2), 0, GameDefine.GridSize.Y * depth) },
     };
@@ -183,7 +183,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         InsertControl.I.ShowBanner(true);
         LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime);
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
-        FightCamera.Follow();
+        FightCamera.StartFollowing();
         AudioDefine.PlayAudio(AudioDefine.c_charge);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);

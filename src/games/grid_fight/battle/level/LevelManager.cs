@@ -28,19 +28,19 @@ public sealed class LevelManager : DataManagerBase
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
     /// <summary>Settings key of the player's unclaimed offline reward. Contains the user's ID, because all users of the device share the settings.</summary>
-    static string OfflineRewardKey => KeyOfReward(GlobalData.LoginUserID);
-    static string KeyOfReward(string user) => "SerkaOfflineReward" + user;
+    static string OfflineRewardKey => GetRewardKey(GlobalData.LoginUserID);
+    static string GetRewardKey(string user) => "SerkaOfflineReward" + user;
 
     public override void OnInit()
     {
         Load(ReadLocalData());
         MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
     }
 
     void Load(string json)
     {
-        saveData = ReadRecord<LevelData>(json) ?? NewRecord();
+        saveData = ReadRecord<LevelData>(json) ?? CreateRecord();
         saveData.BagCharacterIds ??= [];
         saveData.UnloadMaps ??= [];
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
@@ -58,7 +58,7 @@ public sealed class LevelManager : DataManagerBase
         Scheduler.NextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
     }
 
-    static LevelData NewRecord()
+    static LevelData CreateRecord()
     {
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, 1);
         return new() { levelId = 1, saveTimestamp = -1, UnloadMaps = [ConfigMgr.Instance.dicMap.Keys.First()] };
@@ -75,10 +75,10 @@ public sealed class LevelManager : DataManagerBase
     public override void OnRelease()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
     }
 
-    void OnVideoOver(object?[]? args)
+    void OnVideoEnded(object?[]? args)
     {
         if (args is [true, ..]) saveData.adsPlayCount++;
     }
@@ -124,13 +124,13 @@ public sealed class LevelManager : DataManagerBase
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
-            UpdateManager.Instance.StartRoutine(Present(map));
+            UpdateManager.Instance.StartRoutine(PresentMap(map));
             return;
         }
     }
 
     /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
-    static IEnumerator Present(int map)
+    static IEnumerator PresentMap(int map)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
@@ -141,7 +141,7 @@ public sealed class LevelManager : DataManagerBase
     public void CheckOffline()
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
-        var due = TakeDueReward();
+        var due = RemoveDueRewards();
         var now = ServerTimeModule.GetNowTimestamp();
         // A clock that was set back doesn't count as an absence; otherwise the same time would be paid twice.
         var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
@@ -158,14 +158,14 @@ public sealed class LevelManager : DataManagerBase
     /// Deletes the player's unclaimed offline rewards and returns the largest. They may be stored under earlier IDs of his account and, for the first user of
     /// the device, without an ID, from before the login.
     /// </summary>
-    static long TakeDueReward()
+    static long RemoveDueRewards()
     {
         var due = 0L;
         string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
         foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
         {
-            if (long.TryParse(UserDataPrefs.GetString(KeyOfReward(user)), out var left)) due = Math.Max(due, left);
-            UserDataPrefs.DeleteKey(KeyOfReward(user));
+            if (long.TryParse(UserDataPrefs.GetString(GetRewardKey(user)), out var left)) due = Math.Max(due, left);
+            UserDataPrefs.DeleteKey(GetRewardKey(user));
         }
         return due;
     }
@@ -180,7 +180,7 @@ public sealed class LevelManager : DataManagerBase
         }
     }
 
-    public void TakeOfflineReward(long gold)
+    public void CollectOfflineReward(long gold)
     {
         UserDataPrefs.DeleteKey(OfflineRewardKey);
         ChangeGold(gold);
@@ -191,7 +191,7 @@ public sealed class LevelManager : DataManagerBase
 
     public List<int> BagCharacterIds => saveData.BagCharacterIds;
     public bool IsBagFull() => BagCharacterIds.Count >= Setting.Bag_Max;
-    bool IsSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
+    bool HasSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
 
     public void AddBagCharacter(int characterId)
     {
@@ -206,7 +206,7 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Removes a fighter from the bag. Returns his ID, or -1 if the slot is empty.</summary>
     public int RemoveBagCharacter(int slot)
     {
-        if (!IsSlot(slot)) return -1;
+        if (!HasSlot(slot)) return -1;
         var id = BagCharacterIds[slot];
         BagCharacterIds.RemoveAt(slot);
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
@@ -215,7 +215,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void ChangeBagCharacter(int slot, int characterId)
     {
-        if (!IsSlot(slot)) return;
+        if (!HasSlot(slot)) return;
         BagCharacterIds[slot] = characterId;
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
         FightManager.Instance.AddUnlockCharacter(characterId);
@@ -235,9 +235,9 @@ public sealed class LevelManager : DataManagerBase
 
     public void CharactetToBag_Exchange(int slot, CharacterBase character)
     {
-        if (!IsSlot(slot)) return;
+        if (!HasSlot(slot)) return;
         var (id, cell) = (BagCharacterIds[slot], character.GridIndex);
-        Leave(character);
+        RemoveFromField(character);
         // Put this fighter into the bag before the other one is placed on the field: placing him saves, and the save must contain both.
         ChangeBagCharacter(slot, character.CharacterConfig.id);
         FightControl.I.PurchasePlayerCharacter(new(id, cell));
@@ -245,7 +245,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void BagToBag_Compound(int from, int to)
     {
-        if (!IsSlot(from) || !IsSlot(to)) return;
+        if (!HasSlot(from) || !HasSlot(to)) return;
         var row = ConfigMgr.Instance.dicCharacter[BagCharacterIds[to]];
         ChangeBagCharacter(to, row.compoundId);
         RemoveBagCharacter(from);
@@ -256,7 +256,7 @@ public sealed class LevelManager : DataManagerBase
     public void CharacterToBag_Add(CharacterBase character)
     {
         if (IsBagFull()) return;
-        Leave(character);
+        RemoveFromField(character);
         AddBagCharacter(character.CharacterConfig.id);
     }
 
@@ -264,14 +264,14 @@ public sealed class LevelManager : DataManagerBase
     {
         var row = character.CharacterConfig;
         if (!ConfigMgr.Instance.dicCharacter.ContainsKey(row.compoundId)) return;
-        Leave(character);
+        RemoveFromField(character);
         ChangeBagCharacter(slot, row.compoundId);
         FightManager.SaveAll();
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
     /// <summary>Removes a fighter from the field.</summary>
-    static void Leave(CharacterBase character)
+    static void RemoveFromField(CharacterBase character)
     {
         character.Dispose();
         FightManager.Instance.RemoveCharacter(character.GridIndex);

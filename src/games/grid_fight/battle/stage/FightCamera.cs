@@ -34,13 +34,13 @@ public sealed class FightCamera : Component
     protected override void OnCreated() => lens = Get<Camera>()!;
 
     /// <summary>Starts to follow the fight, beginning with the current field of view.</summary>
-    public void Follow()
+    public void StartFollowing()
     {
-        usual = slope = SlopeOf(lens.FieldOfView);
+        usual = slope = GetSlope(lens.FieldOfView);
         isFollowing = true;
     }
 
-    static float SlopeOf(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
+    static float GetSlope(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
 
     /// <summary>Shakes the image with this initial strength. Has no effect during a stronger shake.</summary>
     public void Shake(float strength)
@@ -49,7 +49,7 @@ public sealed class FightCamera : Component
     }
 
     /// <summary>Slows the whole game down for a moment. Only for the end of a fight, when the delay can't influence the result any more.</summary>
-    public void SlowDown()
+    public void StartSlowMotion()
     {
         slowLeft = SlowTime;
         Clock.TimeScale = SlowScale;
@@ -57,17 +57,17 @@ public sealed class FightCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowness();
+        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowMotion();
         if (!isFollowing) return;
-        if (FindFight(out var seen)) Approach(seen);
+        if (FindFightBounds(out var seen)) ZoomTowards(seen);
         lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
-        lens.Offset = -middle / (slope * Proportions) + Tremble();
+        lens.Offset = -middle / (slope * Proportions) + GetShakeOffset();
     }
 
     /// <summary>Width and height of the screen, both divided by its height.</summary>
     Vector2 Proportions => new(lens.ScreenSize.X / lens.ScreenSize.Y, 1);
 
-    Vector2 Tremble()
+    Vector2 GetShakeOffset()
     {
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;
@@ -76,7 +76,7 @@ public sealed class FightCamera : Component
     }
 
     /// <summary>Zooms and moves the image towards the smallest view that shows the area `seen` in the free part of the screen.</summary>
-    void Approach(Vector4 seen)
+    void ZoomTowards(Vector4 seen)
     {
         var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
         var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
@@ -88,7 +88,7 @@ public sealed class FightCamera : Component
     }
 
     /// <summary>Finds the edges of the area with all living fighters, as seen at a distance of 1 from the camera. Returns false if there are none.</summary>
-    bool FindFight(out Vector4 seen)
+    bool FindFightBounds(out Vector4 seen)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         var view = lens.View;
@@ -112,11 +112,11 @@ public sealed class FightCamera : Component
 
     protected override void OnDisabled()
     {
-        if (slowLeft > 0) EndSlowness();
+        if (slowLeft > 0) EndSlowMotion();
         slowLeft = 0;
     }
 
-    static void EndSlowness()
+    static void EndSlowMotion()
     {
         // The player may have paused the game since; the pause must not end here.
         if (Clock.TimeScale == SlowScale) Clock.TimeScale = 1;

@@ -31,7 +31,7 @@ public sealed class FigureSpacing : Component
         CollectFighters(CampType.Enemy);
         for (var i = 0; i < crowd.Count; i++)
             for (var j = i + 1; j < crowd.Count; j++) Separate(i, j);
-        for (var i = 0; i < crowd.Count; i++) Move(crowd[i], ways[i]);
+        for (var i = 0; i < crowd.Count; i++) UpdateOffset(crowd[i], ways[i]);
         crowd.Clear();
         ways.Clear();
     }
@@ -49,7 +49,7 @@ public sealed class FigureSpacing : Component
 
     void Separate(int one, int other)
     {
-        var between = PlaceOf(crowd[one]) - PlaceOf(crowd[other]);
+        var between = GetVisiblePosition(crowd[one]) - GetVisiblePosition(crowd[other]);
         var way = between / room;
         way.Y = 0;
         var distance = way.Length();
@@ -63,9 +63,9 @@ public sealed class FigureSpacing : Component
         ways[other] -= push;
     }
 
-    static Vector3 PlaceOf(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
+    static Vector3 GetVisiblePosition(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
 
-    static void Move(CharacterBase fighter, Vector3 way)
+    static void UpdateOffset(CharacterBase fighter, Vector3 way)
     {
         var aside = fighter.VisualOffset * MathF.Exp(-GoBack * Clock.Delta) + way * (1 - MathF.Exp(-StepAside * Clock.Delta));
         if (aside.Length() > Farthest) aside *= Farthest / aside.Length();

@@ -34,7 +34,7 @@ public sealed class MergeAnimation
     public bool IsLocked(GridCell place) => !isLanded && place == cell;
 
     /// <summary>Ends the animation if its fighter is in this cell, because the player has touched him.</summary>
-    public void FinishAt(GridCell place)
+    public void FinishInCell(GridCell place)
     {
         if (place == cell) Finish();
     }
@@ -42,10 +42,10 @@ public sealed class MergeAnimation
     /// <summary>
     /// Starts the animation for two fighters of the same table row. One leaps from the position `from` in the player's area, the other from the cell `to`.
     /// </summary>
-    public void Begin(CharacterConfig row, Vector3 from, GridCell to)
+    public void StartMerge(CharacterConfig row, Vector3 from, GridCell to)
     {
         // Actions that are waiting for an earlier merge now wait for this one.
-        End();
+        StopAnimation();
         // Load the effects in advance, so that they appear at the right moment.
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_MergeLight);
@@ -53,10 +53,10 @@ public sealed class MergeAnimation
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
-        steps = Routine.Start(Play(MakeCopy(row, from), MakeCopy(row, ground), ground, side), Area);
+        steps = Routine.Start(Play(CreateCopy(row, from), CreateCopy(row, ground), ground, side), Area);
     }
 
-    SceneObject MakeCopy(CharacterConfig row, Vector3 place)
+    SceneObject CreateCopy(CharacterConfig row, Vector3 place)
     {
         var copy = LevelControl.I.Models.Create(row.model, Area)!;
         copy.SetLayer(GameDefine.Layer_Player);
@@ -73,8 +73,8 @@ public sealed class MergeAnimation
         foreach (var leaper in pair) leaper.TweenScale(crouched, CrouchTime);
         yield return HideMerged();
         yield return Wait.Seconds(CrouchTime);
-        Leap(guest, top + Vector3.UnitX * side, 360);
-        Leap(host, top - Vector3.UnitX * side, -360);
+        StartLeap(guest, top + Vector3.UnitX * side, 360);
+        StartLeap(host, top - Vector3.UnitX * side, -360);
         yield return Wait.Seconds(LeapTime);
 
         DestroyPair();
@@ -123,7 +123,7 @@ public sealed class MergeAnimation
         figure.LocalScale = Vector3.Zero;
     }
 
-    static void Leap(SceneObject leaper, Vector3 to, float turn)
+    static void StartLeap(SceneObject leaper, Vector3 to, float turn)
     {
         var from = leaper.LocalPosition;
         var control = ((from + to) / 2) with { Y = to.Y * 1.5f };
@@ -144,11 +144,11 @@ public sealed class MergeAnimation
     /// <summary>Skips the rest of the animation, places the merged fighter in his cell, and runs the waiting actions.</summary>
     public void Finish()
     {
-        End();
+        StopAnimation();
         RunDeferred();
     }
 
-    void End()
+    void StopAnimation()
     {
         if (steps == null) return;
         steps.Stop();

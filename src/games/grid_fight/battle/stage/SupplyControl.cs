@@ -50,10 +50,10 @@ public sealed class SupplyControl : Component
         if (GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
         guideFinger = Hud?.ShowSupplyGuide(true);
-        LeadFinger();
+        MoveFingerToRunner();
     }
 
-    void LeadFinger()
+    void MoveFingerToRunner()
     {
         if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
     }
@@ -69,14 +69,14 @@ public sealed class SupplyControl : Component
         var left = Vector3.Distance(Object.Position, endPoint.Position);
         // Limit the step, so that the runner doesn't pass his end point in a long frame.
         Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
-        LeadFinger();
+        MoveFingerToRunner();
         if (left >= arriveDistance) return;
         FinishSupply();
-        Routine.Start(ComeAgain(), LevelControl.I.PlayerArea);
+        Routine.Start(SendNextRunner(), LevelControl.I.PlayerArea);
     }
 
     /// <summary>Creates another runner after a while, because the player didn't tap this one.</summary>
-    static IEnumerator ComeAgain()
+    static IEnumerator SendNextRunner()
     {
         yield return Wait.Seconds(Rest);
         if (FightControl.IsArranging) InitSupply();

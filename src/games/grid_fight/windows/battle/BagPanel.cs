@@ -26,7 +26,7 @@ sealed class BagPanel(GameUI screen)
 
     public void Open()
     {
-        FightControl.I.PutBack();
+        FightControl.I.CancelDrag();
         if (closedView == 0) closedView = LevelControl.I.LevelCamera.FieldOfView;
         MoveCamera(GameDefine.SceneCameraBagPos + viewOffset, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
         SetOpen(true);
@@ -44,7 +44,7 @@ sealed class BagPanel(GameUI screen)
     {
         // The player can close the bag with a second finger while he drags a fighter with the first.
         PutDraggedBack();
-        FightControl.I.PutBack();
+        FightControl.I.CancelDrag();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
         SetOpen(false);
@@ -133,7 +133,7 @@ sealed class BagPanel(GameUI screen)
         UndimSlots();
     }
 
-    public void PutDraggedBack() => dragItem?.GoBack();
+    public void PutDraggedBack() => dragItem?.CancelDrag();
 
     public void UndimSlots()
     {

@@ -21,12 +21,12 @@ public sealed class CharacterInfoUI : BaseUI
         long value;
 
         /// <summary>The fighter who was hit.</summary>
-        public object? Foe { get; private set; }
+        public object? Target { get; private set; }
         public Vector2 Size { get; private set; }
 
-        public void Begin(object? foe, long gold)
+        public void Reset(object? foe, long gold)
         {
-            (Foe, value) = (foe, 0);
+            (Target, value) = (foe, 0);
             Add(gold);
         }
 
@@ -37,7 +37,7 @@ public sealed class CharacterInfoUI : BaseUI
             Size = Label.PreferredSize + gap;
         }
 
-        public void Start(Vector2 at)
+        public void ShowAt(Vector2 at)
         {
             (place, age) = (at, 0);
             Label.Object.SetActive(true);
@@ -45,7 +45,7 @@ public sealed class CharacterInfoUI : BaseUI
         }
 
         /// <summary>Returns whether this number covers the position `at`, or will cover it on its way up.</summary>
-        public bool IsInTheWay(Vector2 at, Vector2 size)
+        public bool Overlaps(Vector2 at, Vector2 size)
         {
             var (distance, room) = (at - place, (Size + size) / 2);
             return MathF.Abs(distance.X) < room.X && distance.Y > -room.Y && distance.Y < room.Y + FightConst.Hurt_Anima_Pos.Y;
@@ -119,38 +119,38 @@ public sealed class CharacterInfoUI : BaseUI
     public void ShowHurt(Vector3 worldPos, long value, object? foe = null)
     {
         foreach (var standing in numbers)
-            if (foe != null && standing.Foe == foe)
+            if (foe != null && standing.Target == foe)
             {
                 standing.Add(value);
                 return;
             }
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
-        number.Begin(foe, value);
+        number.Reset(foe, value);
         var (aside, up) = ((int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.Y);
         var jitter = new Vector2(RandomHelper.Random(-aside, aside), RandomHelper.Random(0, up));
-        var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
-        number.Start(place);
+        var place = FindFreePosition(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
+        number.ShowAt(place);
         numbers.Add(number);
-        Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);
+        Module.GetUI<GameUI>()?.ShowCoinFlight(place + coinOffset);
     }
 
     /// <summary>Returns the free position that is nearest to the wanted one, so that numbers don't cover each other.</summary>
-    Vector2 FindRoom(Vector2 wanted, Vector2 size)
+    Vector2 FindFreePosition(Vector2 wanted, Vector2 size)
     {
         var border = (objHurtPat.RectTransform!.Width - size.X) / 2;
         wanted.Y = MathF.Min(wanted.Y, objHurtPat.RectTransform.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
         foreach (var step in steps)
         {
             var place = wanted + step * size;
-            if (MathF.Abs(place.X) <= border && !IsTaken(place, size)) return place;
+            if (MathF.Abs(place.X) <= border && !IsOccupied(place, size)) return place;
         }
         return wanted;
     }
 
-    bool IsTaken(Vector2 place, Vector2 size)
+    bool IsOccupied(Vector2 place, Vector2 size)
     {
         foreach (var other in numbers)
-            if (other.IsInTheWay(place, size)) return true;
+            if (other.Overlaps(place, size)) return true;
         return false;
     }
 
@@ -166,7 +166,7 @@ public sealed class CharacterInfoUI : BaseUI
     }
 
     /// <summary>Creates a badge with the number of stars for a fighter in his cell. The caller has to destroy it.</summary>
-    public RectTransform GetRank(int stars)
+    public RectTransform CreateRankBadge(int stars)
     {
         var badge = Get("objRank").Clone(Get("objRanks"));
         badge.GetInDescendants<Label>(inactiveToo: true)!.Text = stars.ToString();

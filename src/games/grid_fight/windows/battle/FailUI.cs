@@ -25,11 +25,11 @@ public sealed class FailUI : ResultUI
         var labels = Get("objMul").Children;
         for (var i = 0; i < labels.Count; i++) labels[i].Get<Label>()!.Text = $"X{multiples[i]}";
         var texts = GameFrameEntry.GetModule<LangModule>();
-        var left = FightControl.I.EnemyLeft;
+        var left = FightControl.I.EnemyHealthLeft;
         Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
         Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
-        Begin(LevelControl.I.LevelHurtToReward);
-        var answer = CounterFormation.Against(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
+        ShowReward(LevelControl.I.LevelHurtToReward);
+        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
         if (!answer.IsInPlace) Get<Label>("textHint").Text = texts.Get(answer.Tip);
         Get("objPrize").SetActive(BaseGold > 0);
         if (BaseGold > 0) return;
@@ -40,7 +40,7 @@ public sealed class FailUI : ResultUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        WireNext(afterPass: false);
+        BindNextButton(afterPass: false);
         BtnGetAD.AddVideoBtnEvent(plays =>
         {
             if (!plays) return;
@@ -49,7 +49,7 @@ public sealed class FailUI : ResultUI
         });
         BtnGetAD.AddVideoPlayCallBack(watched =>
         {
-            if (watched) TakeMultiple();
+            if (watched) PayMultiple();
         });
     }
 

@@ -70,7 +70,7 @@ public sealed class GameUI : BaseUI
     {
         // The last level may have ended while its bag was open, for example because a save arrived from the server.
         (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -88,7 +88,7 @@ public sealed class GameUI : BaseUI
     {
         hand.StopSliding();
         bag.PutDraggedBack();
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -154,7 +154,7 @@ public sealed class GameUI : BaseUI
 
     // Gold and purchases
 
-    void OnGold(object?[]? args)
+    void OnGoldChanged(object?[]? args)
     {
         // During a fight every hit changes the gold, but nothing can be bought.
         if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
@@ -225,12 +225,12 @@ public sealed class GameUI : BaseUI
         InsertControl.I.AddFighterVideo();
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
         for (var i = 0; i < count; i++)
-            if (FightManager.Instance.CheackPlayerCharacterFull()) PayInstead(type);
+            if (FightManager.Instance.CheackPlayerCharacterFull()) PayGoldInstead(type);
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
     /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
-    static void PayInstead(CharacterType type)
+    static void PayGoldInstead(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
         LevelManager.Instance.ChangeGold(price);
@@ -243,7 +243,7 @@ public sealed class GameUI : BaseUI
     void IntroduceEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
-        var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyWay ?? "" : "Way.EnemyStars";
+        var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyStyleKey ?? "" : "Way.EnemyStars";
         Get<Label>("textNewEnemy").Text = GameFrameEntry.GetModule<LangModule>().GetFormat(key, enemy.name.Value, enemy.stars);
         Get<Image>("imgNewEnemy").SetSprite(enemy.unlockIcon, UIAtlas.Character);
         Get("objNewEnemy").SetActive(true);
@@ -266,13 +266,13 @@ public sealed class GameUI : BaseUI
     {
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
-        coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
+        coins.LaunchCoins(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
     /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
-    public void TakeCoin(Vector2 from, int count = 1)
+    public void ShowCoinFlight(Vector2 from, int count = 1)
     {
-        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
+        if (gameObject is { IsAlive: true }) coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
     }
 
     // The bag, for BagControl, FightControl and FightManager

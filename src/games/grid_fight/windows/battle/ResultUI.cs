@@ -26,14 +26,14 @@ public abstract class ResultUI : BaseUI
     protected override void InitializeComponent() =>
         (btnNext, BtnGetAD, AmountText) = (Get<Button>("btnNext"), Get<UIVideoBtn>("btnGetAD"), Get<Label>("textADMul"));
 
-    protected void Begin(long gold)
+    protected void ShowReward(long gold)
     {
         BaseGold = gold;
         ShowGained(gold);
         // Without gold there is nothing to multiply, so the pointer doesn't move.
         if (gold > 0)
         {
-            updateId = UpdateManager.AddHandle(Run);
+            updateId = UpdateManager.AddHandle(UpdatePointer);
             audioId = AudioDefine.PlayAudio(AudioDefine.ui_returntable);
         }
         btnNext.Object.SetActive(false);
@@ -42,7 +42,7 @@ public abstract class ResultUI : BaseUI
 
     void ShowGained(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
 
-    void Run()
+    void UpdatePointer()
     {
         // The update handler runs once more after it was removed.
         if (updateId != -1) MovePointer(Clock.Delta);
@@ -65,13 +65,13 @@ public abstract class ResultUI : BaseUI
         btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).From(0);
     }
 
-    protected void WireNext(bool afterPass) => btnNext.AddClick(() =>
+    protected void BindNextButton(bool afterPass) => btnNext.AddClick(() =>
     {
         InsertControl.I.ShowInsert(afterPass);
         CloseWithReward();
     });
 
-    protected void TakeMultiple()
+    protected void PayMultiple()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
         ShowGained(BaseGold * Multiple);
@@ -90,10 +90,10 @@ public abstract class ResultUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         FightManager.SaveAll();
         LevelControl.I.Relax_ReStart();
-        UpdateManager.Instance.StartRoutine(CloseLater());
+        UpdateManager.Instance.StartRoutine(CloseAfterCoins());
     }
 
-    IEnumerator CloseLater()
+    IEnumerator CloseAfterCoins()
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
         if (m_isDispose) yield break;

@@ -30,7 +30,7 @@ public sealed class VictoryUI : ResultUI
         var levels = ConfigMgr.Instance.dicLevel;
         var passed = levels.GetValueOrDefault(LevelControl.I.LevelId - 1) ?? levels.Values.Last();
         var setting = ConfigMgr.Instance.settingConfig;
-        Begin(passed.successReward);
+        ShowReward(passed.successReward);
         var hasTip = !setting.LevelPass_MulLevels.Contains(passed.id);
         Get("textTip").SetActive(hasTip);
         if (hasTip) Get<Label>("textTip").Text = GameFrameEntry.GetModule<LangModule>().GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
@@ -42,7 +42,7 @@ public sealed class VictoryUI : ResultUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        WireNext(afterPass: true);
+        BindNextButton(afterPass: true);
         BtnGetAD.AddVideoBtnEvent(plays =>
         {
             if (plays) StopPointer();
@@ -51,7 +51,7 @@ public sealed class VictoryUI : ResultUI
         {
             if (!watched) return;
             InsertControl.I.IntervalInsert();
-            TakeMultiple();
+            PayMultiple();
         });
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Title, default, Get("objReward"));
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Win_Light, default, Get("imgGold"));

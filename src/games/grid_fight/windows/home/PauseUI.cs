@@ -9,17 +9,17 @@ public sealed class PauseUI : BaseUI
 
     protected override void OpenLater()
     {
-        Get<Button>("btnContinue").AddClick(Leave);
+        Get<Button>("btnContinue").AddClick(CloseWithSound);
         Get<Button>("btnHome").AddClick(() =>
         {
-            Leave();
+            CloseWithSound();
             Battle.GameUI.GoHome();
         });
         Module.CloseAbove(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
     }
 
-    void Leave()
+    void CloseWithSound()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         CloseSelf();

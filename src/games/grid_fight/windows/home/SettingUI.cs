@@ -27,11 +27,11 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, volume);
         });
         Get<Button>("btnShare").AddClick(static () => AppUserManager.Instance?.ShowShareApp(0, "", ""));
-        Bind("btnShare", SDKOpenFunction.ShowShare);
-        Bind("btnFeedBack", SDKOpenFunction.ShowFeedback);
-        Bind("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
-        Bind("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
-        Bind("btnGDPR", SDKOpenFunction.GDPRUser);
+        BindPlatformPage("btnShare", SDKOpenFunction.ShowShare);
+        BindPlatformPage("btnFeedBack", SDKOpenFunction.ShowFeedback);
+        BindPlatformPage("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
+        BindPlatformPage("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
+        BindPlatformPage("btnGDPR", SDKOpenFunction.GDPRUser);
         ShowSwitches();
     }
 
@@ -46,18 +46,18 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             UserDataPrefs.OnSave();
             ShowSwitches();
         });
-        button.Object.AddDown(() => Tint(button.Object, pressed));
-        button.Object.AddUp(() => Tint(button.Object, Colour.White));
+        button.Object.AddDown(() => TintButton(button.Object, pressed));
+        button.Object.AddUp(() => TintButton(button.Object, Colour.White));
     }
 
-    static void Tint(SceneObject button, Colour colour)
+    static void TintButton(SceneObject button, Colour colour)
     {
         foreach (var child in button.Children)
             if (child.Name == "Image") child.Get<Image>()!.Colour = colour;
     }
 
     /// <summary>Makes a button open a page of the platform. Hides the button if the platform doesn't offer the page.</summary>
-    void Bind(string name, SDKOpenFunction feature)
+    void BindPlatformPage(string name, SDKOpenFunction feature)
     {
         SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
         Get<Button>(name).AddClick(static () => AudioDefine.PlayAudio(AudioDefine.ui_openClose));

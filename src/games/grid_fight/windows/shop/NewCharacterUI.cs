@@ -23,7 +23,7 @@ public sealed class NewCharacterUI : BaseUI
         if (CharacterFamily.Find((CharacterType)row.type) is { } family)
         {
             var texts = GameFrameEntry.GetModule<LangModule>();
-            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.Title), texts.Get(family.Way));
+            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.TitleKey), texts.Get(family.StyleKey));
         }
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
@@ -32,12 +32,12 @@ public sealed class NewCharacterUI : BaseUI
         Get<Image>("imgUnlockIcon").SetSprite(row.unlockIcon, UIAtlas.Character);
         ResLoadHelper.LoadPrefab(row.model, resources =>
         {
-            if (!m_isDispose && resources?.mainObject is Template figure) Present(figure);
+            if (!m_isDispose && resources?.mainObject is Template figure) ShowModel(figure);
         });
     }
 
     /// <summary>Shows the fighter's model in place of his icon. The model spins in, cheers, and then turns slowly from side to side.</summary>
-    void Present(Template template)
+    void ShowModel(Template template)
     {
         var figure = Get<Portrait>("figure").Show(template);
         Get("figure").SetActive(true);

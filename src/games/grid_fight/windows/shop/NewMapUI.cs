@@ -19,11 +19,11 @@ public sealed class NewMapUI : BaseUI
     protected override void OpenLater()
     {
         lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
-        Get<Button>("btnClose").AddClick(Leave);
-        Get("btnGet").AddClick(Leave);
+        Get<Button>("btnClose").AddClick(CloseWithSound);
+        Get("btnGet").AddClick(CloseWithSound);
     }
 
-    void Leave()
+    void CloseWithSound()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         CloseSelf();

@@ -14,8 +14,8 @@ public sealed class SkinItem : BaseItem
 
     protected override void Awake()
     {
-        Get<Button>("btnLock").AddClick(Buy);
-        Get("imgUseFlag").AddClick(Choose);
+        Get<Button>("btnLock").AddClick(BuySkin);
+        Get("imgUseFlag").AddClick(SelectSkin);
         MsgDispatcher.AddEventListener(GoldMessage, ShowPrice);
     }
 
@@ -43,15 +43,15 @@ public sealed class SkinItem : BaseItem
         Get("imgUsing").SetActive(isChosen);
     }
 
-    void Buy()
+    void BuySkin()
     {
         if (!CanPay) return;
         ItemControl.I.UseItem(ItemConst.ItemId_Gold, row.skinUnlockParam);
         ItemControl.I.AddItem(row.itemID, row.skinID);
-        Choose();
+        SelectSkin();
     }
 
-    void Choose()
+    void SelectSkin()
     {
         ItemControl.I.UseItem(row.itemID, row.skinID);
         Fight.FightManager.SaveAll();

@@ -40,14 +40,14 @@ public sealed class ActivityCloseState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.noticeType, () =>
+        AddStatisticsListener(Config.noticeType, () =>
         {
             if (Config.IsCloseDue || !Config.IsNoticeDue) return;
             ActivityControl.ReportWarmup(Config.id);
             ChangeState<ActivityNoticeState>(m_fsm);
         });
-        Watch(Config.launchType, () => { if (!Config.IsCloseDue) TryLaunch(); });
-        Watch(Config.overType, () => { if (!Config.IsCloseDue) TryEnd(); });
+        AddStatisticsListener(Config.launchType, () => { if (!Config.IsCloseDue) TryLaunch(); });
+        AddStatisticsListener(Config.overType, () => { if (!Config.IsCloseDue) TryEnd(); });
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => HideEntry();

@@ -13,8 +13,8 @@ public sealed class ActivityLaunchState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.overType, () => TryEnd());
-        Watch(Config.closeType, () => TryClose());
+        AddStatisticsListener(Config.overType, () => TryEnd());
+        AddStatisticsListener(Config.closeType, () => TryClose());
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowLaunchEntry();

@@ -13,9 +13,9 @@ public sealed class ActivityNoticeState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.launchType, () => TryLaunch());
-        Watch(Config.overType, () => TryEnd());
-        Watch(Config.closeType, () => TryClose());
+        AddStatisticsListener(Config.launchType, () => TryLaunch());
+        AddStatisticsListener(Config.overType, () => TryEnd());
+        AddStatisticsListener(Config.closeType, () => TryClose());
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowNoticeEntry();

@@ -12,7 +12,7 @@ public sealed class ActivityOverState : ActivityStateBase
         if (!TryClose()) ShowLaunchEntry();
     }
 
-    protected override void AddConditionListeners() => Watch(Config.closeType, () => TryClose());
+    protected override void AddConditionListeners() => AddStatisticsListener(Config.closeType, () => TryClose());
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowLaunchEntry();
 

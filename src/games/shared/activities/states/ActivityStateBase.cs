@@ -36,7 +36,7 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
         UnsubscribeEvent(ActivityFSMEvent.RefreshWidgetState, OnRefreshWidget);
         foreach (var (message, handler) in listeners) MsgDispatcher.RemoveEventListener(message, handler);
         listeners.Clear();
-        ActivityControl.I.ForgetPops(Config.id);
+        ActivityControl.I.RemoveQueuedWindows(Config.id);
         isLeft = true;
     }
 
@@ -46,7 +46,7 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
     /// <summary>Registers the conditions that can end this phase.</summary>
     protected abstract void AddConditionListeners();
 
-    protected void Watch(int[] types, Action look)
+    protected void AddStatisticsListener(int[] types, Action look)
     {
         // A message that is being sent still reaches the listeners that were removed during it.
         MsgDispatcher.EventHandler handler = _ => { if (!isLeft) look(); };

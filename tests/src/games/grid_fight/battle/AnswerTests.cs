@@ -17,7 +17,7 @@ public sealed class AnswerTests
     public void A_defeat_recommends_a_formation_until_the_player_uses_it(string enemies, int meleeRow, int rangedRow)
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;101", enemies);
-        var answer = CounterFormation.Against(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
+        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
         Assert.Equal((meleeRow, rangedRow), (answer.MeleeRow, answer.RangedRow));
         Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get(answer.Tip), HintAfterDefeat(field));
 

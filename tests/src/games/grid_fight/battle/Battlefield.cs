@@ -24,7 +24,7 @@ sealed class Battlefield : IDisposable
     public ScriptedPlayer Player { get; } = new();
     public static FightManager Saved => FightManager.Instance;
     /// <summary>The player's living fighters, in the order of their cells.</summary>
-    public static CharacterBase[] Mine => [.. FightControl.I.GetCharactersByCamp(CampType.Player, true)];
+    public static CharacterBase[] PlayerFighters => [.. FightControl.I.GetCharactersByCamp(CampType.Player, true)];
     public static CharacterBase[] Enemies => [.. FightControl.I.GetCharactersByCamp(CampType.Enemy, true)];
 
     public void Dispose() => Player.Dispose();
@@ -49,6 +49,6 @@ sealed class Battlefield : IDisposable
         LevelControl.I.Relax_Start();
         var start = Clock.Time;
         Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, seconds, "the end of the fight");
-        return (string.Join(" ", Mine.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));
+        return (string.Join(" ", PlayerFighters.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));
     }
 }

@@ -36,7 +36,7 @@ public sealed class FightCameraTests
         using var field = new Battlefield("0;0;0;0;0;304;304;304;304;304", "0;0;106");
         LevelControl.I.Relax_Start();
         field.Player.Run(4);
-        var fighters = Battlefield.Mine.Concat(Battlefield.Enemies).ToArray();
+        var fighters = Battlefield.PlayerFighters.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.VisualOffset), 0.65f, 2);
@@ -56,7 +56,7 @@ public sealed class FightCameraTests
         while (LevelControl.I.ActiveUpdate)
         {
             field.Player.Step();
-            foreach (var fighter in Battlefield.Mine.Concat(Battlefield.Enemies))
+            foreach (var fighter in Battlefield.PlayerFighters.Concat(Battlefield.Enemies))
             {
                 var middle = LevelControl.I.LevelCamera.WorldToScreen(fighter.BodyPoint);
                 Assert.True(middle.X is > 20 and < 700 && middle.Y is > 20 and < 1200, $"{fighter.CharacterConfig.id} at {middle}");

@@ -12,7 +12,8 @@ public sealed class FightConstTests
     [InlineData("2,x", 2, -1)]
     [InlineData("2", -1, -1)]
     [InlineData("", -1, -1)]
-    public void Invalid_parts_of_a_cell_are_read_as_minus_one(string text, int row, int column) => Assert.Equal(new GridCell(row, column), FightConst.GetGridIndex(text));
+    public void Invalid_parts_of_a_cell_are_read_as_minus_one(string text, int row, int column) =>
+        Assert.Equal(new GridCell(row, column), FightConst.GetGridIndex(text));
 
     [Fact]
     public void A_position_needs_three_parts()

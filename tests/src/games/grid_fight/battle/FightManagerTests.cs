@@ -17,7 +17,7 @@ public sealed class FightManagerTests
         var entry = Assert.Single(Battlefield.Saved.CharacterGridDatas);
         Assert.Equal((102, to), (entry.characterId, entry.gridIndex));
         Assert.False(field.Player.IsOpen<NewCharacterUI>());
-        var born = Assert.Single(Battlefield.Mine);
+        var born = Assert.Single(Battlefield.PlayerFighters);
         // A fight can start before the merged fighter has landed.
         LevelControl.I.Relax_Start();
         field.Player.Step();
@@ -81,7 +81,7 @@ public sealed class FightManagerTests
         var record = new FightUserData();
         foreach (var (i, family) in CharacterFamily.All.Index()) family.Purchases(record) = i;
         Assert.Equal(Enumerable.Range(0, CharacterFamily.All.Length), CharacterFamily.All.Select(family => family.Purchases(record)));
-        foreach (var fact in (Func<CharacterFamily, object>[])[f => f.Type, f => f.Button, f => f.Tab, f => f.Title, f => f.Way, f => f.EnemyWay])
+        foreach (var fact in (Func<CharacterFamily, object>[])[f => f.Type, f => f.Button, f => f.Tab, f => f.TitleKey, f => f.StyleKey, f => f.EnemyStyleKey])
             Assert.Distinct(CharacterFamily.All.Select(fact));
     }
 }

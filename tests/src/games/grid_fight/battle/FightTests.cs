@@ -45,7 +45,7 @@ public sealed class FightTests
     public void A_shooter_stays_in_his_cell_and_shoots_at_regular_intervals()
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "108");
-        var (place, enemy) = (Battlefield.Mine[0].CharacterObject!.Position, Battlefield.Enemies[0]);
+        var (place, enemy) = (Battlefield.PlayerFighters[0].CharacterObject!.Position, Battlefield.Enemies[0]);
         // The enemy starts far away and is too slow to reach the shooter during the test.
         enemy.CharacterConfig.moveSpeed = 0.01;
         LevelControl.I.Relax_Start();
@@ -53,7 +53,7 @@ public sealed class FightTests
         // The first shot comes after half a cooldown. The range also includes the attack animation and the flight.
         Assert.InRange(hits[0], 0.85f + 0.8f, 0.85f + 1.6f);
         Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.35f, 1.45f));
-        Assert.Equal(place, Battlefield.Mine[0].CharacterObject!.Position);
+        Assert.Equal(place, Battlefield.PlayerFighters[0].CharacterObject!.Position);
     }
 
     static List<float> HitTimes(Battlefield field, CharacterBase target, float seconds)
@@ -74,7 +74,7 @@ public sealed class FightTests
     public void A_walker_goes_straight_ahead_at_his_own_speed()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;201");
-        var walker = Battlefield.Mine[0];
+        var walker = Battlefield.PlayerFighters[0];
         var (start, from) = (Clock.Time, walker.CharacterObject!.Position);
         LevelControl.I.Relax_Start();
         field.Player.Run(1);
@@ -87,7 +87,7 @@ public sealed class FightTests
     public void A_walker_only_hits_enemies_within_his_reach()
     {
         using var field = new Battlefield("0;0;103", "0;0;0;0;0;0;0;0;0;0;0;0;108");
-        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        var (mine, enemy) = (Battlefield.PlayerFighters[0], Battlefield.Enemies[0]);
         enemy.CharacterConfig.moveSpeed = 0;
         LevelControl.I.Relax_Start();
         field.Player.WaitUntil(() => enemy.HP < enemy.CharacterConfig.HP, 5);
@@ -99,7 +99,7 @@ public sealed class FightTests
     public void An_assassin_is_invisible_and_safe_until_he_lands_behind_the_last_row()
     {
         using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
-        var assassin = Battlefield.Mine[0];
+        var assassin = Battlefield.PlayerFighters[0];
         var body = assassin.CharacterObject!.FindDescendant("Body")!;
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
@@ -118,7 +118,7 @@ public sealed class FightTests
     public void Up_to_level_3_the_first_hit_does_no_damage_to_the_players_fighters()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;101", level: 3);
-        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        var (mine, enemy) = (Battlefield.PlayerFighters[0], Battlefield.Enemies[0]);
         Assert.Equal(("Player101:10", true), (field.Fight().Survivors, enemy.IsDead));
         Assert.Equal(mine.Attack, mine.HP);
     }
@@ -146,7 +146,7 @@ public sealed class FightTests
     public void A_shot_changes_its_target_if_the_first_dies_and_ends_if_its_shooter_dies()
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "0;0;101;0;108");
-        var shooter = Battlefield.Mine[0];
+        var shooter = Battlefield.PlayerFighters[0];
         var enemies = Battlefield.Enemies;
         var shot = Shoot(shooter, enemies[0]);
         field.Player.Run(0.2f);

@@ -37,7 +37,7 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(LevelControl.I.ActiveUpdate);
     }
 
-    void LookAway(float seconds)
+    void LoseFocusFor(float seconds)
     {
         Player.Program.SetFocus(false);
         Player.Run(seconds);
@@ -51,7 +51,7 @@ public sealed class InterruptionTests : IDisposable
         StartLongFight();
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
-        LookAway(1);
+        LoseFocusFor(1);
         Player.Tap("PauseUI/btnContinue");
         Player.Run(0.5f);
         Assert.Equal((1f, 0), (Clock.TimeScale, Windows.UIList.Values.Count(static window => window is PauseUI or SettingUI)));
@@ -60,7 +60,7 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
         Player.Tap("SettingUI/btnClose");
-        LookAway(1);
+        LoseFocusFor(1);
         Player.Tap("PauseUI/btnContinue");
     }
 
@@ -89,7 +89,7 @@ public sealed class InterruptionTests : IDisposable
             if (length == 0)
                 for (; GameStateControl.I.gameState == GameState.Start; length++) Player.Step();
             else Player.Step(length - before);
-            LookAway(1);
+            LoseFocusFor(1);
             if (Player.IsOpen<PauseUI>()) Player.Tap("PauseUI/btnContinue");
             Player.WaitFor<VictoryUI>();
             Player.Tap("VictoryUI/btnNext");
@@ -147,10 +147,10 @@ public sealed class InterruptionTests : IDisposable
     {
         StartLongFight();
         Battlefield.Saved.PurchasePlayerCharacter(101);
-        Assert.Equal((2, 3), (Battlefield.Mine.Length, Battlefield.Saved.CharacterGridDatas.Count));
+        Assert.Equal((2, 3), (Battlefield.PlayerFighters.Length, Battlefield.Saved.CharacterGridDatas.Count));
         LevelControl.I.Relax_ReStart();
         Player.WaitFor<GameUI>();
-        Assert.Equal(3, Battlefield.Mine.Length);
+        Assert.Equal(3, Battlefield.PlayerFighters.Length);
     }
 
     [Fact]
@@ -177,7 +177,8 @@ public sealed class InterruptionTests : IDisposable
             Player.Step(2);
             Assert.Equal([201], LevelManager.Instance.BagCharacterIds);
             Assert.Equal([new(0, 0), new(0, 1)], Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex));
-            Assert.All(Battlefield.Mine, static fighter => Assert.Equal(0, Vector3.Distance(fighter.CharacterObject!.Position, PlaceOf(fighter.GridIndex)), 2));
+            Assert.All(Battlefield.PlayerFighters,
+                static fighter => Assert.Equal(0, Vector3.Distance(fighter.CharacterObject!.Position, PlaceOf(fighter.GridIndex)), 2));
         }
     }
 
@@ -197,7 +198,7 @@ public sealed class InterruptionTests : IDisposable
         Player.Step(2);
         touch.Press(slot, finger: 1);
         Player.Step(2);
-        Assert.Equal(0, Vector3.Distance(Battlefield.Mine[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
+        Assert.Equal(0, Vector3.Distance(Battlefield.PlayerFighters[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class GuideTests
     [Fact]
     public void The_guide_leads_from_the_first_fight_to_the_first_merge()
     {
-        using var player = Begin();
+        using var player = StartGame();
         Assert.False(player.Find("GameUI/imgGuideFinger").IsActive);
         Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
         Assert.Equal(
@@ -27,12 +27,12 @@ public sealed class GuideTests
     [Fact]
     public void The_guide_continues_after_a_lost_first_fight()
     {
-        using var player = Begin();
+        using var player = StartGame();
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;103;0;0";
         LevelControl.I.Relax_ReStart();
         player.Run(1);
         player.WaitFor<GameUI>();
-        DoWhatIsShown(player);
+        FollowCurrentStep(player);
         player.WaitFor<FailUI>(60);
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;101;0;0";
         Assert.Equal(GuideStep.End, FollowTheGuide(player)[^1]);
@@ -41,8 +41,8 @@ public sealed class GuideTests
     [Fact]
     public void The_guide_continues_at_the_same_step_after_a_crash()
     {
-        using var player = Begin();
-        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        using var player = StartGame();
+        while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
         player.KillAndReopen();
         player.Start("Proj_serka");
         player.WaitFor<GameUI>();
@@ -53,7 +53,7 @@ public sealed class GuideTests
     [Fact]
     public void The_guide_continues_when_a_supply_makes_its_purchase_affordable()
     {
-        using var player = Begin();
+        using var player = StartGame();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
@@ -71,8 +71,8 @@ public sealed class GuideTests
     [Fact]
     public void A_supply_does_not_move_the_hand_while_it_shows_a_drag()
     {
-        using var player = Begin();
-        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        using var player = StartGame();
+        while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
         LevelManager.Instance.saveData.gold = 0;
         player.Reopen();
         player.Start("Proj_serka");
@@ -96,7 +96,7 @@ public sealed class GuideTests
     [Fact]
     public void The_fight_button_stays_hidden_until_the_guide_has_started()
     {
-        using var player = Begin();
+        using var player = StartGame();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
         LevelControl.I.Relax_ReStart();
         Watch();
@@ -118,7 +118,7 @@ public sealed class GuideTests
         }
     }
 
-    static ScriptedPlayer Begin()
+    static ScriptedPlayer StartGame()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };
         player.Start("Proj_serka");
@@ -132,13 +132,13 @@ public sealed class GuideTests
         List<GuideStep> steps = [Step];
         for (var i = 0; i < MostDeeds && Step != GuideStep.End; i++)
         {
-            DoWhatIsShown(player);
+            FollowCurrentStep(player);
             if (Step != steps[^1]) steps.Add(Step);
         }
         return steps;
     }
 
-    static void DoWhatIsShown(ScriptedPlayer player)
+    static void FollowCurrentStep(ScriptedPlayer player)
     {
         if (player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>()) player.Tap("btnNext");
         else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");

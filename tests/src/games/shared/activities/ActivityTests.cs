@@ -28,7 +28,7 @@ public sealed class ActivityTests : IDisposable
         var phases = new List<string>();
         for (var day = 1; day <= 35; day++)
         {
-            game.GoTo(day);
+            game.SetDate(day);
             var phase = $"{StateOf(Spring)} {game.Home.Get("btnSpring").IsActive} {game.Home.Get("springSoon").IsActive}";
             if (phases.Count == 0 || !phases[^1].EndsWith(phase)) phases.Add($"{day}: {phase}");
         }
@@ -103,7 +103,7 @@ public sealed class ActivityTests : IDisposable
         game.Close<SpringNoticeUI>();
         Player.Tap("btnSpring");
         game.Close<SpringNoticeUI>();
-        game.GoTo(10);
+        game.SetDate(10);
         Player.Tap("btnSpring");
         game.Close<SpringUI>();
         Player.Tap("btnHarvest");
@@ -126,7 +126,7 @@ public sealed class ActivityTests : IDisposable
 
         game.Enter(4);
         Assert.Equal(ActivityState.Notice, StateOf(Spring));
-        game.GoTo(12);
+        game.SetDate(12);
         Assert.Empty(OpenFestivals);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.MainPanel);
         Player.Run(1);
@@ -152,7 +152,7 @@ public sealed class ActivityTests : IDisposable
     public void A_queued_window_does_not_open_after_the_end_of_the_activity()
     {
         game.Enter(12);
-        game.GoTo(25);
+        game.SetDate(25);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
         Player.Run(1);
         Assert.DoesNotContain(nameof(SpringUI), OpenFestivals);
@@ -218,7 +218,7 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal((0, 5), (RowOf(Spring).open, RowOf(Spring).btnPriority));
         foreach (var (day, state) in ((int, ActivityState)[])[(32, ActivityState.Notice), (33, ActivityState.Launch), (300, ActivityState.Over)])
         {
-            game.GoTo(day);
+            game.SetDate(day);
             HttpManager.Instance.RequestServerTime();
             Player.WaitUntil(() => StateOf(Spring) == state);
         }

@@ -72,7 +72,7 @@ sealed class FestivalGame : IDisposable
     public void Enter(int day, bool withServers = false)
     {
         Player.Start("festival_game");
-        GoTo(day);
+        SetDate(day);
         ActivityControl.I.isUseServer = withServers;
         GameStatisticsControl.I.OnInit();
         ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
@@ -93,7 +93,7 @@ sealed class FestivalGame : IDisposable
     }
 
     /// <summary>Changes the date to a day of March 2025. Days after the 31st continue in April.</summary>
-    public void GoTo(int day, int hour = 13)
+    public void SetDate(int day, int hour = 13)
     {
         Clock.SetUtcNow(new DateTime(2025, 3, 1, hour, 0, 0, DateTimeKind.Local).AddDays(day - 1).ToUniversalTime());
         Player.Run(1.5f);
