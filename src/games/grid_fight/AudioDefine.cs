@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>The sounds by their numbers in the audio table.</summary>
+/// <summary>IDs of the sounds in the audio table.</summary>
 public static class AudioDefine
 {
     public const int
@@ -26,7 +26,7 @@ public static class AudioDefine
         ui_tab = 2108,
         ui_switch = 2109;
 
-    /// <summary>The id of the playing sound, or -1.</summary>
+    /// <summary>Plays a sound. Returns the ID of the playing instance, or -1 if the sound can't be played.</summary>
     public static int PlayAudio(int id, AudioCompositeType type = AudioCompositeType.Parallel) =>
         UIAudioManager.Instance.Play(type, [id]) is { Length: > 0 } playing ? playing[0] : -1;
 }

@@ -2,7 +2,7 @@ using Proj_serka.Battle;
 
 namespace Proj_serka;
 
-/// <summary>The effects by their numbers in the effect table.</summary>
+/// <summary>IDs of the effects in the effect table.</summary>
 public static class EffectDefine
 {
     public const int
@@ -21,18 +21,21 @@ public static class EffectDefine
         Scene_Confetti = 3106,
         Scene_MergeLight = 3107;
 
-    /// <summary>An order for <see cref="PlayEffect"/>: behind whatever comes after its parent in the window.</summary>
+    /// <summary>
+    /// Value for the `order` of <see cref="PlayEffect"/> that keeps the template's sorting order. Elements that follow the effect's parent in the window are
+    /// then drawn above the effect.
+    /// </summary>
     public const int InPlace = -9999;
 
     public const float UI_Win_Gold_Time = 1.5f;
 
-    /// <summary>The id by which the effect module knows it.</summary>
+    /// <summary>Starts an effect and returns its ID in the effect module.</summary>
     public static int PlayEffect(int id, Vector3 position, SceneObject? parent, int layer = -1, int order = -1) =>
         GameFrameEntry.GetModule<EffectModule>().Show(id, position, parent, layer, order);
 
     public static void ShowGoldEffect() => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowGoldEffect();
 
-    /// <summary>Loads an effect before its first use; only those of windows and of the world.</summary>
+    /// <summary>Loads an effect before its first use. Works only for effects of windows and of the scene; others are ignored.</summary>
     public static void PreLoadEffect(int id)
     {
         var effects = GameFrameEntry.GetModule<EffectModule>();

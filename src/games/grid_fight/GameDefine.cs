@@ -1,16 +1,16 @@
 namespace Proj_serka;
 
-/// <summary>The measures of the field, the places of the level's camera, and the ways between world, screen and windows.</summary>
+/// <summary>Grid dimensions, positions of the level camera, and conversions between world, screen and UI coordinates.</summary>
 public static class GameDefine
 {
     public const bool IsForeign = true;
 
-    /// <summary>Width and depth of a cell.</summary>
+    /// <summary>Width and depth of a grid cell in world units.</summary>
     public static readonly Vector2 GridSize = new(1.1f, 1.827f);
-    /// <summary>Rows and columns of one camp.</summary>
+    /// <summary>Number of rows and columns in the grid of each camp.</summary>
     public static readonly GridCell AreaSize = new(3, 5);
     public const float RayCast_MaxDis = 50;
-    /// <summary>No camera sees it.</summary>
+    /// <summary>Position outside the view of every camera, for objects that must not be visible yet.</summary>
     public static readonly Vector3 OutsideCamreaPos = new(-9999, -9999, 0);
 
     public static readonly int
@@ -31,7 +31,7 @@ public static class GameDefine
 
     public const long LParam = 10000, KPram = 1000;
 
-    /// <summary>Five digits and more lose their last ones to a letter: 12K.</summary>
+    /// <summary>Formats a number for the player. From 10,000 on, the last digits are replaced by a unit letter: 12,345 becomes 12K.</summary>
     public static string LongToString(long number)
     {
         if (number < LParam) return number.ToString();
@@ -42,7 +42,7 @@ public static class GameDefine
 
     const string Letters = "KMBTP";
 
-    // Points of the windows' root.
+    // Coordinates in the root of all windows
 
     static RectTransform? uiRoot;
     static Camera? uiCamera;
@@ -52,13 +52,15 @@ public static class GameDefine
     public static RectTransform UIRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = GameFrameEntry.GetModule<UIModule>().UIRoot;
     public static Camera UICamera => uiCamera is { IsAlive: true } ? uiCamera : uiCamera = GameFrameEntry.GetModule<UIModule>().UICamera;
 
-    /// <summary>Where the level's camera sees a place of the world.</summary>
+    /// <summary>Converts a world position, as seen by the level camera, to coordinates in the root of all windows.</summary>
     public static Vector2 WorldPosToUI(Vector3 worldPos) => ScreenPointToLocalUI(LevelControl.I.LevelCamera.WorldToScreen(worldPos));
     public static Vector2 WorldPosToUI(RectTransform rectangle) => ScreenPointToLocalUI(UICamera.WorldToScreen(rectangle.Object.Position));
     public static Vector2 ScreenPointToLocalUI(Vector3 screenPoint) => ScreenPointToLocalUI(new Vector2(screenPoint.X, screenPoint.Y));
     public static Vector2 ScreenPointToLocalUI(Vector2 screenPoint) => UIRoot.FromScreen(screenPoint, UICamera);
 
-    /// <summary>What of an open window lies under the pointer, in a list that the next call fills again; none while it is closed.</summary>
+    /// <summary>
+    /// Returns the elements of the open window T that are under the pointer, or null if that window isn't open. The next call reuses the list.
+    /// </summary>
     public static List<Hit>? RayCastToUI<T>() where T : BaseUI
     {
         if (eventSystem is not { IsAlive: true }) (eventSystem, raycastResults) = (EventSystem.Current, []);

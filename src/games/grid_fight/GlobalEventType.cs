@@ -1,18 +1,18 @@
 namespace Proj_serka;
 
-/// <summary>The game's own message names, with what the argument array holds.</summary>
+/// <summary>Names of the messages in this game. The comment after a name lists the message's arguments.</summary>
 public static class GlobalEventType
 {
     public const string
-        GamePause = "GamePause", // bool: paused, because the focus was lost
+        GamePause = "GamePause", // bool: true if the game is paused because the program lost the focus
 
-        Fight_UnderAttack = "Fight_Attack", // the skill; the character that was hit
+        Fight_UnderAttack = "Fight_Attack", // the skill, and the character that was hit
         Fight_Dead = "Fight_Dead", // the character that died
         Fight_Start = "Fight_Start",
 
         Character_Compound = "Character_Compound",
-        Character_Move = "Character_Move", // two cells: from and to
-        Character_Create = "Character_Create", // the CharacterType
+        Character_Move = "Character_Move", // the two cells, from and to
+        Character_Create = "Character_Create", // the CharacterType of the new fighter
         Character_UnlockNew = "Character_UnlockNew",
 
         Level_SettleOver = "Level_SettleOver",
@@ -25,7 +25,7 @@ public static class GlobalEventType
         Input_MouseDown = "Input_MouseDown",
         Input_MouseUp = "Input_MouseUp",
 
-        Relax_ChangeGameState = "Relax_ChangeGameState", // the GameState to go to
+        Relax_ChangeGameState = "Relax_ChangeGameState", // the next GameState
         Relax_Skip = "Relax_Skip",
 
         Item_RefreshGold = "Item_RefreshGold",

@@ -1,4 +1,4 @@
 namespace Proj_serka;
 
-/// <summary>A cell of one camp's grid: x is the row, y the column. The player's row 0 is his front, the enemy's row 0 his back.</summary>
+/// <summary>A cell in the grid of one camp: x is the row, y the column. Row 0 is the front row of the player, but the back row of the enemy.</summary>
 public record struct GridCell(int x, int y);

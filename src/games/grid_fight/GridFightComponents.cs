@@ -2,7 +2,7 @@
 
 namespace Proj_serka;
 
-/// <summary>What templates may name of the grid-fight game.</summary>
+/// <summary>Registers the components of the grid-fight game that templates can use.</summary>
 public sealed class GridFightComponents : IComponentList
 {
     public void AddAll()

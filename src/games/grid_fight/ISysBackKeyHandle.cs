@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>For windows that answer the back key.</summary>
+/// <summary>Implemented by windows that handle the back key.</summary>
 public interface ISysBackKeyHandle
 {
     void OnSysBackkeyClick();

@@ -4,12 +4,12 @@ using Proj_serka.GameState;
 
 namespace Proj_serka;
 
-/// <summary>Starts the grid-fight game, beside a <see cref="GameStartEntry"/>.</summary>
+/// <summary>Starts the grid-fight game. Must be on the same object as a <see cref="GameStartEntry"/>.</summary>
 public sealed class MineGameMain : IGameStart
 {
     public override void InitPatchManager()
     {
-        // The screen stays dark until CharacterInfoUI.FightLoadOver: there is nothing to see before the first level.
+        // Keep the screen dark until CharacterInfoUI.FightLoadOver, because there is nothing to see before the first level is loaded.
         Log.Info("游戏启动");
         LoadingUIShow();
     }
@@ -39,7 +39,7 @@ public sealed class MineGameMain : IGameStart
         logic.RegisterLogicCtr(LevelControl.I);
         logic.RegisterLogicCtr(FightControl.I);
         logic.RegisterLogicCtr(BagControl.I);
-        // The last one: it begins the saved level.
+        // Must be registered last, because it loads the saved level.
         logic.RegisterLogicCtr(GameStateControl.I);
     }
 

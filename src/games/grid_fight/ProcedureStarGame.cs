@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>Lasts as long as the player stays in this game.</summary>
+/// <summary>The procedure that is active while the player is in the grid-fight game.</summary>
 public sealed class ProcedureStarGame : ProcedureBase
 {
     const int ReportSeconds = 30;

@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>What this game counts besides the statistics that all games have.</summary>
+/// <summary>IDs of the statistics that only the grid-fight game has.</summary>
 public static class StatisticsEvent
 {
     public const int GoldNumber = 1001;

@@ -1,8 +1,8 @@
 namespace Proj_serka;
 
 /// <summary>
-/// Takes the back key over from the SDK: it goes to the window that was opened last of those that want it,
-/// and without one to the question whether to leave.
+/// Handles the back key instead of the SDK. Calls the most recently opened window that implements <see cref="ISysBackKeyHandle"/>, or shows the exit dialog if
+/// no such window is open.
 /// </summary>
 public sealed class SysBackKeyHandleControl
 {
@@ -15,7 +15,7 @@ public sealed class SysBackKeyHandleControl
     static SysBackKeyHandleControl? instance;
 
     readonly Stack<Handler> handlers = [];
-    /// <summary>Hidden for now; they may come back.</summary>
+    /// <summary>Windows that are hidden but not destroyed. They handle the back key again once they are visible.</summary>
     readonly List<Handler> parked = [];
     int updateId = -1;
 
@@ -50,11 +50,11 @@ public sealed class SysBackKeyHandleControl
             if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
             else SDKToolManager.Instance?.ShowExitDialog();
         }
-        ParkHidden();
-        TakeShownBack();
+        ParkHiddenWindow();
+        RestoreShownWindows();
     }
 
-    void ParkHidden()
+    void ParkHiddenWindow()
     {
         if (!handlers.TryPeek(out var top) || top.IsShown) return;
         Log.Warning("关闭弹窗：" + top.Handle);
@@ -62,7 +62,7 @@ public sealed class SysBackKeyHandleControl
         handlers.Pop();
     }
 
-    void TakeShownBack()
+    void RestoreShownWindows()
     {
         for (var i = 0; i < parked.Count; i++)
         {

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>For buttons whose click is bound to <see cref="GotoGame"/>; one on the same object is bound by itself.</summary>
+/// <summary>Starts a game when the button on the same object is clicked. Other buttons can call <see cref="GotoGame"/>.</summary>
 public sealed class BtnGoGame : Component
 {
     public string GameName = "";

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Starts a game of this engine, which comes back to the running scene.</summary>
+/// <summary>Starts a game that runs in this engine. When the player leaves it, he returns to the current scene.</summary>
 public sealed class EngineMineGameEntry : MineGameEntry
 {
     public override void EnterGame() => GameFrameEntry.StartGame(mineGameName, Scenes.Active.Name);

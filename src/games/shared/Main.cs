@@ -1,15 +1,15 @@
 namespace GameCollection;
 
 /// <summary>
-/// Stands in the first scene and lives as long as the program: opens the stored settings, tells the
-/// languages of the build, and starts a game or opens the scene in which one is chosen.
+/// Starts the program from the first scene, and exists until the program ends. Loads the stored settings, sets the languages of this build, and starts a game
+/// or opens the scene in which the player chooses one.
 /// </summary>
 public sealed class Main : Component
 {
     public const string MineGameMainScene = GameConst.MineGameMainScene;
 
     public string ChoiseGameScene = "SampleScene";
-    /// <summary>Starts a game at once: the stored one, else <see cref="DefaultGame"/>, which is stored then.</summary>
+    /// <summary>Whether to start a game immediately: the stored one or, if there is none, <see cref="DefaultGame"/>, which is then stored.</summary>
     public bool JumpChoiseGame;
     public string DefaultGame = "";
     public LocalELangLibrary langLibrary = LocalELangLibrary.ZH_CN;
@@ -31,7 +31,7 @@ public sealed class Main : Component
         Scenes.Load(ChoiseGameScene);
     }
 
-    /// <summary>False when this program has no such game; then nothing is stored either.</summary>
+    /// <summary>Starts the stored game or the default one. Returns false, and stores nothing, if the program doesn't contain that game.</summary>
     bool StartChosenGame()
     {
         var stored = GlobalData.MineGameMainGame;

@@ -1,9 +1,9 @@
 namespace GameCollection;
 
-/// <summary>An entry of the scene in which a game is chosen.</summary>
+/// <summary>Base class of the entries in the scene where the player chooses a game. A click on an entry starts its game.</summary>
 public abstract class MineGameEntry : Component
 {
-    /// <summary>The button is the one on the entry's own object.</summary>
+    /// <summary>Whether the entry's own object contains the button.</summary>
     public bool isSelf;
     public Button? m_Button;
     public string mineGameName = "";

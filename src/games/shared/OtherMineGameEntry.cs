@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>The place of a game that runs elsewhere; nothing starts yet.</summary>
+/// <summary>Placeholder for a game that runs outside this engine. A click does nothing yet.</summary>
 public sealed class OtherMineGameEntry : MineGameEntry
 {
     public override void EnterGame() { }

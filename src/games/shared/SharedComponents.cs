@@ -5,7 +5,7 @@ using L_Tools;
 
 namespace GameCollection;
 
-/// <summary>What templates may name of the parts that all games share.</summary>
+/// <summary>Registers the components that all games share, so that templates can use them.</summary>
 public sealed class SharedComponents : IComponentList
 {
     public void AddAll()

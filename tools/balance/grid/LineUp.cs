@@ -12,7 +12,7 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     static readonly LineUp turned = new((2, inside), (0, outside), (2, inside)), between = new((2, inside), (1, outside), (1, outside));
 
     /// <summary>What somebody who looks at the enemy does about him.</summary>
-    public static LineUp Answer() => Proj_serka.Fight.CounterFormation.Against(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
+    public static LineUp Answer() => Proj_serka.Fight.CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
     {
         0 => turned,
         1 => between,

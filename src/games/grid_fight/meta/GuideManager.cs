@@ -8,17 +8,20 @@ public enum GuideStep { Start = 1, Purchase_UnMoveCharacter, Move_MoveCharacter,
 public static class GuideConst
 {
     public static readonly Vector2 GuideArrowSize = new(72, 86);
-    /// <summary>Where the guide wants a melee fighter.</summary>
+    /// <summary>Cell to which the guide asks the player to drag a melee fighter.</summary>
     public static readonly GridCell GuideMoveEnd = new(0, 2);
     /// <summary>Seconds in which the finger slides along the arrow.</summary>
     public const float GuideAnimaTime = 1;
 }
 
-/// <summary>Leads a new player from the first fight to the first merge.</summary>
+/// <summary>Guides a new player from the first fight to the first merge.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(GuideData))]
 public sealed class GuideManager : DataManagerBase
 {
-    /// <summary>From the middle of a button to where the finger presses it, in parts of its size: beside the price.</summary>
+    /// <summary>
+    /// Position of the guide's finger on a purchase button, relative to the centre and in multiples of the button's size. The finger is beside the price, which
+    /// stays readable.
+    /// </summary>
     static readonly Vector2 FingerPlace = new(0.64f, -0.2f);
 
     static readonly string GoldMessage = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
@@ -29,12 +32,12 @@ public sealed class GuideManager : DataManagerBase
 
     public GuideStep CurrentGuideStep => IsGuideOver() ? GuideStep.End : (GuideStep)guideData.guideStep;
     public bool IsGuideOver() => guideData.guideStep >= (int)GuideStep.End;
-    /// <summary>The hand is needed on the field.</summary>
+    /// <summary>Whether the current step shows the player how to drag a fighter.</summary>
     public bool IsShowingDrag => CurrentGuideStep is GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter;
-    /// <summary>A supply has been shown.</summary>
+    /// <summary>Whether the player has already been offered a supply of gold.</summary>
     public bool IsGuideSupply { get => guideData.isGuideSupply; set => guideData.isGuideSupply = value; }
 
-    /// <summary>Whether the bag was explained before; from now on it was.</summary>
+    /// <summary>Returns whether the bag was already explained, and marks it as explained.</summary>
     public bool GuideBag()
     {
         var wasExplained = guideData.isGuideBag;
@@ -48,7 +51,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
     }
 
     internal override string LeadingKey => nameof(LevelManager);
@@ -60,11 +63,11 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
     }
 
-    /// <summary>Saved with the fighters and the gold that belong to the step.</summary>
-    void GoTo(GuideStep step)
+    /// <summary>Changes to a step of the guide. Saves all data at once, because the step must match the saved fighters and gold.</summary>
+    void SetStep(GuideStep step)
     {
         if (guideData.guideStep == (int)step) return;
         guideData.guideStep = (int)step;
@@ -76,12 +79,12 @@ public sealed class GuideManager : DataManagerBase
         if (!args.TryRead(out CharacterType type) || IsGuideOver()) return;
         if (type == CharacterType.MovableAttacker)
         {
-            GoTo(GuideStep.Compound_MoveCharacter);
+            SetStep(GuideStep.Compound_MoveCharacter);
             CheckGuideGameUI();
         }
         else if (type == CharacterType.UnMovableAttacker)
         {
-            GoTo(GuideStep.Move_MoveCharacter);
+            SetStep(GuideStep.Move_MoveCharacter);
             if (FightControl.I.GetCharacterByGrid(GuideConst.GuideMoveEnd)?.CharacterConfig?.type == (int)CharacterType.MovableAttacker) OnCharacterMove(null);
             else CheckGuideGameUI();
         }
@@ -90,7 +93,7 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterMove(object?[]? args)
     {
         if (CurrentGuideStep != GuideStep.Move_MoveCharacter) return;
-        GoTo(GuideStep.Purchase_MoveCharacter);
+        SetStep(GuideStep.Purchase_MoveCharacter);
         if (PlayScreen is not { } screen) return;
         screen.SetGuideFingerAnima(false);
         screen.BtnFightStart.Object.SetActive(true);
@@ -99,12 +102,12 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterCompound(object?[]? args)
     {
         if (IsGuideOver()) return;
-        GoTo(GuideStep.End);
+        SetStep(GuideStep.End);
         CheckGuideGameUI();
     }
 
-    /// <summary>Who couldn't pay until now, and fights on instead, may have taken a supply.</summary>
-    void OnGold(object?[]? args)
+    /// <summary>Updates the guide when the gold changes. A player who couldn't afford the fighter that the guide asks for may now have enough.</summary>
+    void OnGoldChanged(object?[]? args)
     {
         if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true)
             CheckGuideGameUI();
@@ -112,17 +115,17 @@ public sealed class GuideManager : DataManagerBase
 
     public void FightOver()
     {
-        if (CurrentGuideStep == GuideStep.Start) GoTo(GuideStep.Purchase_UnMoveCharacter);
+        if (CurrentGuideStep == GuideStep.Start) SetStep(GuideStep.Purchase_UnMoveCharacter);
     }
 
-    /// <summary>A level is ready.</summary>
+    /// <summary>Continues the guide when a level is ready.</summary>
     public void CheckGuide()
     {
         GiveAssassinType();
         if (!IsGuideOver()) CheckGuideGameUI();
     }
 
-    /// <summary>One assassin is a present, as soon as there is room for him.</summary>
+    /// <summary>Gives the player one assassin for free, as soon as assassins are unlocked and there is room for him.</summary>
     void GiveAssassinType()
     {
         if (guideData.isGiveAssassinType || !ProcessControl.I.IsReachAssassin() || FightManager.Instance.CheackPlayerCharacterFull()) return;
@@ -132,11 +135,11 @@ public sealed class GuideManager : DataManagerBase
 
     static GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null } screen ? screen : null;
 
-    /// <summary>Leaves on the play screen what the step needs.</summary>
+    /// <summary>Shows only the elements of the play screen that the current step needs.</summary>
     public void CheckGuideGameUI()
     {
         if (PlayScreen is not { } screen) return;
-        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasEqualFighters()) GoTo(GuideStep.End);
+        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasEqualFighters()) SetStep(GuideStep.End);
         switch (CurrentGuideStep)
         {
             case GuideStep.Start:
@@ -144,14 +147,14 @@ public sealed class GuideManager : DataManagerBase
                 screen.SetGuideActive(false);
                 break;
             case GuideStep.Purchase_UnMoveCharacter:
-                AskToBuy(screen, CharacterType.UnMovableAttacker);
+                ShowPurchaseStep(screen, CharacterType.UnMovableAttacker);
                 break;
             case GuideStep.Move_MoveCharacter:
                 screen.ShowOnlyOffer(null);
                 screen.SetGuideFingerAnima(true);
                 break;
             case GuideStep.Purchase_MoveCharacter:
-                AskToBuy(screen, CharacterType.MovableAttacker);
+                ShowPurchaseStep(screen, CharacterType.MovableAttacker);
                 break;
             case GuideStep.Compound_MoveCharacter:
                 screen.BtnFightStart.Object.SetActive(false);
@@ -164,8 +167,11 @@ public sealed class GuideManager : DataManagerBase
         }
     }
 
-    /// <summary>Who can't pay fights on: hits bring gold, and the next level asks again.</summary>
-    static void AskToBuy(GameUI screen, CharacterType type)
+    /// <summary>
+    /// Asks the player to buy a fighter of this type. If he has too little gold, he can start a fight instead: hits bring gold, and the guide asks again in the
+    /// next level.
+    /// </summary>
+    static void ShowPurchaseStep(GameUI screen, CharacterType type)
     {
         var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(type));
         screen.BtnFightStart.Object.SetActive(!canPay);
@@ -175,7 +181,7 @@ public sealed class GuideManager : DataManagerBase
 
     static Vector2 GetGuideFingerPos(RectTransform button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;
 
-    /// <summary>Two melee fighters on the field that can become one.</summary>
+    /// <summary>Returns whether two melee fighters on the field can merge.</summary>
     static bool HasEqualFighters()
     {
         var rows = ConfigMgr.Instance.dicCharacter;

@@ -1,13 +1,13 @@
 namespace Proj_serka;
 
-/// <summary>When the game asks for a break, the banner and a rating. It begins anew with every run.</summary>
+/// <summary>Decides when to show adverts, the banner and the request for a rating. Its counters aren't saved.</summary>
 public sealed class InsertControl : ControlBase<InsertControl>, IControl
 {
     const int insertStartLevel = 6, bannerStartLevel = 3, BottomOfScreen = 1;
-    /// <summary>Whoever wants more fighters for nothing fights first.</summary>
+    /// <summary>Maximum number of videos that the player can watch for new fighters between two fights.</summary>
     const int MostFighterVideos = 2;
 
-    /// <summary>0 spares the next level's end.</summary>
+    /// <summary>If this is 0, the next result window closes without an advert.</summary>
     int Insert_interval;
     bool isBannerShown;
     int fighterVideos;
@@ -18,20 +18,22 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
 
     public void OnInit() { }
     public void Updata(float elapse, float realElapse) { }
-    /// <summary>Who leaves the game leaves its banner, too.</summary>
+    /// <summary>The banner is hidden when the player leaves the game, so it must be shown again on his next visit.</summary>
     public void OnDispose() => isBannerShown = false;
 
-    /// <summary>A result window was left without a video.</summary>
+    /// <summary>
+    /// Called when the player leaves a result window without watching a video. Shows an advert, except in the first levels and the first time after a video.
+    /// </summary>
     public void ShowInsert(bool afterPass)
     {
-        // After a pass the next level is the current one already.
+        // After a victory, LevelId is already the next level.
         var level = LevelControl.I.LevelId - (afterPass ? 1 : 0);
         if (level < insertStartLevel) return;
         if (Insert_interval >= 1) AdsManager.Instance?.ShowInterst(true);
         else Insert_interval++;
     }
 
-    /// <summary>A video was watched: the next level ends without a break.</summary>
+    /// <summary>Skips the next advert, because the player has just watched a video.</summary>
     public void IntervalInsert() => Insert_interval = 0;
 
     public void ShowBanner(bool show)
@@ -46,7 +48,7 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
         if (LevelControl.I.LevelId - 1 >= bannerStartLevel) AppUserManager.Instance?.ShowEvaluate_M(closeCallback: null);
     }
 
-    /// <summary>Another fighter may be had for a video before the next fight.</summary>
+    /// <summary>Whether the player can watch another video for a new fighter before the next fight.</summary>
     public bool HasFighterVideo => fighterVideos < MostFighterVideos;
     public void AddFighterVideo() => fighterVideos++;
     public void FightOver() => fighterVideos = 0;

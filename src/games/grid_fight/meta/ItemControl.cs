@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka;
 
-/// <summary>The windows' way to the items.</summary>
+/// <summary>Gives the game's windows access to the player's items.</summary>
 public sealed class ItemControl : ControlBase<ItemControl>, IControl
 {
     ItemManager itemManager = null!;
@@ -13,7 +13,7 @@ public sealed class ItemControl : ControlBase<ItemControl>, IControl
     public void OnInit()
     {
         itemManager = DataManagerPool.Instance.GetModel<ItemManager>()!;
-        // What the skins' prices are compared with.
+        // The skin window reads the player's gold from this statistic.
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.GoldNumber, _ => GetItemCount(ItemConst.ItemId_Gold));
     }
 

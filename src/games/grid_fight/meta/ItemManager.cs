@@ -2,7 +2,7 @@ using ItemModule;
 
 namespace Proj_serka;
 
-/// <summary>Keeps the items' record for the item module, and makes this game's items.</summary>
+/// <summary>Loads and saves the data of the item module, and creates the items of this game.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(ItemManagerData))]
 public sealed class ItemManager : DataManagerBase, IItemManager
 {

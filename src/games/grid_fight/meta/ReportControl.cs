@@ -3,7 +3,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>Tells the analytics what happens in this game.</summary>
+/// <summary>Sends the events of this game to the analytics.</summary>
 public sealed class ReportControl
 {
     static ReportControl? instance;
@@ -15,7 +15,7 @@ public sealed class ReportControl
     static int Level => LevelControl.I.LevelId;
 
     public void Report_game_start() => Send<game_start>(static (reports, record) => reports.NewReportGameStart(record, record.mode_level = Level));
-    /// <summary>The passed level is already left behind.</summary>
+    /// <summary>Reports a victory. LevelId is already the next level, so the completed one is Level - 1.</summary>
     public void Report_game_complete() => Send<game_complete>(static (reports, record) => reports.NewReportGameComplete(record, record.mode_level = Level - 1));
     public void Report_game_fail() => Send<game_fail>(static (reports, record) => reports.NewReportGameFail(record, record.mode_level = Level));
 
@@ -32,7 +32,7 @@ public sealed class ReportControl
         reports.NewReport_item_get(record);
     });
 
-    /// <summary>Two of these became one of the next star.</summary>
+    /// <summary>Reports that two fighters with this ID have merged into one with one more star.</summary>
     public void Report_CompoundCharacter(int characterId)
     {
         var table = ConfigMgr.Instance.dicCharacter;

@@ -2,12 +2,12 @@ using GameCollection;
 
 namespace Proj_serka;
 
-/// <summary>What this game calls now, in milliseconds of <see cref="TimeHelper"/>.</summary>
+/// <summary>The current time for offline rewards and timestamps in this game, in milliseconds of <see cref="TimeHelper"/>.</summary>
 public static class ServerTimeModule
 {
     static readonly ServerClock clock = new();
 
-    /// <summary>Once a game; tells the framework the time.</summary>
+    /// <summary>Starts the clock when play begins, and sends the current time to the framework.</summary>
     public static void InitTimeModule()
     {
         if (clock.Start()) MsgDispatcher.SendMessage(GameFramework.GlobalEventType.ReceiveServerTime, clock.Now);
@@ -15,7 +15,7 @@ public static class ServerTimeModule
 
     public static long GetNowTimestamp() => clock.Now;
     [KnownOutside] public static DateTime GetNowDateTime() => clock.Date;
-    /// <summary>Whole seconds between two moments, whichever is first.</summary>
+    /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
     [KnownOutside] public static int GetTimeSecond(DateTime a, DateTime b) => ServerClock.SecondsBetween(a, b);
     public static int GetTimeSecond(long a, long b) => ServerClock.SecondsBetween(a, b);
 }

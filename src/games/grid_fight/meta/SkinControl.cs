@@ -7,7 +7,7 @@ public sealed class SkinControl : ControlBase<SkinControl>, IControl
     public bool ActiveUpdate { get; set; }
     public Dictionary<int, Dictionary<int, SkinConfig>> type_id_configMapping => skinManager.type_id_configMapping;
     public List<int> choosedSkinList => skinManager.skinData.choosedSkinList;
-    /// <summary>Gold for a video.</summary>
+    /// <summary>Gold that the player receives for watching a video in the skin window.</summary>
     public int skinADReward { get; private set; }
 
     public void OnInit() =>
@@ -25,11 +25,11 @@ public sealed class SkinControl : ControlBase<SkinControl>, IControl
         MsgDispatcher.SendMessage(GlobalEventType.Skin_SkinItemRefresh);
     }
 
-    /// <summary>In place of the one of the same kind.</summary>
+    /// <summary>Selects a skin, which replaces the selected skin of the same type.</summary>
     public void Skin_Use(SkinConfig? skin)
     {
         if (skin == null) return;
-        var place = choosedSkinList.FindIndex(id => SkinManager.TypeOf(id) == SkinManager.TypeOf(skin.skinID));
+        var place = choosedSkinList.FindIndex(id => SkinManager.GetSkinType(id) == SkinManager.GetSkinType(skin.skinID));
         if (place < 0) choosedSkinList.Add(skin.skinID);
         else choosedSkinList[place] = skin.skinID;
         MsgDispatcher.SendMessage(GlobalEventType.Skin_SkinItemRefresh);

@@ -1,32 +1,32 @@
 namespace Proj_serka;
 
-/// <summary>The player's skins.</summary>
+/// <summary>Loads and saves the player's skins.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(SkinData))]
 public sealed class SkinManager : DataManagerBase
 {
     const int IdsOfType = 1000;
 
     public SkinData skinData { get; private set; } = new();
-    /// <summary>The rows of each kind by their ids, in the order of the table.</summary>
+    /// <summary>Table rows of the skins, first by type, then by ID. The order is that of the table.</summary>
     public Dictionary<int, Dictionary<int, SkinConfig>> type_id_configMapping { get; } = [];
 
-    public static int TypeOf(int skinId) => skinId / IdsOfType;
+    public static int GetSkinType(int skinId) => skinId / IdsOfType;
 
     public override void OnInit()
     {
         type_id_configMapping.Clear();
         foreach (var (id, row) in ConfigMgr.Instance.dicSkin)
         {
-            if (!type_id_configMapping.TryGetValue(TypeOf(id), out var skins)) type_id_configMapping.Add(TypeOf(id), skins = []);
+            if (!type_id_configMapping.TryGetValue(GetSkinType(id), out var skins)) type_id_configMapping.Add(GetSkinType(id), skins = []);
             skins[id] = row;
         }
         UpdateDataCallBack(ReadLocalData());
     }
 
     internal override string LeadingKey => nameof(LevelManager);
-    public override void UpdateDataCallBack(string json) => skinData = ReadRecord<SkinData>(json) ?? FirstOfEachType();
+    public override void UpdateDataCallBack(string json) => skinData = ReadRecord<SkinData>(json) ?? CreateRecord();
 
-    SkinData FirstOfEachType()
+    SkinData CreateRecord()
     {
         int[] first = [.. type_id_configMapping.Values.Select(static skins => skins.Keys.First())];
         return new() { choosedSkinList = [.. first], areUnlockedSkin = [.. first] };

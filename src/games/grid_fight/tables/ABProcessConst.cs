@@ -1,11 +1,11 @@
 namespace Proj_serka;
 
-/// <summary>The groups into which the SDK divides the players to compare two balances.</summary>
+/// <summary>Groups into which the SDK divides the players for A/B tests of the game's balance.</summary>
 public enum ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE }
 
 public static class ABProcessConst
 {
-    /// <summary>None for a channel or platform without a row.</summary>
+    /// <summary>Returns the procedure for a group of players on a release platform, or null if the tables contain none.</summary>
     public static ChannelProcedureConfig? GetChannelProcedureConfig(ABChannelType channel, EReleasePlatform platform)
     {
         if (ConfigMgr.Instance.dicChannel.GetValueOrDefault((int)platform) is not { } row) return null;

@@ -1,9 +1,9 @@
 namespace Proj_serka;
 
-/// <summary>Which procedure each group of players follows on one release platform.</summary>
+/// <summary>Table row that assigns a procedure to each A/B test group on one release platform.</summary>
 public class ChannelConfig : BaseConfig
 {
-    /// <summary>An <see cref="EReleasePlatform"/>.</summary>
+    /// <summary>Release platform, an <see cref="EReleasePlatform"/>.</summary>
     public int id;
     public int noAB;
     public int channelA;

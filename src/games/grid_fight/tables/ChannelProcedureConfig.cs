@@ -2,7 +2,7 @@ namespace Proj_serka;
 
 public class ChannelProcedureConfig : BaseConfig
 {
-    /// <summary>The <see cref="configType"/> that uses the variants of the tables.</summary>
+    /// <summary>Value of <see cref="configType"/> with which the game uses the variant tables.</summary>
     public const int Variant = 2;
 
     public int id;

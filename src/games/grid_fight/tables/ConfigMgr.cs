@@ -1,7 +1,9 @@
 namespace Proj_serka;
 
-/// <summary>The tables of the game, read once for all visits to it.
-/// Three of them have variants, which take their place at the start where they have rows.</summary>
+/// <summary>
+/// Contains the tables of the game. They are read once and kept when the player leaves the game. Three of them have variants for A/B tests, which can replace
+/// them when the game starts.
+/// </summary>
 public sealed class ConfigMgr
 {
     static ConfigMgr? instance;
@@ -31,29 +33,29 @@ public sealed class ConfigMgr
     {
         ConfigRead.IsUserEngineJson = true;
         if (IsInitialize) return;
-        Read(dicChannel);
-        Read(dicChannelProcedure);
-        Read(dicLevel);
-        Read(dicCharacterPurchase);
-        Read(dicLevelB);
-        Read(dicCharacterPurchaseB);
-        Read(dicMap);
-        Read(dicSkill);
-        Read(dicSkin);
-        Read(dicCharacter);
-        Read(dicCharacterB);
+        ReadTable(dicChannel);
+        ReadTable(dicChannelProcedure);
+        ReadTable(dicLevel);
+        ReadTable(dicCharacterPurchase);
+        ReadTable(dicLevelB);
+        ReadTable(dicCharacterPurchaseB);
+        ReadTable(dicMap);
+        ReadTable(dicSkill);
+        ReadTable(dicSkin);
+        ReadTable(dicCharacter);
+        ReadTable(dicCharacterB);
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? settingConfig;
         IsInitialize = true;
     }
 
-    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    static void ReadTable<T>(Dictionary<int, T> table) where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         ConfigRead.readConfigByEngineJson(rows);
         foreach (var (key, row) in rows) table.Add((int)key, row);
     }
 
-    /// <summary>Puts the variants in place when the player's group has them.</summary>
+    /// <summary>Replaces tables with their variants if the player's A/B test group uses them.</summary>
     public void InitChanelData()
     {
         if (ProcessControl.I.procedureConfig.configType != ChannelProcedureConfig.Variant) return;

@@ -1,49 +1,49 @@
 namespace Proj_serka;
 
-/// <summary>The numbers that stand alone.</summary>
+/// <summary>Global settings of the game's balance.</summary>
 public class SettingConfig : BaseConfig
 {
-    /// <summary>Hundredths of a second.</summary>
+    /// <summary>Time in which the player can accept to be revived, in hundredths of a second.</summary>
     public int reliveCD;
-    /// <summary>Gold for a video in the window of skins.</summary>
+    /// <summary>Gold for watching a video in the skin window.</summary>
     public int skinUIWatchADReward;
     public int levelCompleteNumberInsert;
     public int levelCompleteNotSaveNumberInsert;
     public int EvaluateLevel;
 
-    /// <summary>The fighter that a new player has, and his cell: "row,column".</summary>
+    /// <summary>ID of the fighter that a new player has, and his cell in the form "row,column".</summary>
     public int Character_Start_Id;
     public string Character_Start_Grid = "";
-    /// <summary>The cells in the order in which they are filled, all of them: "row,column;row,column".</summary>
+    /// <summary>All cells of the player's grid in the order in which purchases fill them, in the form "row,column;row,column".</summary>
     public string GridIndexOrder = "";
 
-    /// <summary>Seconds for turning towards a target.</summary>
+    /// <summary>Seconds that a fighter needs to turn towards his target.</summary>
     public double Character_Rotate_Time;
-    /// <summary>How far a fighter sees who stands in his way.</summary>
+    /// <summary>Distance in world units from which a fighter notices that another one blocks his way.</summary>
     public double Character_Collider_Dis;
-    /// <summary>Seconds until a touched fighter is at the finger.</summary>
+    /// <summary>Seconds until a touched fighter has moved to the pointer.</summary>
     public double Character_Touch_Time;
-    /// <summary>An attacker within so many times the own reach becomes the target.</summary>
+    /// <summary>Factor for a fighter's reach. Attackers within this distance become his new target.</summary>
     public double Character_AttackTauntMul;
-    /// <summary>So much of each cooldown counts as over after a reset.</summary>
+    /// <summary>Percentage of each skill's cooldown that counts as elapsed after a reset.</summary>
     public int Character_CDPercent;
 
-    /// <summary>Above this level a video gives two fighters.</summary>
+    /// <summary>Last level in which a video gives one fighter. Later it gives two.</summary>
     public int Character_AddOnceLevel;
-    /// <summary>What each purchase past the end of the price list costs more.</summary>
+    /// <summary>Gold by which each further purchase raises the price after the end of the price list.</summary>
     public int Character_BuyGrow;
-    /// <summary>Up to this level the player's fighters shrug off their first hit.</summary>
+    /// <summary>Last level in which the first hit on each of the player's fighters does no damage.</summary>
     public int Character_DefendLevel;
     public int Character_StarMax;
 
     public int Offline_MinHour;
     public int Offline_ADMul;
-    /// <summary>The reward of all levels but these already holds this factor.</summary>
+    /// <summary>IDs of the levels whose reward doesn't contain the factor <see cref="LevelPass_Mul"/> yet.</summary>
     public int[] LevelPass_MulLevels = [];
     public int LevelPass_Mul;
 
     public double Supply_MoveSpeed;
-    /// <summary>Levels of one map.</summary>
+    /// <summary>Number of levels in a row that use the same map.</summary>
     public int Scene_LevelMax;
     public int Bag_Max;
     public int Assassin_OpenLevel;

@@ -3,17 +3,17 @@ namespace Proj_serka;
 public class SkillConfig : BaseConfig
 {
     public int id;
-    /// <summary>Milliseconds from the beginning of the movement to the hit.</summary>
+    /// <summary>Milliseconds from the start of the attack animation to the blow or shot.</summary>
     public int playDelay;
-    /// <summary>A <see cref="Fight.SkillType"/>.</summary>
+    /// <summary>Type of the skill, a <see cref="Fight.SkillType"/>.</summary>
     public int type;
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Cooldown in milliseconds.</summary>
     public int CD;
-    /// <summary>10000 is the fighter's whole attack.</summary>
+    /// <summary>Damage in ten-thousandths of the fighter's attack: 10000 does the full damage.</summary>
     public int attackPercent;
-    /// <summary>Of what flies: units a second, and how near is a hit.</summary>
+    /// <summary>For shots: speed in world units per second, and distance to the target from which the shot hits.</summary>
     public double moveSpeed, hitDis;
-    /// <summary>What flies.</summary>
+    /// <summary>ID of the effect that shows a flying shot.</summary>
     [Names<EffectData>] public int playEID;
     [Names<AudioData>] public int playAID;
 

@@ -2,15 +2,15 @@ namespace Proj_serka;
 
 public class SkinConfig : BaseConfig
 {
-    /// <summary>Its thousands are the kind.</summary>
+    /// <summary>ID of the skin. Its thousands are the type of the skin.</summary>
     public int skinID;
-    /// <summary>The item that stands for the skin.</summary>
+    /// <summary>ID of the item that represents the skin.</summary>
     public int itemID;
     public string skinRes = "";
-    /// <summary>A sprite of the atlas "SkinUI".</summary>
+    /// <summary>Name of the skin's sprite in the atlas "SkinUI".</summary>
     [Names<Sprite>("SkinUI/")] public string icon = "";
     public int skinUnlockType;
-    /// <summary>The price in gold.</summary>
+    /// <summary>Price of the skin in gold.</summary>
     public int skinUnlockParam;
 
     public override object UniqueID => skinID;

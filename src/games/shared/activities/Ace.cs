@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>What an activity takes and gives.</summary>
+/// <summary>Items that an activity costs and gives.</summary>
 [KnownOutside("For games whose servers keep the activities' rewards.")]
 public class Ace
 {

@@ -1,8 +1,8 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>
-/// One timed activity. Its state machine follows the conditions of its row in the table; a game's class adds what
-/// the activity does.
+/// Base class of timed activities. The state machine follows the conditions in the activity's table row, and the game's subclass implements what the activity
+/// does.
 /// </summary>
 [KnownOutside]
 public abstract class ActivityBase
@@ -11,20 +11,20 @@ public abstract class ActivityBase
     IFsm<ActivityBase>? stateMachine;
     bool isFirstInit = true;
 
-    /// <summary>None before the saves are loaded.</summary>
+    /// <summary>Saved state of the activity, or null until the saves are loaded.</summary>
     public ActivityItemData? data;
     internal readonly List<Button> entryButtons = [];
     internal readonly List<Label> entryTexts = [];
     internal Type? noticeUIType, launchUIType;
-    /// <summary>What a press on the buttons does.</summary>
+    /// <summary>Action that runs when one of the activity's buttons is clicked.</summary>
     internal Action? entryClickAction;
 
-    /// <summary>There as soon as <see cref="data"/> are.</summary>
+    /// <summary>Table row of the activity. Available as soon as <see cref="data"/> is.</summary>
     public ActivityConfig config { get; private set; } = null!;
 
-    /// <summary>Once, just before it gets its data.</summary>
+    /// <summary>Called once, just before the activity receives its data.</summary>
     protected abstract void OnFirstInit();
-    /// <summary>Every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     public abstract void Update();
     protected abstract void OnDispose();
 
@@ -59,7 +59,7 @@ public abstract class ActivityBase
         });
     }
 
-    /// <summary>One of <see cref="ActivityFSMEvent"/>.</summary>
+    /// <summary>Sends an event to the state machine. The ID is one of <see cref="ActivityFSMEvent"/>.</summary>
     public void FireStateEvent(int eventId) => stateMachine?.FireEvent(this, eventId);
 
     public void DisposeActivity()
@@ -68,7 +68,7 @@ public abstract class ActivityBase
         OnDispose();
     }
 
-    // Its windows.
+    // Windows of the activity
 
     public void QueueNoticePop()
     {
@@ -88,11 +88,11 @@ public abstract class ActivityBase
         if (window != null) GameFrameEntry.GetModule<UIModule>().Open(window.Namespace ?? "", window.Name);
     }
 
-    // Its buttons.
+    // Buttons of the activity
 
     internal void AddEntryWidget(Button button, Label? label)
     {
-        // Those of a window that has closed are gone.
+        // Remove the buttons and labels of windows that were closed.
         entryButtons.RemoveAll(static button => !button.IsAlive);
         entryTexts.RemoveAll(static label => !label.IsAlive);
         if (!entryButtons.Contains(button)) entryButtons.Add(button);
@@ -106,11 +106,11 @@ public abstract class ActivityBase
     }
 }
 
-/// <summary>What an activity's state machine is told.</summary>
+/// <summary>IDs of the events that an activity's state machine handles.</summary>
 public static class ActivityFSMEvent
 {
     public const int
-        /// <summary>The state of the activity's data was set from outside.</summary>
+        /// <summary>The state in the activity's data was changed from outside the state machine.</summary>
         ChangeState = 1,
         RefreshWidgetState = 2;
 }

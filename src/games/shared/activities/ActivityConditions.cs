@@ -5,26 +5,29 @@ namespace CommonGameModule.Activity;
 [KnownOutside("For games with timed activities.")]
 static class ActivityConditions
 {
-    /// <summary>Whether all of them hold. A parameter that is missing or can't be read asks for nothing.</summary>
+    /// <summary>Returns whether all conditions are met. A condition whose parameter is missing or invalid counts as met.</summary>
     public static bool CheckConditions(int[] types, string[] parameters)
     {
         for (var i = 0; i < Math.Min(types.Length, parameters.Length); i++)
-            if (LeastOf(types[i], parameters[i]) is { } least && GameStatisticsExpansion.GameValue(types[i]) < least) return false;
+            if (GetMinimum(types[i], parameters[i]) is { } least && GameStatisticsExpansion.GameValue(types[i]) < least) return false;
         return true;
     }
 
-    /// <summary>Long, because a date that never comes, such as 2099, is too much for 32 bits of seconds.</summary>
-    static long? LeastOf(int type, string parameter)
+    /// <summary>
+    /// Returns the value that a statistic must reach, or null if the parameter is invalid. A long, because dates far in the future such as 2099, which tables
+    /// use for "never", exceed 32 bits in seconds.
+    /// </summary>
+    static long? GetMinimum(int type, string parameter)
     {
         if (type == StatisticsEvent.Date) return TryParseDate(parameter, out var date) ? TimeHelper.ToTimestampLong(date) / 1000 : null;
         return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
     }
 
-    /// <summary>None, or the table's fault is thrown.</summary>
-    public static string? FindUnreadable(int[] types, string[] parameters)
+    /// <summary>Throws an exception if a condition has a missing or invalid parameter. Always returns null.</summary>
+    public static string? CheckParameters(int[] types, string[] parameters)
     {
         for (var i = 0; i < types.Length; i++)
-            if (i >= parameters.Length || LeastOf(types[i], parameters[i]) == null)
+            if (i >= parameters.Length || GetMinimum(types[i], parameters[i]) == null)
                 throw new FormatException($"The condition {types[i]} can't be read from '{parameters.ElementAtOrDefault(i)}'; a date is like 20250303000000.");
         return null;
     }

@@ -2,35 +2,35 @@ namespace CommonGameModule.Activity;
 
 public enum ActivityID { season = 101001, Box = 102003, GrandReward = 103001 }
 
-/// <summary>When the window of a running activity may come by itself.</summary>
+/// <summary>Occasions on which the window of a running activity can open automatically.</summary>
 public enum ActivityPopType { None, MainPanel, Settle }
 
 /// <summary>
-/// An activity with its four groups of conditions, which say when it is announced, runs, is over and is closed.
-/// Each type of a group is a statistic with the least count in the parameter of the same place; 1 is a date, "20250131180000".
-/// A group without types always holds.
+/// Table row of an activity. Four groups of conditions determine when it is announced, runs, is over and is closed. Each type in a group is the ID of a
+/// statistic, and the parameter with the same index is the value that it must reach. Type 1 is a date such as "20250131180000". A group without types is always
+/// met.
 /// </summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityConfig : BaseConfig
 {
     public int id;
-    /// <summary>For the activity's windows.</summary>
+    /// <summary>Name of the activity, which its windows can show.</summary>
     public Lang activityName = new();
-    /// <summary>1: goes on in the state that was saved. Otherwise it begins closed.</summary>
+    /// <summary>If 1, the activity continues in its saved state. Otherwise it starts closed.</summary>
     public int open;
-    /// <summary>The buttons of one area are put in order together.</summary>
+    /// <summary>ID of the area with the activity's buttons. The buttons in one area are sorted together.</summary>
     public int areaID;
-    /// <summary>The smallest first.</summary>
+    /// <summary>Sort order of the activity's buttons. The lowest value comes first.</summary>
     public int btnPriority;
-    /// <summary>The highest first.</summary>
+    /// <summary>Priority of the activity's window among those that open automatically. The highest value comes first.</summary>
     public int popPriority;
-    /// <summary>For the activity's windows.</summary>
+    /// <summary>Setting for the activity's own windows. The activity module doesn't use it.</summary>
     public int noticeAutoPop;
-    /// <summary>An <see cref="ActivityPopType"/>.</summary>
+    /// <summary>Occasion on which the activity's window opens automatically, an <see cref="ActivityPopType"/>.</summary>
     public int launchPopType;
     public int[] noticeType = [];
     public string[] noticeParams = [];
-    /// <summary>Stands beside the buttons of an announced activity.</summary>
+    /// <summary>Text that appears beside the buttons while the activity is announced.</summary>
     public Lang noticeDes = new();
     public int[] launchType = [];
     public string[] launchParams = [];
@@ -41,10 +41,10 @@ public sealed class ActivityConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>A parameter that nobody can read would ask for nothing: the packer refuses the row.</summary>
+    /// <summary>Makes the packer reject rows with an invalid condition, because the game would treat such a condition as met.</summary>
     [Names<ActivityConfig>] string? Unreadable =>
-        ActivityConditions.FindUnreadable(noticeType, noticeParams) ?? ActivityConditions.FindUnreadable(launchType, launchParams)
-        ?? ActivityConditions.FindUnreadable(overType, overParams) ?? ActivityConditions.FindUnreadable(closeType, closeParams);
+        ActivityConditions.CheckParameters(noticeType, noticeParams) ?? ActivityConditions.CheckParameters(launchType, launchParams)
+        ?? ActivityConditions.CheckParameters(overType, overParams) ?? ActivityConditions.CheckParameters(closeType, closeParams);
 
     internal bool IsNoticeDue => ActivityConditions.CheckConditions(noticeType, noticeParams);
     internal bool IsLaunchDue => ActivityConditions.CheckConditions(launchType, launchParams);

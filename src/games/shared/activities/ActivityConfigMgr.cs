@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The activities as the local table, or the game servers as well, describe them.</summary>
+/// <summary>Contains the table of activities, which comes from the local files and, optionally, from the game servers.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityConfigMgr
 {
@@ -12,11 +12,11 @@ public sealed class ActivityConfigMgr
 
     public static ActivityConfigMgr I => instance ??= new();
 
-    /// <summary>By their ids.</summary>
+    /// <summary>Table rows of the activities by ID.</summary>
     public readonly Dictionary<object, ActivityConfig> activityDic = [];
     public ActivitySettingConfig? activitySettingConfig { get; private set; }
 
-    /// <summary>With the local table the action runs before this returns.</summary>
+    /// <summary>Loads the table, then runs the action. With local files, the action runs before this method returns.</summary>
     public void ReadConfig(Action? completeAction)
     {
         configStrategy.strategy = ActivityControl.I.isUseServer ? new ActivityServerConfigStrategy() : new ActivityLocalConfigStrategy();

@@ -5,7 +5,7 @@ public abstract class ActivityConfigStrategyBase : NetStratrgyBase
 {
     protected Action? completeAction;
 
-    /// <summary>The action runs once, when the activities are known.</summary>
+    /// <summary>Loads the table of activities. The action runs once, when the table is available.</summary>
     public virtual void Load(Action? completeAction) => this.completeAction = completeAction;
     public abstract void Release();
 

@@ -1,10 +1,10 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The servers decide when an activity is on. What the player has seen of it is known here.</summary>
+/// <summary>Strategy for activities that the game servers schedule. The player's state is still saved locally.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityConnectNetStrategy : ActivityNetStrategyBase;
 
-/// <summary>The servers' reply of protocol <see cref="HttpProtocolType.ActivityData"/>.</summary>
+/// <summary>Reply of the game servers to a request of type <see cref="HttpProtocolType.ActivityData"/>.</summary>
 [KnownOutside("For games whose servers run the activities.")]
 public class ServiveActivityData : IResponseData, INetData<ActivityData>
 {

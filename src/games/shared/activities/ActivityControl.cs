@@ -4,9 +4,9 @@ using KVNSDK.NewReport.JsonProperties;
 namespace CommonGameModule.Activity;
 
 /// <summary>
-/// Runs the timed activities of one game. The game registers their classes and binds its buttons, labels and
-/// windows with <see cref="ActivityExtend"/>, calls <see cref="Init"/> when its tables and statistics stand, and
-/// <see cref="ActivityPopLaunchUI"/> wherever the window of a running activity may come.
+/// Runs the timed activities of one game. The game registers their classes and connects its buttons, labels and windows with <see cref="ActivityExtend"/>. It
+/// calls <see cref="Init"/> when its tables and statistics are loaded, and <see cref="ActivityPopLaunchUI"/> on every occasion on which the window of a running
+/// activity can open.
 /// </summary>
 [KnownOutside]
 public sealed class ActivityControl
@@ -29,7 +29,9 @@ public sealed class ActivityControl
 
     public static ActivityControl I => instance ??= new();
 
-    /// <summary>Activities and statistics come from the game servers. To be set before both start; the next game begins without them.</summary>
+    /// <summary>
+    /// Whether activities and statistics come from the game servers. Must be set before both are initialised. Reset when the player leaves the game.
+    /// </summary>
     public bool isUseServer
     {
         get => isServerUsed;
@@ -46,19 +48,21 @@ public sealed class ActivityControl
         }
     }
 
-    /// <summary>For the activities: the window that <see cref="Init"/> was given.</summary>
+    /// <summary>Window that was passed to <see cref="Init"/>, for use by the activities.</summary>
     public BaseUI? mainUI { get; private set; }
     public int firstLoginTime => dataStore.ActivityData?.firstLoginDay ?? 0;
-    /// <summary>When the activities were saved last.</summary>
+    /// <summary>Time of the last save of the activities, in seconds.</summary>
     public int offLineTime => dataStore.ActivityData?.offLineTime ?? 0;
 
-    // From the start to the end.
+    // Start, saving and end
 
-    /// <summary>With the game servers the activities stand when these have answered, or failed to.</summary>
+    /// <summary>
+    /// Loads and starts the activities. If they come from the game servers, they start when the servers have answered or the request has failed.
+    /// </summary>
     public void Init(BaseUI? mainUI)
     {
         Dispose();
-        ForgetLastGame();
+        ClearPreviousGame();
         this.mainUI = mainUI;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         ActivityConfigMgr.I.ReadConfig(OnConfigLoaded);
@@ -112,7 +116,10 @@ public sealed class ActivityControl
         if (isPaused) Save();
     }
 
-    /// <summary>At every pause, and at the end. A game that is closed with the program calls it when it saves.</summary>
+    /// <summary>
+    /// Saves the activities. Called at every pause and when the player leaves the game. If the program can be closed during the game, the game has to call this
+    /// when it saves.
+    /// </summary>
     public void Save()
     {
         if (activityList == null) return;
@@ -122,7 +129,7 @@ public sealed class ActivityControl
 
     void OnExitGame(object?[]? args) => Dispose();
 
-    /// <summary>What was registered and bound stays for the next <see cref="Init"/>.</summary>
+    /// <summary>Saves and removes all activities. Registered classes and connected buttons and windows are kept for the next <see cref="Init"/>.</summary>
     public void Dispose()
     {
         if (activityList != null) dataStore.SaveData();
@@ -135,7 +142,7 @@ public sealed class ActivityControl
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, OnExitGame);
         UpdateManager.RemoveHandleById(updateId);
-        // The next game's handlers are counted anew.
+        // Reset the ID, because the IDs of update handlers start again in the next game.
         updateId = -1;
         ActivityManagerPool.Instance.OnRelease();
         noticePopQueue.Clear();
@@ -143,10 +150,10 @@ public sealed class ActivityControl
         (noticePopUI, launchPopUI) = (null, null);
     }
 
-    // What the game brings.
+    // Activities, buttons and windows that the game registers
 
-    /// <summary>Two games may have activities with the same numbers.</summary>
-    void ForgetLastGame()
+    /// <summary>Removes everything that the previous game has registered, because two games can use the same IDs for their activities.</summary>
+    void ClearPreviousGame()
     {
         if (game == AppSetting.MineGameName) return;
         game = AppSetting.MineGameName;
@@ -168,12 +175,12 @@ public sealed class ActivityControl
 
     internal void RegisterActivityType(int id, string className)
     {
-        ForgetLastGame();
-        // A game that is entered again registers again.
+        ClearPreviousGame();
+        // A game registers its activities again on every visit; that isn't an error.
         if (!activityTypeNames.TryAdd(id, className) && activityTypeNames[id] != className) CLog.Error("重复注册活动ID:", id);
     }
 
-    /// <summary>The button leads to the activity; the label stands beside it while the activity is announced.</summary>
+    /// <summary>Makes a button open the activity. The label is visible while the activity is announced.</summary>
     public void BindActivity(Button button, int id, Label? label)
     {
         if (GetActivity<ActivityBase>(id) is { } activity)
@@ -183,7 +190,7 @@ public sealed class ActivityControl
             activity.FireStateEvent(ActivityFSMEvent.RefreshWidgetState);
             return;
         }
-        ForgetLastGame();
+        ClearPreviousGame();
         if (!pendingEntryBindings.TryGetValue(id, out var bindings)) pendingEntryBindings.Add(id, bindings = []);
         bindings.RemoveAll(static binding => !binding.Button.IsAlive);
         bindings.Add((button, label));
@@ -193,7 +200,7 @@ public sealed class ActivityControl
     {
         if (!activities.TryGetValue(id, out var activity))
         {
-            ForgetLastGame();
+            ClearPreviousGame();
             pendingPopUIBindings[id] = (noticeUI, launchUI);
             return;
         }
@@ -214,7 +221,7 @@ public sealed class ActivityControl
                 }
     }
 
-    // Windows that come by themselves, one after the other.
+    // Windows that open automatically, one after the other
 
     internal void EnqueueNoticePop(PopEvent entry) => Enqueue(noticePopQueue, entry);
     internal void EnqueueLaunchPop(PopEvent entry) => Enqueue(launchPopQueue, entry);
@@ -225,8 +232,8 @@ public sealed class ActivityControl
         queue.Sort(static (a, b) => b.config.popPriority.CompareTo(a.config.popPriority));
     }
 
-    /// <summary>What was to come in a phase doesn't come after it.</summary>
-    internal void ForgetPops(int id)
+    /// <summary>Removes the activity's windows from the queues, because the phase for which they were queued has ended.</summary>
+    internal void RemoveQueuedWindows(int id)
     {
         noticePopQueue.RemoveAll(entry => entry.config.id == id);
         launchPopQueue.RemoveAll(entry => entry.config.id == id);
@@ -235,22 +242,22 @@ public sealed class ActivityControl
     void PopNextNoticeUI()
     {
         if (noticePopUI != null || noticePopQueue is not [var entry, ..]) return;
-        DataOf(entry)?.noticePop = true;
+        GetData(entry)?.noticePop = true;
         noticePopQueue.RemoveAt(0);
         noticePopUI = Open(entry);
     }
 
-    /// <summary>Lets the window of a running activity come, if the next one wants to come here.</summary>
+    /// <summary>Opens the next queued window of a running activity, if it is meant for this occasion.</summary>
     public void ActivityPopLaunchUI(ActivityPopType popType)
     {
         if (launchPopUI != null || launchPopQueue is not [var entry, ..]) return;
         if ((int)popType != entry.config.launchPopType) return;
-        DataOf(entry)?.launchPop = true;
+        GetData(entry)?.launchPop = true;
         launchPopQueue.RemoveAt(0);
         launchPopUI = Open(entry);
     }
 
-    ActivityItemData? DataOf(PopEvent entry) => activities.GetValueOrDefault(entry.config.id)?.data;
+    ActivityItemData? GetData(PopEvent entry) => activities.GetValueOrDefault(entry.config.id)?.data;
 
     static BaseUI? Open(PopEvent entry) => GameFrameEntry.GetModule<UIModule>().Open(entry.uiType.Namespace ?? "", entry.uiType.Name, entry.args);
 
@@ -259,9 +266,9 @@ public sealed class ActivityControl
         if (!args.TryRead(out BaseUI? window)) return;
         var type = window.GetType();
         foreach (var entry in noticePopQueue)
-            if (entry.uiType == type) DataOf(entry)?.noticePop = true;
+            if (entry.uiType == type) GetData(entry)?.noticePop = true;
         foreach (var entry in launchPopQueue)
-            if (entry.uiType == type) DataOf(entry)?.launchPop = true;
+            if (entry.uiType == type) GetData(entry)?.launchPop = true;
     }
 
     void OnUIClosed(object?[]? args)
@@ -271,7 +278,7 @@ public sealed class ActivityControl
         if (launchPopQueue.RemoveAll(entry => entry.uiType == window.GetType()) > 0 || launchPopUI == window) launchPopUI = null;
     }
 
-    // Reports.
+    // Analytics
 
     internal static void ReportWarmup(int id) =>
         Report<activity_warmup>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
@@ -292,9 +299,9 @@ public sealed class ActivityControl
 
 public static class ActivityEventType
 {
-    /// <summary>bool: paused.</summary>
+    /// <summary>Sent when the game is paused or continued. The argument is true for a pause.</summary>
     public const string Activity_GamePause = "Activity_GamePause";
 }
 
-/// <summary>A window that waits to come by itself.</summary>
+/// <summary>A queued window that opens automatically.</summary>
 public sealed record PopEvent(Type uiType, ActivityConfig config, object?[] args);

@@ -2,12 +2,12 @@ namespace CommonGameModule.Activity;
 
 public enum ActivityState { None, Close, Notice, Launch, Over }
 
-/// <summary>Saved as it stands. Times are whole seconds of the time module.</summary>
+/// <summary>Saved state of all activities. The names of the fields are part of the file format. Times are in whole seconds of the time module.</summary>
 [KnownOutside("For games with timed activities.")]
 public class ActivityData
 {
     public int firstLoginDay;
-    /// <summary>When it was saved last.</summary>
+    /// <summary>Time of the last save.</summary>
     public int offLineTime;
     public List<ActivityItemData> datas = [];
 }
@@ -17,7 +17,7 @@ public class ActivityItemData
 {
     public int id;
     public ActivityState state = ActivityState.Close;
-    /// <summary>The window of the announcement has come already; then that of the running activity.</summary>
+    /// <summary>Whether the window of the announcement, and that of the running activity, have already been shown.</summary>
     public bool noticePop, launchPop;
 }
 

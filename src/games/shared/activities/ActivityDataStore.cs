@@ -6,7 +6,7 @@ public sealed class ActivityDataStore
 {
     readonly StrategyContext<ActivityNetStrategyBase> strategyContext = new();
 
-    /// <summary>None before the activities have started.</summary>
+    /// <summary>Saved state of all activities, or null until they have started.</summary>
     public ActivityData? ActivityData { get; private set; }
 
     public void Init()

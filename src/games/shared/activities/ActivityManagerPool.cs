@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace CommonGameModule.Activity;
 
-/// <summary>Keeps what one activity needs beyond its state. A public class with the mark is found by itself.</summary>
+/// <summary>
+/// Base class for additional saved data of one activity. Public subclasses with the attribute <see cref="ActivityResgister"/> are found automatically.
+/// </summary>
 [KnownOutside("For games with timed activities.")]
 public abstract class NetStateDataManagerBase
 {
@@ -18,7 +20,7 @@ public sealed class ActivityResgister(int activityID) : Attribute
     public int ActivityID { get; } = activityID;
 }
 
-/// <summary>The data managers of the activities, one for each at most.</summary>
+/// <summary>Contains the data managers of the activities. Each activity has at most one.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityManagerPool
 {
@@ -33,14 +35,14 @@ public sealed class ActivityManagerPool
     public void OnInit()
     {
         managers = [];
-        // Two games may have activities with the same numbers: the running game's own come last, and count.
+        // Two games can use the same IDs for their activities. In this case, the class of the running game is used.
         var marked = Utility.AssemblyUtility.GameTypes.Where(static type => type.IsDefined(typeof(ActivityResgister)));
         foreach (var same in marked.GroupBy(static type => type.GetCustomAttribute<ActivityResgister>()!.ActivityID))
             SafeCall.Run(() => Add(same.Key, same.MaxBy(static type => type.Namespace?.Split('.')[0] == AppSetting.MineGameName)!));
         CLog.Log("初始化ActivityManagerPool完成");
     }
 
-    /// <summary>One that fails to start never gets to save over its file.</summary>
+    /// <summary>Creates a data manager. If its initialisation fails, it isn't added, so that it can't overwrite its file later.</summary>
     void Add(int id, Type type)
     {
         var manager = (NetStateDataManagerBase)Activator.CreateInstance(type)!;
@@ -48,7 +50,7 @@ public sealed class ActivityManagerPool
         managers![id] = manager;
     }
 
-    /// <summary>One that fails doesn't keep the others from saving.</summary>
+    /// <summary>Saves all data managers. An exception in one doesn't prevent the others from saving.</summary>
     public void SaveData()
     {
         foreach (var manager in managers?.Values ?? Enumerable.Empty<NetStateDataManagerBase>())

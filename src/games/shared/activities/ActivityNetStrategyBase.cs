@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>Where the state of the activities comes from. It is always kept in a file of the running game.</summary>
+/// <summary>Base class of the strategies that load and save the state of the activities. The state is always stored in a file of the running game.</summary>
 [KnownOutside]
 public abstract class ActivityNetStrategyBase : NetStratrgyBase
 {
@@ -8,18 +8,18 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
 
     protected static int Now => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();
 
-    /// <summary>Goes on with what was saved. The action takes the record before this returns.</summary>
+    /// <summary>Loads the saved state of the activities and passes it to the action before this method returns.</summary>
     public virtual void InitData(Action<ActivityData?> updateData)
     {
         this.updateData = updateData;
-        var record = Read() ?? new() { firstLoginDay = Now };
+        var record = ReadSavedData() ?? new() { firstLoginDay = Now };
         foreach (var item in record.datas)
-            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && HasLapsed(item, row)) item.state = ActivityState.Close;
-        AddNew(record);
+            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && IsOutdated(item, row)) item.state = ActivityState.Close;
+        AddMissingActivities(record);
         updateData(record);
     }
 
-    static ActivityData? Read()
+    static ActivityData? ReadSavedData()
     {
         try
         {
@@ -34,16 +34,16 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         }
     }
 
-    /// <summary>The activity has been given another time since, and its phase is no longer due.</summary>
-    static bool HasLapsed(ActivityItemData item, ActivityConfig row) => item.state switch
+    /// <summary>Returns whether the saved phase has become invalid, because the activity was rescheduled since the last save.</summary>
+    static bool IsOutdated(ActivityItemData item, ActivityConfig row) => item.state switch
     {
         ActivityState.Over => (row.IsLaunchDue || row.IsNoticeDue) && !row.IsOverDue,
         ActivityState.Launch => !row.IsLaunchDue && row.IsNoticeDue,
         _ => false,
     };
 
-    /// <summary>Every activity begins closed, also one that has come since the record was saved.</summary>
-    static void AddNew(ActivityData record)
+    /// <summary>Adds a closed state for each activity that isn't in the saved data yet.</summary>
+    static void AddMissingActivities(ActivityData record)
     {
         foreach (var row in ActivityConfigMgr.I.activityDic.Values)
             if (!record.datas.Exists(item => item.id == row.id)) record.datas.Add(new() { id = row.id });

@@ -1,5 +1,5 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>Without the game servers.</summary>
+/// <summary>Strategy for activities that run without the game servers.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityOffNetStrategy : ActivityNetStrategyBase;

@@ -3,7 +3,7 @@ namespace CommonGameModule.Activity;
 public enum HttpProtocolType
 {
     ActivityConfig = 2001,
-    /// <summary>Reserved.</summary>
+    /// <summary>Reserved for the state of the activities; not requested yet.</summary>
     ActivityData = 2002,
 }
 
@@ -13,7 +13,7 @@ public class ActivityConfigData : IResponseData
     public ActivityConfigItemData[] data = [];
 }
 
-/// <summary>What the servers decide of an activity; the rest is in the local table.</summary>
+/// <summary>Values of an activity that the game servers can change. All other values come from the local table.</summary>
 [KnownOutside("For games with timed activities.")]
 public class ActivityConfigItemData
 {
@@ -22,7 +22,9 @@ public class ActivityConfigItemData
     public string[] noticeParams = [], launchParams = [], overParams = [], closeParams = [];
 }
 
-/// <summary>Lays the servers' list over the local table. Without an answer the local table holds, and the game goes on.</summary>
+/// <summary>
+/// Loads the local table of activities and applies the changes from the game servers. If the servers don't answer, the local table is used unchanged.
+/// </summary>
 [KnownOutside]
 public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
 {
@@ -53,7 +55,7 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
         {
             Rows.Clear();
             ActivityConfigMgr.I.ReadTables();
-            foreach (var item in reply.data.OfType<ActivityConfigItemData>()) Apply(item);
+            foreach (var item in reply.data.OfType<ActivityConfigItemData>()) ApplyServerValues(item);
             Complete();
             return;
         }
@@ -71,7 +73,7 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
         Complete();
     }
 
-    static void Apply(ActivityConfigItemData item)
+    static void ApplyServerValues(ActivityConfigItemData item)
     {
         if (!Rows.TryGetValue(item.id, out var row))
         {

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>A table of one record.</summary>
+/// <summary>Settings for all activities, stored as a table with a single row.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivitySettingConfig : BaseConfig
 {

@@ -1,16 +1,16 @@
 namespace CommonGameModule;
 
-/// <summary>A reply of the game servers that knows what the client makes of it.</summary>
+/// <summary>A reply of the game servers that can convert itself to the data type of the client.</summary>
 [KnownOutside("For games with timed activities.")]
 public interface INetData<out T>
 {
     T ClientData();
 }
 
-/// <summary>A way to get something, often from the game servers.</summary>
+/// <summary>Base class of strategies that load data, for example from a file or from the game servers.</summary>
 public abstract class NetStratrgyBase
 {
-    /// <summary>Hands on what a reply says, unless it is an error.</summary>
+    /// <summary>Parses a server's reply and passes its data to the action. If the reply is invalid or an error, only logs it.</summary>
     [KnownOutside] public virtual void NetReposnse<TSeriver, TClient>(string text, Action<TClient>? action)
         where TSeriver : IResponseData, INetData<TClient> where TClient : new()
     {
@@ -20,7 +20,7 @@ public abstract class NetStratrgyBase
     }
 }
 
-/// <summary>Whoever owns it changes his way by another strategy.</summary>
+/// <summary>Holds the current strategy, which can be replaced at runtime.</summary>
 public sealed class StrategyContext<T> where T : NetStratrgyBase
 {
     public T? strategy;

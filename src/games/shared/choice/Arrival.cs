@@ -1,9 +1,9 @@
 namespace GameCollection;
 
-/// <summary>Lets a widget come in from aside, a little too far and back.</summary>
+/// <summary>Moves a widget into its position when the screen opens. It moves slightly too far and then back.</summary>
 public sealed class Arrival : Component
 {
-    /// <summary>Where it comes from, seen from its place.</summary>
+    /// <summary>Start of the movement, relative to the final position of the widget.</summary>
     public Vector2 From { get; set; } = new(0, -420);
     public float Delay { get; set; }
     public float Seconds { get; set; } = 0.55f;

@@ -1,13 +1,13 @@
 namespace GameCollection;
 
-/// <summary>Lets a camera sway a little around what it looks at, as if somebody held it.</summary>
+/// <summary>Moves a camera slightly to and fro, as if it were held by hand. The camera keeps looking at the same point.</summary>
 public sealed class Breathing : Component
 {
     Vector3 place;
 
     public Vector3 Target { get; set; }
     public Vector3 Way { get; set; } = new(0.3f, 0.12f, 0.15f);
-    /// <summary>Seconds of one breath.</summary>
+    /// <summary>Duration of one movement to and fro, in seconds.</summary>
     public float Period { get; set; } = 9;
 
     protected override void OnCreated() => place = Object.LocalPosition;

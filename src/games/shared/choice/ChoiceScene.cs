@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Opens the scene in which a game is chosen: after a game the black cover still lies on the screen.</summary>
+/// <summary>Fades in the scene in which the player chooses a game, because the screen is black after he has left a game.</summary>
 public sealed class ChoiceScene : Component
 {
     protected override void OnStart() => TransitionAnima.I.Show();

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>The card of a game: starts it, or says that it is still being built.</summary>
+/// <summary>Card that starts a game when it is clicked, or shows a note if the program doesn't contain the game yet.</summary>
 public sealed class GameCard : MineGameEntry
 {
     const float SayingTime = 1.6f;
@@ -9,19 +9,19 @@ public sealed class GameCard : MineGameEntry
 
     public GameCard() => isSelf = true;
 
-    /// <summary>Shown for a moment when the game isn't there yet.</summary>
+    /// <summary>Note that appears for a moment if the program doesn't contain the game yet.</summary>
     public CanvasGroup? NotYet { get; set; }
 
-    /// <summary>Its packages came with the program.</summary>
+    /// <summary>Whether the program contains the packages of the game.</summary>
     public bool IsBuilt => Directory.Exists(Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), mineGameName));
 
     public override void EnterGame()
     {
         if (IsBuilt) GameFrameEntry.StartGame(mineGameName, Scenes.Active.Name);
-        else SayNotYet();
+        else ShowNotYetNote();
     }
 
-    void SayNotYet()
+    void ShowNotYetNote()
     {
         if (NotYet == null) return;
         saying?.Kill();

@@ -1,8 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// Shows a living figure on the screen: it stands on a stage of its own, high above the world, where nothing
-/// throws a shadow on it, and a camera paints it into the picture on the same object.
+/// Shows an animated model in the <see cref="RawImage"/> on the same object. The model stands on its own stage high above the scene, where no shadow falls on
+/// it, and a separate camera films it.
 /// </summary>
 public sealed class Portrait : Component
 {
@@ -14,13 +14,13 @@ public sealed class Portrait : Component
     SceneObject? stage;
     RenderTexture? picture;
 
-    /// <summary>Stands there from the start; others come by <see cref="Show"/>.</summary>
+    /// <summary>Template of the first model, or null. <see cref="Show"/> replaces the model.</summary>
     public Template? Figure { get; set; }
-    /// <summary>Paints the parts that belong to the owner.</summary>
+    /// <summary>Colour for those parts of the model that show its owner.</summary>
     public Colour Owner { get; set; } = Colour.White;
-    /// <summary>Degrees by which it looks aside.</summary>
+    /// <summary>Rotation of the model around the vertical axis, in degrees.</summary>
     public float Turn { get; set; } = 180;
-    /// <summary>How high the camera looks, and how much it sees.</summary>
+    /// <summary>Height of the point at which the camera looks, and height of the visible area, in world units.</summary>
     public float Middle { get; set; } = 0.6f;
     public float Height { get; set; } = 1.8f;
 
@@ -29,7 +29,7 @@ public sealed class Portrait : Component
         if (Figure != null) Show(Figure);
     }
 
-    /// <summary>The figure, for whoever moves it.</summary>
+    /// <summary>Shows a new model and returns it, so that the caller can animate it.</summary>
     public SceneObject Show(Template template)
     {
         Clear();

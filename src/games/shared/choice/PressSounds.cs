@@ -1,6 +1,8 @@
 namespace GameCollection;
 
-/// <summary>The sounds of a button where no game runs: one for the finger, one for the click.</summary>
+/// <summary>
+/// Plays the sounds of a button in scenes without a running game: <see cref="Down"/> when it is pressed, <see cref="Click"/> when it is clicked.
+/// </summary>
 public sealed class PressSounds : Component, IPointerDown, IPointerClick
 {
     public SoundClip? Down { get; set; }

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Music where no game runs: as loud as the player wants it, it comes and goes with the picture.</summary>
+/// <summary>Plays music in scenes without a running game. The volume follows the player's setting and fades in and out with the screen.</summary>
 public sealed class SceneMusic : Component
 {
     SoundSource source = null!;

@@ -1,8 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// A road between two towers of the little war. Hostile towers send soldiers along it; where the columns
-/// meet they fight, and the weaker side is luckier, so that the front stays on the road.
+/// A road between two towers of the toy battle behind the choice of games. Hostile towers send soldiers along the road, who fight where they meet. The side
+/// that was pushed back wins more often, so that the fight stays on the road.
 /// </summary>
 public sealed class ToyRoad : Component
 {
@@ -16,15 +16,15 @@ public sealed class ToyRoad : Component
 
     public ToyTower? From { get; set; }
     public ToyTower? To { get; set; }
-    /// <summary>The pattern of all soldiers, inactive.</summary>
+    /// <summary>Inactive object that is copied for each soldier.</summary>
     public MeshRenderer? Soldier { get; set; }
-    /// <summary>Where two meet.</summary>
+    /// <summary>Effect that is shown where two soldiers fight.</summary>
     public SceneObject? Dust { get; set; }
-    /// <summary>Seconds between two soldiers of one side.</summary>
+    /// <summary>Seconds until a tower sends its next soldier.</summary>
     public float Every { get; set; } = 0.8f;
     public float Speed { get; set; } = 0.55f;
     public float SoldierSize { get; set; } = 0.62f;
-    /// <summary>How far from a tower's middle its door is.</summary>
+    /// <summary>Distance from the centre of a tower to its door, in world units.</summary>
     public float Door { get; set; } = 0.62f;
 
     protected override void OnStart()
@@ -33,92 +33,92 @@ public sealed class ToyRoad : Component
         direction = Vector3.Normalize(way);
         start = From.Object.Position + direction * Door;
         length = way.Length() - 2 * Door;
-        // The war was on before anybody looked.
-        for (var i = 0; i < 200; i++) Run(0.1f);
+        // Simulate the battle for a while in advance, so that it is already in progress when the player sees it.
+        for (var i = 0; i < 200; i++) Simulate(0.1f);
     }
 
-    protected override void OnFrame() => Run(Clock.Delta);
+    protected override void OnFrame() => Simulate(Clock.Delta);
 
-    void Run(float seconds)
+    void Simulate(float seconds)
     {
-        Send(seconds);
-        March(fromHere, fromThere, seconds);
-        March(fromThere, fromHere, seconds);
-        Meet(seconds);
-        Arrive(fromHere, To!);
-        Arrive(fromThere, From!);
-        foreach (var soldier in fromHere) soldier.Show(start, direction, seconds);
-        foreach (var soldier in fromThere) soldier.Show(start + direction * length, -direction, seconds);
+        SendSoldiers(seconds);
+        MoveColumn(fromHere, fromThere, seconds);
+        MoveColumn(fromThere, fromHere, seconds);
+        FightAtFront(seconds);
+        HandleArrivals(fromHere, To!);
+        HandleArrivals(fromThere, From!);
+        foreach (var soldier in fromHere) soldier.UpdateFigure(start, direction, seconds);
+        foreach (var soldier in fromThere) soldier.UpdateFigure(start + direction * length, -direction, seconds);
     }
 
-    void Send(float seconds)
+    void SendSoldiers(float seconds)
     {
         sinceLast += seconds;
         if (sinceLast < Every) return;
         sinceLast = 0;
         sent++;
-        Send(From!, To!, fromHere, fromThere);
-        Send(To!, From!, fromThere, fromHere);
+        SendSoldiers(From!, To!, fromHere, fromThere);
+        SendSoldiers(To!, From!, fromThere, fromHere);
     }
 
-    void Send(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
+    void SendSoldiers(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
     {
         if (tower.Camp == 0 || tower.Camp == other.Camp) return;
-        if (column.Count > 0 && column[^1].Way < ToySoldier.Spacing) return;
-        var soldier = resting.Count > 0 ? resting[^1] : Make();
+        if (column.Count > 0 && column[^1].Distance < ToySoldier.Spacing) return;
+        var soldier = resting.Count > 0 ? resting[^1] : CreateSoldier();
         resting.Remove(soldier);
-        soldier.Begin(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
+        soldier.Reset(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
         column.Add(soldier);
-        // Whoever stands at the door is thrown back.
+        // A new soldier defeats the enemies who already stand at his tower's door.
         foreach (var enemy in enemies)
-            if (enemy.Way > length - Reach) enemy.Fall();
+            if (enemy.Distance > length - Reach) enemy.StartFall();
     }
 
-    ToySoldier Make()
+    ToySoldier CreateSoldier()
     {
         var figure = Soldier!.Object.Clone(Object, active: false);
         return new(figure, figure.Get<MeshRenderer>()!);
     }
 
-    void March(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)
+    void MoveColumn(List<ToySoldier> column, List<ToySoldier> enemies, float seconds)
     {
-        var most = enemies.Find(static e => !e.IsFalling) is { } enemy ? length - enemy.Way - Reach : length;
+        var most = enemies.Find(static e => !e.IsFalling) is { } enemy ? length - enemy.Distance - Reach : length;
         foreach (var soldier in column)
         {
             if (soldier.IsFalling) continue;
-            soldier.March(Speed * seconds, most);
-            most = soldier.Way - ToySoldier.Spacing;
+            soldier.MoveForward(Speed * seconds, most);
+            most = soldier.Distance - ToySoldier.Spacing;
         }
     }
 
-    void Meet(float seconds)
+    void FightAtFront(float seconds)
     {
         var here = fromHere.Find(static s => !s.IsFalling);
         var there = fromThere.Find(static s => !s.IsFalling);
-        if (here == null || there == null || here.Way + there.Way < length - Reach - 0.02f) return;
-        here.Strike();
-        there.Strike();
-        if (!here.Fight(seconds) | !there.Fight(seconds)) return;
+        if (here == null || there == null || here.Distance + there.Distance < length - Reach - 0.02f) return;
+        here.StartBlow();
+        there.StartBlow();
+        if (!here.AdvanceBlow(seconds) | !there.AdvanceBlow(seconds)) return;
         if (Dust != null)
         {
-            Dust.Position = start + direction * (here.Way + Reach / 2) + Vector3.UnitY * 0.2f;
+            Dust.Position = start + direction * (here.Distance + Reach / 2) + Vector3.UnitY * 0.2f;
             Dust.SetActive(false);
             Dust.SetActive(true);
         }
         var luck = random.NextSingle() * length;
-        if (luck < here.Way * 1.3f) here.Fall();
-        if (luck > length - there.Way * 1.3f) there.Fall();
-        if (!here.IsFalling && !there.IsFalling) here.Fall();
+        if (luck < here.Distance * 1.3f) here.StartFall();
+        if (luck > length - there.Distance * 1.3f) there.StartFall();
+        if (!here.IsFalling && !there.IsFalling) here.StartFall();
     }
 
-    void Arrive(List<ToySoldier> column, ToyTower tower)
+    void HandleArrivals(List<ToySoldier> column, ToyTower tower)
     {
         for (var i = column.Count - 1; i >= 0; i--)
         {
             var soldier = column[i];
-            if (!soldier.IsFalling && soldier.Way >= length - 0.01f) tower.Take(soldier.Camp);
-            else if (!soldier.IsGone) continue;
-            soldier.End();
+            if (!soldier.IsFalling && soldier.Distance >= length - 0.01f) tower.HandleArrival(soldier.Camp);
+            else if (!soldier.HasFallen) continue;
+            soldier.Hide();
             column.RemoveAt(i);
             resting.Add(soldier);
         }

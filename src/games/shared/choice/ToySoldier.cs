@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>One soldier on a road of the little war.</summary>
+/// <summary>A soldier in the toy battle behind the choice of games.</summary>
 sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 {
     public const float Spacing = 0.42f;
@@ -8,27 +8,27 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 
     float lane, struck, fallen, size;
 
-    /// <summary>How far it has come from its own tower.</summary>
-    public float Way { get; private set; }
+    /// <summary>Distance from the soldier's own tower, in world units.</summary>
+    public float Distance { get; private set; }
     public int Camp { get; private set; }
     public bool IsStriking => struck > 0;
     public bool IsFalling => fallen > 0;
-    public bool IsGone => fallen >= FallTime;
+    public bool HasFallen => fallen >= FallTime;
 
-    public void Begin(int camp, float side, float scale)
+    public void Reset(int camp, float side, float scale)
     {
-        (Way, Camp, lane, struck, fallen, size) = (0, camp, side, 0, 0, scale);
-        view.Colour = ToyTower.ColourOf(camp);
+        (Distance, Camp, lane, struck, fallen, size) = (0, camp, side, 0, 0, scale);
+        view.Colour = ToyTower.GetColour(camp);
         figure.SetActive(true);
     }
 
-    public void March(float way, float mostWay) => Way = Math.Max(Way, Math.Min(Way + way, mostWay));
-    public void Strike() => struck = Math.Max(struck, 0.001f);
-    public void Fall() => fallen = Math.Max(fallen, 0.001f);
-    public void End() => figure.SetActive(false);
+    public void MoveForward(float way, float mostWay) => Distance = Math.Max(Distance, Math.Min(Distance + way, mostWay));
+    public void StartBlow() => struck = Math.Max(struck, 0.001f);
+    public void StartFall() => fallen = Math.Max(fallen, 0.001f);
+    public void Hide() => figure.SetActive(false);
 
-    /// <summary>True once, when the blow lands.</summary>
-    public bool Fight(float seconds)
+    /// <summary>Advances the soldier's blow. Returns true once, at the moment when the blow hits.</summary>
+    public bool AdvanceBlow(float seconds)
     {
         if (!IsStriking || IsFalling) return false;
         struck += seconds;
@@ -37,16 +37,16 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
         return true;
     }
 
-    public void Show(Vector3 from, Vector3 direction, float seconds)
+    public void UpdateFigure(Vector3 from, Vector3 direction, float seconds)
     {
         if (IsFalling) fallen += seconds;
         var aside = Vector3.Cross(Vector3.UnitY, direction) * lane;
         var lunge = IsStriking ? MathF.Sin(struck / StrikeTime * MathF.PI) * 0.14f : 0;
-        var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Way + lane * 3) / HopLength * MathF.PI)) * HopHeight;
+        var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Distance + lane * 3) / HopLength * MathF.PI)) * HopHeight;
         var fall = Math.Clamp(fallen / FallTime, 0, 1);
-        figure.Position = from + direction * (Way + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
+        figure.Position = from + direction * (Distance + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
         figure.Rotation = Angles.GetLookRotation(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
-        var appear = Math.Clamp(Way / 0.25f, 0.2f, 1);
+        var appear = Math.Clamp(Distance / 0.25f, 0.2f, 1);
         figure.LocalScale = new(size * appear * (1 - fall * fall));
     }
 }

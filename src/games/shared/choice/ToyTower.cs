@@ -1,59 +1,59 @@
 namespace GameCollection;
 
-/// <summary>A tower of the little war behind the choice of games. Soldiers take it, unless it holds.</summary>
+/// <summary>A tower in the toy battle behind the choice of games. Soldiers capture it unless <see cref="Holds"/> is set.</summary>
 public sealed class ToyTower : Component
 {
     const int FullStrength = 5;
     static readonly Vector3 Swollen = new(1.09f, 0.94f, 1.09f);
-    static readonly Colour[] camps = [Colour.Rgb(0xB2BACE), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xFFB42C)];
+    static readonly Colour[] camps = [Colour.Rgb(0xCBD2E2), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xF59E0B)];
 
     int strength = 3;
     Vector3 size;
     Tween? swelling;
 
-    /// <summary>0 is nobody, then blue, red, amber.</summary>
+    /// <summary>Owner of the tower: 0 for neutral, 1 for blue, 2 for red, 3 for amber.</summary>
     public int Camp { get; set; }
-    /// <summary>Never falls.</summary>
+    /// <summary>Whether the tower can't be captured.</summary>
     public bool Holds { get; set; }
-    /// <summary>Shown when the tower changes hands.</summary>
+    /// <summary>Effect that is shown when the tower is captured.</summary>
     public SceneObject? Burst { get; set; }
 
-    public static Colour ColourOf(int camp) => camps[camp];
+    public static Colour GetColour(int camp) => camps[camp];
 
     protected override void OnCreated()
     {
         size = Object.LocalScale;
-        Paint();
+        UpdateColour();
     }
 
-    /// <summary>A soldier has reached the door.</summary>
-    public void Take(int camp)
+    /// <summary>Handles a soldier who has reached the tower. He strengthens a tower of his own camp and weakens others.</summary>
+    public void HandleArrival(int camp)
     {
         if (camp == Camp) strength = Math.Min(strength + 1, FullStrength);
-        else if (!Holds && --strength <= 0) Fall(camp);
+        else if (!Holds && --strength <= 0) ChangeOwner(camp);
     }
 
-    void Fall(int camp)
+    void ChangeOwner(int camp)
     {
         (Camp, strength) = (camp, FullStrength - 1);
-        Paint();
-        Swell();
+        UpdateColour();
+        PlayCapture();
         if (Burst == null) return;
-        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = ColourOf(camp);
+        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = GetColour(camp);
         Burst.Position = Object.Position;
         Burst.SetActive(false);
         Burst.SetActive(true);
     }
 
-    void Swell()
+    void PlayCapture()
     {
         swelling?.Kill();
         Object.LocalScale = size * Swollen;
         swelling = Object.TweenScale(size, 0.35f).SetEase(Ease.BackOut);
     }
 
-    void Paint()
+    void UpdateColour()
     {
-        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = ColourOf(Camp);
+        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = GetColour(Camp);
     }
 }

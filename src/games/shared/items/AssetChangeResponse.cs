@@ -1,6 +1,6 @@
 namespace ItemModule;
 
-/// <summary>What a game server tells of changed items.</summary>
+/// <summary>Message of a game server about changes to the player's items.</summary>
 [KnownOutside("For games whose servers keep the items.")]
 public class AssetChangeResponse : IResponseData
 {

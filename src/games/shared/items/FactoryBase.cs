@@ -5,7 +5,7 @@ public interface IFactory<T>
     [KnownOutside] T? Produce();
 }
 
-/// <summary>Makes the items of one row.</summary>
+/// <summary>Creates items from one row of the item table.</summary>
 public class FactoryBase : IFactory<ItemBase>
 {
     public GameItemConfig? ItemConfig { get; protected set; }

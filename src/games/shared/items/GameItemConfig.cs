@@ -1,6 +1,8 @@
 namespace ItemModule;
 
-/// <summary>Whatever a player can own. The module reads the id, the two types and <see cref="item_game"/>; the rest is for the games.</summary>
+/// <summary>
+/// Table row of an item that a player can own. The item module only reads the ID, both types and <see cref="item_game"/>; the other fields are for the games.
+/// </summary>
 public class GameItemConfig : BaseConfig
 {
     public int id;
@@ -8,7 +10,7 @@ public class GameItemConfig : BaseConfig
     public string icon = "";
     public int quality;
     public Lang name = new(), detail = new();
-    /// <summary>Tells the analytics whose item it is.</summary>
+    /// <summary>Label of the game to which the item belongs. Sent with every analytics event about the item.</summary>
     public string item_game = "";
     public int paramInt;
     public string paramString = "";

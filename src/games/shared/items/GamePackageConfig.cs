@@ -1,6 +1,6 @@
 namespace ItemModule;
 
-/// <summary>One of the pools out of which a package is filled.</summary>
+/// <summary>Table row that assigns a pool of rewards to a package.</summary>
 public class GamePackageConfig : BaseConfig
 {
     public int packageRewardId, packageId, rewardId, rewardRandom, rewardItemCount;

@@ -1,18 +1,21 @@
 namespace ItemModule;
 
 /// <summary>
-/// A product as a shop offers it. Before an advert or a payment the shop asks <see cref="CheckOrder"/>, and
-/// calls <see cref="Buy"/> when that has succeeded; items are charged by the purchase itself.
+/// A product in a shop. Before an advert or a payment, the shop calls <see cref="CheckOrder"/>. When that advert or payment has succeeded, it calls <see
+/// cref="Buy"/>. If the price is paid in items, <see cref="Buy"/> also removes them.
 /// </summary>
 [KnownOutside("For games with a shop.")]
 public class GameProductBase
 {
-    /// <summary>The key of the player's record. The shop gives each product its own; with 0 the product finds one.</summary>
+    /// <summary>
+    /// Key of the player's saved record for this product. Each product of a shop has its own. With 0, the constructor uses the first record with the same
+    /// product ID.
+    /// </summary>
     public int uid;
-    /// <summary>None when the item isn't known; then nobody can buy it.</summary>
+    /// <summary>Item that is sold, or null if its ID is unknown. Then the product can't be bought.</summary>
     public ItemBase? GameItem;
     public GameProductConfig ProductConfig;
-    /// <summary>Multiplies what a purchase costs and what it gives.</summary>
+    /// <summary>Factor for the price and for the number of items in a purchase.</summary>
     public int ProductCount;
 
     public GameProductBase(GameProductConfig row, int uid, int count)
@@ -27,12 +30,12 @@ public class GameProductBase
         else Log.Error($"当前商品的道具id不存在 商品id: {row.id} 道具Id: {row.itemId}");
     }
 
-    /// <summary>Whether the player may buy it so many times in this way.</summary>
+    /// <summary>Returns whether the player can buy the product `times` times with this type of purchase.</summary>
     public virtual bool CheckOrder(int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
-        buyType = OrOldType(buyType);
+        buyType = GetBuyType(buyType);
         if (GameItem == null || times < 1) return false;
-        var record = GlobalItemManager.Instance.OpenProduct(this);
+        var record = GlobalItemManager.Instance.GetRecordForPurchase(this);
         var isLimited = ProductConfig.buyLimit is >= (int)ProductRestrictType.Forever and <= (int)ProductRestrictType.WeekDays;
         return CanPay(record, times, buyType, costItemId) && (!isLimited || record.GetCanBuyCounts(buyType, costItemId) >= times);
     }
@@ -52,16 +55,16 @@ public class GameProductBase
         }
     }
 
-    /// <summary>The tag comes back with the call and the message that tell of the purchase.</summary>
+    /// <summary>Buys the product. The callback and the message about the purchase receive `requestTag`, by which the caller recognises them.</summary>
     public virtual void Buy(int requestTag, Action<int>? onBought = null, int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
-        buyType = OrOldType(buyType);
-        // Money has been paid by now, whatever has become of the limit meanwhile.
+        buyType = GetBuyType(buyType);
+        // The player has already paid money, so the purchase must succeed even if its limit has been reached since.
         if (buyType == ProductBuyType.Purchasing || CheckOrder(times, buyType, costItemId))
             GlobalItemManager.Instance.BuyProduct(this, buyType, requestTag, onBought, times, costItemId);
     }
 
-    ProductBuyType OrOldType(ProductBuyType buyType)
+    ProductBuyType GetBuyType(ProductBuyType buyType)
     {
         if (buyType != ProductBuyType.None) return buyType;
         CLog.Warning("未传入购买类型，默认使用老版本商品配置表的getType字段");

@@ -2,49 +2,56 @@ namespace ItemModule;
 
 public enum ProductBuyType { None = -1, Ad, ItemExchange, Purchasing, Free }
 
-/// <summary>When the counts of purchases begin anew, with the numbers of <see cref="GameProductConfig.refreshPeriod"/>.</summary>
+/// <summary>Determines when the purchase limits of a product are restored. <see cref="GameProductConfig.refreshPeriod"/> contains the numbers for it.</summary>
 public enum ProductRestrictType
 {
-    /// <summary>Never, and any number is sold.</summary>
+    /// <summary>The product has no limit.</summary>
     None,
-    /// <summary>At midnight. Here the shop itself asks <see cref="ProductUserData.GetCanBuyCounts"/>; the limits of all below hold by themselves.</summary>
+    /// <summary>
+    /// Limits are restored at midnight. For this type, the shop has to check <see cref="ProductUserData.GetCanBuyCounts"/> itself; for those below, <see
+    /// cref="GameProductBase.CheckOrder"/> does.
+    /// </summary>
     Daily,
-    /// <summary>Never.</summary>
+    /// <summary>Limits are never restored.</summary>
     Forever,
-    /// <summary>Whenever so many seconds have passed.</summary>
+    /// <summary>Limits are restored at a fixed interval in seconds.</summary>
     FixedCycle,
-    /// <summary>At these hours of the day, in ascending order.</summary>
+    /// <summary>Limits are restored at certain hours of the day, given in ascending order.</summary>
     DailyMoment,
-    /// <summary>When these days of the week begin, in ascending order from Sunday, 0.</summary>
+    /// <summary>Limits are restored at the start of certain days of the week, given in ascending order from 0 for Sunday.</summary>
     WeekDays,
 }
 
-/// <summary>Something on sale.</summary>
+/// <summary>Table row of a product in a shop.</summary>
 public class GameProductConfig : BaseConfig
 {
     public int id;
     public Lang name = new(), detail = new();
     public string icon = "";
     public int itemId, itemCount;
-    /// <summary>The one way to buy it in older rows, a <see cref="ProductBuyType"/>.</summary>
+    /// <summary>The only type of purchase in older rows, a <see cref="ProductBuyType"/>.</summary>
     public int getType;
-    /// <summary>The ways to buy it, the preferred one first. One <see cref="ProductBuyType.ItemExchange"/> for each item that pays.</summary>
+    /// <summary>
+    /// Types of purchase, the preferred one first. Contains <see cref="ProductBuyType.ItemExchange"/> once for each item that can pay for the product.
+    /// </summary>
     public int[]? buyTypeOrder;
     public Lang iapPrice = new();
     public string IapGameKey = "", price = "";
     public int videoBtnId;
-    /// <summary>How often within a period; -1 for any number.</summary>
+    /// <summary>Maximum number of purchases of each type until the limits are restored. -1 means no limit.</summary>
     public int iapBuyTimes, adsBuyTimes, freeBuyTimes;
-    /// <summary>A <see cref="ProductRestrictType"/>.</summary>
+    /// <summary>Determines when the limits are restored, a <see cref="ProductRestrictType"/>.</summary>
     public int buyLimit;
-    /// <summary>-1 for never.</summary>
+    /// <summary>Interval, hours or days for <see cref="buyLimit"/>. -1 means that the limits are never restored.</summary>
     public int[] refreshPeriod = [];
-    /// <summary>Where the record's own count starts again.</summary>
+    /// <summary>Value to which <see cref="ProductUserData.buyCount"/> is reset when the limits are restored.</summary>
     public int buyLimitParam;
     public int storeID, groupID, order, fixedTag, forceRefreshTag, refreshType;
     public string[] refreshConditionParam = [];
     public int randomWeight;
-    /// <summary>For each item that pays: its <see cref="PriceType"/>, and its id with the numbers of that rule.</summary>
+    /// <summary>
+    /// Price rule for each item that can pay for the product: the <see cref="PriceType"/>, and the item's ID followed by the numbers of the rule.
+    /// </summary>
     public int[] costItemPriceTypes = [];
     public List<ListArrayInt> costItemPriceParams = [];
     public int priceType;
@@ -57,21 +64,21 @@ public class GameProductConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>The ways to buy it, also for an older row.</summary>
-    public int[] BuyTypes() => buyTypeOrder is { Length: > 0 } ? buyTypeOrder : buyTypeOrder = [getType];
+    /// <summary>Returns the types of purchase. Works for older rows, too.</summary>
+    public int[] GetBuyTypes() => buyTypeOrder is { Length: > 0 } ? buyTypeOrder : buyTypeOrder = [getType];
 
-    /// <summary>The items that pay, in the order of their prices.</summary>
-    public int[] CostItems() =>
-        [.. costItemPriceParams.Take(BuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange))
+    /// <summary>Returns the IDs of the items that can pay for the product, in the order of their prices.</summary>
+    public int[] GetCostItems() =>
+        [.. costItemPriceParams.Take(GetBuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange))
             .Select(static cost => cost.datas.FirstOrDefault())];
 
-    /// <summary>The price in one of the items that pay; null when the row hasn't all of it.</summary>
-    public PriceRule? CostRule(int index) =>
+    /// <summary>Returns the price rule for one of the items that can pay for the product, or null if the rule is incomplete.</summary>
+    public PriceRule? GetCostRule(int index) =>
         index >= 0 && index < costItemPriceParams.Count && index < costItemPriceTypes.Length
         && new PriceRule((PriceType)costItemPriceTypes[index], costItemPriceParams[index].datas) is { IsComplete: true } rule ? rule : null;
 }
 
-/// <summary>A product that is drawn the more often the heavier it is.</summary>
+/// <summary>A product with its weight for a random selection. The higher the weight, the more often it is selected.</summary>
 [KnownOutside("For games whose shops draw their goods.")]
 public class GameProductWeight : RandomObject
 {

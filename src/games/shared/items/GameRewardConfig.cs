@@ -1,6 +1,6 @@
 namespace ItemModule;
 
-/// <summary>What a pool of rewards may give.</summary>
+/// <summary>Table row of an item in a pool of rewards.</summary>
 public class GameRewardConfig : BaseConfig
 {
     public int rewardItemId, rewardId, itemId, itemCountMin, itemCountMax, weight, rewardOrder;

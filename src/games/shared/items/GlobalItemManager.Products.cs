@@ -1,13 +1,13 @@
 namespace ItemModule;
 
-/// <summary>What the player has bought, and when its limits come back.</summary>
+/// <summary>Counts the player's purchases and restores their limits.</summary>
 public sealed partial class GlobalItemManager
 {
     const long Second = 1000;
 
     readonly Dictionary<int, ProductUserData> m_productDatas = [];
 
-    /// <summary>Copies for windows to read, by the products' unique ids.</summary>
+    /// <summary>Copies of the purchase records for windows, by the products' unique IDs.</summary>
     public Dictionary<int, ProductUserData>? ProductUserDatas { get; private set; }
 
     void BuildProductDictionaries(List<ProductUserData> saved)
@@ -17,14 +17,14 @@ public sealed partial class GlobalItemManager
         foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            m_productDatas.Add(product.m_uniqueId = FreeId(product.m_uniqueId), product);
+            m_productDatas.Add(product.m_uniqueId = GetFreeId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
-        ForgetWrongClock();
+        LimitWaitingTimes();
     }
 
-    /// <summary>Where a shop gives none, or gives it twice, it is one below 0.</summary>
-    int FreeId(int wanted)
+    /// <summary>Returns the wanted ID. If it is 0 or already used, returns a free ID below 0.</summary>
+    int GetFreeId(int wanted)
     {
         if (wanted != 0 && !m_productDatas.ContainsKey(wanted)) return wanted;
         var id = -1;
@@ -42,23 +42,25 @@ public sealed partial class GlobalItemManager
 
     public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
 
-    /// <summary>Begins a record for a product that has none.</summary>
+    /// <summary>Returns a copy of the purchase record of a product. Creates the record if necessary.</summary>
     public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
 
-    /// <summary>How often it can still be bought in this way; 1 for a product without a record.</summary>
+    /// <summary>Returns how often the product can still be bought with this type of purchase. Returns 1 for a product without a record.</summary>
     public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
         m_productDatas.GetValueOrDefault(uid)?.GetCanBuyCounts(buyType, costItemId) ?? 1;
 
     public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
 
-    /// <summary>A product keeps its record when the shop gives it another id.</summary>
+    /// <summary>
+    /// Returns the record of a product, and creates it if necessary. If the shop has given the product another ID, its old record is still used.
+    /// </summary>
     ProductUserData FindOrCreateProductUserData(int uid, int productId) =>
         m_productDatas.TryGetValue(uid, out var product) && product.productId == productId ? product
         : m_productDatas.Values.LastOrDefault(product => product.productId == productId) ?? CreateProductUserData(uid, productId);
 
     ProductUserData CreateProductUserData(int uid, int productId)
     {
-        var product = new ProductUserData { m_uniqueId = FreeId(uid), productId = productId };
+        var product = new ProductUserData { m_uniqueId = GetFreeId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
             product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
@@ -67,20 +69,20 @@ public sealed partial class GlobalItemManager
         return product;
     }
 
-    /// <summary>The record that a purchase is counted in.</summary>
-    internal ProductUserData OpenProduct(GameProductBase product)
+    /// <summary>Returns the record in which a purchase of this product is counted.</summary>
+    internal ProductUserData GetRecordForPurchase(GameProductBase product)
     {
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
         product.uid = record.UID;
-        // Else the next tick would take this purchase for one of an earlier period.
+        // Restore due limits now. Otherwise the next update would count this purchase for the previous period and remove it.
         RestoreProducts();
         return record;
     }
 
-    /// <summary>The purchase itself; <see cref="GameProductBase.Buy"/> has asked whether it may be.</summary>
+    /// <summary>Carries out a purchase. The caller, <see cref="GameProductBase.Buy"/>, has already checked whether it is allowed.</summary>
     public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
     {
-        var (row, record) = (product.ProductConfig, OpenProduct(product));
+        var (row, record) = (product.ProductConfig, GetRecordForPurchase(product));
         if (product.GameItem is not { } item) return;
         if (buyType == ProductBuyType.ItemExchange)
         {
@@ -95,21 +97,23 @@ public sealed partial class GlobalItemManager
         item.AddItem((long)times * product.ProductCount * row.itemCount);
         record.ComputeConsumeItemPrices();
         SyncProductSnapshot(record);
-        // A crash takes nothing that was paid for.
+        // Save immediately, so that a crash can't lose anything that was paid for.
         DataManagerPool.SaveAll();
         MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshStore, product.uid);
         MsgDispatcher.SendMessage(ItemConst.ItemUI_ProductReward, product.uid, times, requestTag);
         onBought?.Invoke(requestTag);
     }
 
-    // Limits come back.
+    // Restoring limits
 
     DateTime lastClock;
     double lastRealTime;
-    /// <summary>How far the clock had been ahead before it was set back.</summary>
+    /// <summary>Time by which the device's clock was set back during this run.</summary>
     TimeSpan ahead;
 
-    /// <summary>The game's clock. While the game runs it never goes back, and setting it to and fro gains nothing.</summary>
+    /// <summary>
+    /// The current time for purchase limits. It never runs backwards while the game is running, so a player gains nothing by changing the device's clock.
+    /// </summary>
     DateTime Now
     {
         get
@@ -123,8 +127,8 @@ public sealed partial class GlobalItemManager
         }
     }
 
-    /// <summary>Where the clock was wrong in an earlier run, nobody waits longer than usual.</summary>
-    void ForgetWrongClock()
+    /// <summary>Limits the waiting times after the clock was wrong in an earlier run: no product waits longer than its normal interval.</summary>
+    void LimitWaitingTimes()
     {
         (lastClock, lastRealTime, ahead) = (GetNowDateTime(), Clock.RealTime, TimeSpan.Zero);
         foreach (var product in m_productDatas.Values)
@@ -138,12 +142,12 @@ public sealed partial class GlobalItemManager
         var day = Now.DayOfYear;
         var isNewDay = m_managerData.lastExitDayOfYear != day;
         m_managerData.lastExitDayOfYear = day;
-        // Whoever hears of a restore may open another product.
-        foreach (var product in m_productDatas.Values.ToArray()) Restore(product, isNewDay);
+        // Iterate over a copy, because a listener may add a product when a limit is restored.
+        foreach (var product in m_productDatas.Values.ToArray()) RestoreIfDue(product, isNewDay);
     }
 
-    /// <summary>When its moment has passed, once however many were missed.</summary>
-    void Restore(ProductUserData product, bool isNewDay)
+    /// <summary>Restores the limits of a product if this is due. Several missed intervals count as one.</summary>
+    void RestoreIfDue(ProductUserData product, bool isNewDay)
     {
         switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
@@ -163,7 +167,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshFixedCycleProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
+        if (GetRefreshPeriod(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
         var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
         if (next == 0) RestoreUntil(product, now + cycle);
         else if (now > next) RestoreUntil(product, next + ((now - next) / cycle + 1) * cycle);
@@ -171,7 +175,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshDailyMomentProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "刷新参数为空") is not [>= 0, ..] hours) return;
+        if (GetRefreshPeriod(product, "刷新参数为空") is not [>= 0, ..] hours) return;
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
@@ -180,7 +184,7 @@ public sealed partial class GlobalItemManager
 
     void RefreshWeekDaysProduct(ProductUserData product)
     {
-        if (PeriodOf(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
+        if (GetRefreshPeriod(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
@@ -188,8 +192,8 @@ public sealed partial class GlobalItemManager
         RestoreUntil(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
     }
 
-    /// <summary>A first number of -1 switches restores off.</summary>
-    static int[] PeriodOf(ProductUserData product, string missing)
+    /// <summary>Returns the numbers that determine when limits are restored. If the first is -1, they never are.</summary>
+    static int[] GetRefreshPeriod(ProductUserData product, string missing)
     {
         var period = product.Config()?.refreshPeriod ?? [];
         if (period.Length == 0) CLog.Error(missing + product.productId);
@@ -202,7 +206,7 @@ public sealed partial class GlobalItemManager
         UpdateProductBuyLimit(product.UID);
     }
 
-    /// <summary>Forgets what was bought, so that the limit counts from 0 and prices begin anew.</summary>
+    /// <summary>Resets the purchase counts of a product, so that its limits and prices start again.</summary>
     public void UpdateProductBuyLimit(int uniqueId)
     {
         if (!m_productDatas.TryGetValue(uniqueId, out var product) || product.Config() is not { } row)

@@ -3,8 +3,8 @@ using KVNSDK.NewReport.JsonProperties;
 namespace ItemModule;
 
 /// <summary>
-/// The player's items. A game hands it the stored text, and takes the text to store; every change of a count
-/// passes through <see cref="ChangeItemCount"/>, which tells everybody.
+/// Manages the player's items. The game passes in the saved text and receives the text to save. Every change of a count passes through <see
+/// cref="ChangeItemCount"/>, which notifies all listeners.
 /// </summary>
 [KnownOutside]
 public sealed partial class GlobalItemManager : IItemManager
@@ -34,10 +34,10 @@ public sealed partial class GlobalItemManager : IItemManager
         }
     }
 
-    /// <summary>Copies for windows to read.</summary>
+    /// <summary>Copies of the item records for windows, by item ID.</summary>
     public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
 
-    // A game may do these things in its own way. The number tells it who asks.
+    // Delegates with which a game replaces the default behaviour. The last number identifies the caller.
 
     public Func<GameItemConfig, ItemBase?>? GetCommonItem;
     public Action<List<RewardData>, int>? AddRewardsDel;
@@ -51,7 +51,7 @@ public sealed partial class GlobalItemManager : IItemManager
         m_itemManager = host;
         if (!PlainJson.TryRead(text, out m_managerData))
         {
-            if (!string.IsNullOrWhiteSpace(text)) KeepDamaged(text);
+            if (!string.IsNullOrWhiteSpace(text)) SaveDamagedCopy(text);
             m_managerData = new() { saveTimestamp = -1, lastExitDayOfYear = -1 };
         }
         SynServerTime(TimeHelper.ToTimestampLong(GetNowDateTime()));
@@ -61,7 +61,7 @@ public sealed partial class GlobalItemManager : IItemManager
             (Func<object?[]?, long>)(static args => args is [int itemId, ..] ? Instance.GetItemCount(itemId) : 0));
     }
 
-    static void KeepDamaged(string text)
+    static void SaveDamagedCopy(string text)
     {
         CLog.Error("道具存档无法读取，已保留为" + DamagedFile);
         FileManager.Instance.SaveFile(GamePath.Instance.MineGameDataBasePath + DamagedFile, text);
@@ -119,10 +119,10 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_itemManager?.GetItem(row);
 
-    // Counts.
+    // Counts of items
 
     public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
-    /// <summary>False for an item that the player never had, even when nothing is needed.</summary>
+    /// <summary>Returns whether the player has enough of an item. Always false for an item that he has never had, even if `need` is 0.</summary>
     public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
     public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
     public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
@@ -133,19 +133,19 @@ public sealed partial class GlobalItemManager : IItemManager
     {
         var item = GetOrCreate(itemId);
         item.itemCount = count;
-        TellCount(item);
+        NotifyCountChanged(item);
     }
 
-    /// <summary>Gives or takes; nobody asks here whether there is enough.</summary>
+    /// <summary>Adds or removes items. Doesn't check whether the player has enough.</summary>
     public void ChangeItemCount(int itemId, long amount)
     {
         var item = GetOrCreate(itemId);
         item.itemCount += amount;
-        TellCount(item);
+        NotifyCountChanged(item);
         ReportChange(item, amount, 0);
     }
 
-    /// <summary>The player has the item for so many seconds from now.</summary>
+    /// <summary>Gives the player an item for a limited time, starting now.</summary>
     public void HoldItem(int itemId, int seconds)
     {
         var item = GetOrCreate(itemId);
@@ -159,7 +159,7 @@ public sealed partial class GlobalItemManager : IItemManager
         return item;
     }
 
-    void TellCount(ItemUserData item)
+    void NotifyCountChanged(ItemUserData item)
     {
         PublishStatistics(item);
         SyncItemSnapshot(item);
@@ -201,7 +201,7 @@ public sealed partial class GlobalItemManager : IItemManager
         static int Small(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
     }
 
-    // Rewards and costs.
+    // Rewards and costs
 
     public void AddRewards(List<RewardData> rewards) => AddRewards(rewards, 0);
 
@@ -212,20 +212,20 @@ public sealed partial class GlobalItemManager : IItemManager
             AddRewardsDel(rewards, mode);
             return;
         }
-        Count(rewards);
+        AddCounts(rewards);
         m_itemManager?.AddRewards(rewards);
     }
 
     public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
 
-    /// <summary>Only counts them.</summary>
+    /// <summary>Adds rewards to the player's items without showing them.</summary>
     public void AddRewardsModel(List<RewardData> rewards, int mode)
     {
         if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
-        else Count(rewards);
+        else AddCounts(rewards);
     }
 
-    /// <summary>Each item does what it does when it is given.</summary>
+    /// <summary>Gives rewards through the classes of the items, which may do more than change the count.</summary>
     public void AddRewardsByItemSelf(List<RewardData> rewards)
     {
         if (AddRewardsByItemSelfDel != null)
@@ -244,11 +244,11 @@ public sealed partial class GlobalItemManager : IItemManager
             ExpendRewardsDel(costs);
             return;
         }
-        Count(costs, -1);
+        AddCounts(costs, -1);
         m_itemManager?.ExpendReward(costs);
     }
 
-    /// <summary>Gives the reward once, and the rest when the game says that the player has earned it.</summary>
+    /// <summary>Gives a reward once. The multiplied part follows when the game reports that the player has earned it.</summary>
     public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)
@@ -256,18 +256,18 @@ public sealed partial class GlobalItemManager : IItemManager
             CLog.Error("倍率不可小于等于0");
             return;
         }
-        Count(data.singleRewards);
+        AddCounts(data.singleRewards);
         if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
         else m_itemManager?.MultiAddReward(data, () =>
         {
             if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
-            Count(data.singleRewards, data.multi - 1);
+            AddCounts(data.singleRewards, data.multi - 1);
         });
     }
 
     public void MultiAddReward(ReceiveRewardData data, Action? done) { }
 
-    void Count(List<RewardData> rewards, int times = 1)
+    void AddCounts(List<RewardData> rewards, int times = 1)
     {
         foreach (var reward in rewards) ChangeItemCount(reward.itemId, reward.itemCount * times);
     }

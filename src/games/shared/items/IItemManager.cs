@@ -1,18 +1,18 @@
 namespace ItemModule;
 
-/// <summary>What a game may do for the item module.</summary>
+/// <summary>Functions that a game can provide for the item module.</summary>
 [KnownOutside]
 public interface IItemManager
 {
-    /// <summary>Every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     void Update() { }
-    /// <summary>A game's own class for items that do more than be counted.</summary>
+    /// <summary>Returns an item. A game can return its own subclass for items that do more than change a count.</summary>
     ItemBase? GetItem(GameItemConfig? row) => row == null ? null : new(row.id);
-    /// <summary>Shows rewards that are already counted.</summary>
+    /// <summary>Shows rewards that were already added to the player's items.</summary>
     void AddRewards(List<RewardData> rewards) { }
-    /// <summary>Offers the multiplied part of a reward; the game calls back when the player has earned it.</summary>
+    /// <summary>Offers the multiplied part of a reward. The game calls `done` when the player has earned it.</summary>
     void MultiAddReward(ReceiveRewardData data, Action? done) { }
-    /// <summary>Shows costs that are already taken.</summary>
+    /// <summary>Shows costs that were already removed from the player's items.</summary>
     void ExpendReward(List<RewardData> costs) { }
     DateTime GetNowDateTime() => Clock.Now;
 }

@@ -2,25 +2,25 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace ItemModule;
 
-/// <summary>One kind of item, for one request. The games' items do more than be counted.</summary>
+/// <summary>An item that can be given to the player or used. Subclasses in the games can do more than change its count.</summary>
 public class ItemBase
 {
     public GameItemConfig? ItemConfig;
 
     public ItemBase(int itemId) => ItemConfig = ItemConfigMgr.Instance.GetGameItemConfig(itemId);
 
-    /// <summary>Gives so many to the player, and shows it.</summary>
+    /// <summary>Gives the player `count` of this item and shows them.</summary>
     public virtual void AddItem(long count)
     {
         if (!GlobalData.UseGameCollectionNetVersion) GlobalItemManager.Instance.AddRewards(ItemToReward(count));
     }
 
-    /// <summary>Only counts them.</summary>
+    /// <summary>Gives the player `count` of this item without showing them.</summary>
     public virtual void AddItemOnlyModel(long count) => GlobalItemManager.Instance.AddRewardsModel(ItemToReward(count));
 
     public virtual List<RewardData> ItemToReward(long count) => ItemConfig == null ? [] : [new(ItemConfig.id, count)];
 
-    /// <summary>Tells of the use; the count stays.</summary>
+    /// <summary>Reports that the item was used. The player's count doesn't change.</summary>
     public virtual void Use(long count)
     {
         if (ItemConfig == null) return;

@@ -1,6 +1,6 @@
 namespace ItemModule;
 
-/// <summary>The tables of items, packages, rewards and products, and their groups.</summary>
+/// <summary>Contains the tables of items, packages, rewards and products, also grouped for quick access.</summary>
 [KnownOutside]
 public sealed class ItemConfigMgr
 {
@@ -16,24 +16,24 @@ public sealed class ItemConfigMgr
     public readonly Dictionary<int, GamePackageConfig> dicGamePackage = [];
     public readonly Dictionary<int, GameRewardConfig> dicGameReward = [];
     public readonly Dictionary<int, GameProductConfig> dicGameProduct = [];
-    /// <summary>By the package, then by the row.</summary>
+    /// <summary>Rows of the package table, by package ID and then by row ID.</summary>
     public Dictionary<int, Dictionary<int, GamePackageConfig>> GamePackageRewards { get; private set; } = [];
-    /// <summary>By the pool, then by the row.</summary>
+    /// <summary>Rows of the reward table, by the ID of the reward pool and then by row ID.</summary>
     public Dictionary<int, Dictionary<int, GameRewardConfig>> GameRewardItems { get; private set; } = [];
     public Dictionary<int, List<GameProductConfig>> groupId_productConfigs { get; } = [];
 
     public void InitMgr()
     {
-        Read(dicGameItem);
-        Read(dicGamePackage);
-        Read(dicGameReward);
-        Read(dicGameProduct);
+        ReadTable(dicGameItem);
+        ReadTable(dicGamePackage);
+        ReadTable(dicGameReward);
+        ReadTable(dicGameProduct);
         GamePackageRewards = Group(dicGamePackage, static row => row.packageId);
         GameRewardItems = Group(dicGameReward, static row => row.rewardId);
         foreach (var group in dicGameProduct.Values.GroupBy(static row => row.groupID)) groupId_productConfigs[group.Key] = [.. group];
     }
 
-    static void Read<T>(Dictionary<int, T> table) where T : BaseConfig
+    static void ReadTable<T>(Dictionary<int, T> table) where T : BaseConfig
     {
         var rows = new Dictionary<object, T>();
         if (ConfigRead.IsUserEngineJson) ConfigRead.readConfigByEngineJson(rows);
@@ -57,7 +57,7 @@ public sealed class ItemConfigMgr
     public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
     public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
 
-    /// <summary>The entries of a pool for a draw, in a list that belongs to the caller.</summary>
+    /// <summary>Returns the entries of a reward pool for a random selection. The caller can change the list.</summary>
     public List<RewardRangeData> GetRewardItemRanges(int rewardId)
     {
         if (!m_rewardRanges.TryGetValue(rewardId, out var entries))

@@ -1,6 +1,6 @@
 namespace ItemModule;
 
-/// <summary>The module's message names with what the argument array holds, the currencies, and rewards as text.</summary>
+/// <summary>Names of the item module's messages, with their arguments in the comments; IDs of the currencies; and methods that parse rewards.</summary>
 public static class ItemConst
 {
     public const string
@@ -15,13 +15,13 @@ public static class ItemConst
 
     const string Failed = "通过配置字符串转奖励数据失败, ", NoText = "数据为空", WrongText = "数据有误", NoNumber = "数据转换有误";
 
-    /// <summary>From "item;count"; none, and an error, for anything else.</summary>
-    [KnownOutside] public static RewardData? GetRewardDataByStr(string? text) => Numbers(text, 2) is [var item, var count] ? new(item, count) : null;
+    /// <summary>Parses a reward in the form "itemId;count". Logs an error and returns null if the text is invalid.</summary>
+    [KnownOutside] public static RewardData? GetRewardDataByStr(string? text) => ParseNumbers(text, 2) is [var item, var count] ? new(item, count) : null;
 
-    /// <summary>From a text that is one id; else 0, and an error.</summary>
-    [KnownOutside] public static int GetRewardItemID(string? text) => Numbers(text, 1) is [var item] ? item : 0;
+    /// <summary>Parses a text that contains only an item ID. Logs an error and returns 0 if the text is invalid.</summary>
+    [KnownOutside] public static int GetRewardItemID(string? text) => ParseNumbers(text, 1) is [var item] ? item : 0;
 
-    static int[]? Numbers(string? text, int count)
+    static int[]? ParseNumbers(string? text, int count)
     {
         if (string.IsNullOrEmpty(text)) return Fail(NoText);
         var parts = text.Split(';');

@@ -1,9 +1,9 @@
 namespace ItemModule;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>Saved data of the item module. The names of the fields are part of the file format.</summary>
 public class ItemManagerData
 {
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>.</summary>
+    /// <summary>Time of the last save, in milliseconds of <see cref="TimeHelper"/>.</summary>
     public long saveTimestamp;
     public int lastExitDayOfYear;
     public List<ItemUserData> itemUserDatas = [];

@@ -1,22 +1,22 @@
 namespace ItemModule;
 
-/// <summary>How many of an item the player has, or how long yet. Saved as it stands.</summary>
+/// <summary>Saved count or remaining time of one of the player's items. The names of the fields are part of the file format.</summary>
 [KnownOutside]
 public class ItemUserData
 {
     const int Ended = -999;
 
     public int itemId;
-    /// <summary>Below 0 where more was taken than there was.</summary>
+    /// <summary>Number of items. Negative if more were removed than the player had.</summary>
     public long itemCount;
-    /// <summary>Seconds left of an item that doesn't last; 0 for all others, -999 when it is over.</summary>
+    /// <summary>Remaining seconds of an item that the player has for a limited time, or -999 when they are over. 0 for all other items.</summary>
     public int holdTime;
 
     bool isCopy;
     int? updateId;
     float OSTimer;
 
-    /// <summary>The player has it for so many seconds from now.</summary>
+    /// <summary>Gives the player this item for a limited time, starting now.</summary>
     public void HoldItem(int seconds)
     {
         if (isCopy)
@@ -48,6 +48,6 @@ public class ItemUserData
         updateId = null;
     }
 
-    /// <summary>For windows to read. What it is asked to do, the item itself does.</summary>
+    /// <summary>Returns a copy for windows. Calls to the copy's methods change the original.</summary>
     public ItemUserData Clone() => new() { itemId = itemId, itemCount = itemCount, holdTime = holdTime, isCopy = true };
 }

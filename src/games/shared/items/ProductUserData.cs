@@ -1,32 +1,32 @@
 namespace ItemModule;
 
-/// <summary>What the player has bought of a product since its limit was last restored. Saved as it stands.</summary>
+/// <summary>Saved purchases of one product since its limits were last restored. The names of the fields are part of the file format.</summary>
 [KnownOutside]
 public class ProductUserData
 {
     const int NoLimit = -1, AnyNumber = 9999;
 
-    /// <summary>0 until it is given one, which stays.</summary>
+    /// <summary>Unique ID of the record, or 0 until one is assigned. It never changes afterwards.</summary>
     public int m_uniqueId;
     public int productId;
     public int haveBuyTimes;
     public int buyCount;
     public List<ProductBuyCount> HaveBuyCounts = [];
     public int lastResetTime;
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 for not yet known.</summary>
+    /// <summary>Time at which the limits are restored next, in milliseconds of <see cref="TimeHelper"/>. 0 if not known yet.</summary>
     public long nextRefreshTimeStamp;
     public long consumeItemPrice;
-    /// <summary>For each item that pays.</summary>
+    /// <summary>Current price in each of the items that can pay for the product.</summary>
     public long[] consumeItemPriceArray = [];
 
     public int UID => m_uniqueId;
     public GameProductConfig? Config() => ItemConfigMgr.Instance.GetGameProductConfig(productId);
     GameProductConfig Row => Config() ?? new();
 
-    /// <summary>Shares the purchases and the prices with this one.</summary>
+    /// <summary>Returns a shallow copy. Its lists of purchases and prices are the same objects as in the original.</summary>
     public ProductUserData Clone() => (ProductUserData)MemberwiseClone();
 
-    /// <summary>From one restore to the next; null where there are none.</summary>
+    /// <summary>Longest time between two restorations of the limits, or null if they are never restored.</summary>
     internal TimeSpan? LongestWait => (ProductRestrictType)Row.buyLimit switch
     {
         ProductRestrictType.Daily or ProductRestrictType.DailyMoment => TimeSpan.FromDays(1),
@@ -35,7 +35,7 @@ public class ProductUserData
         _ => null,
     };
 
-    // Purchases.
+    // Purchases
 
     public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
 
@@ -53,9 +53,9 @@ public class ProductUserData
     public int TotleBuyTimes() =>
         HaveBuyCounts.Sum(static count => count.key == (int)ProductBuyType.ItemExchange ? count.buyCount.Sum(static item => item.value) : count.value);
 
-    // What is left.
+    // Remaining purchases
 
-    /// <summary>Below 0 where the limit has become smaller.</summary>
+    /// <summary>Returns how often the product can still be bought with this type of purchase. Negative if the limit was lowered in the table.</summary>
     public int GetCanBuyCounts(ProductBuyType buyType, int costItemId)
     {
         var (row, bought) = (Row, GetHaveBuyCounts(buyType));
@@ -64,7 +64,7 @@ public class ProductUserData
             ProductBuyType.Ad => Left(row.adsBuyTimes, bought.value),
             ProductBuyType.Purchasing => Left(row.iapBuyTimes, bought.value),
             ProductBuyType.Free => Left(row.freeBuyTimes, bought.value),
-            ProductBuyType.ItemExchange when Array.IndexOf(row.CostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
+            ProductBuyType.ItemExchange when Array.IndexOf(row.GetCostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
                 Left(row.costItemBuyTimesArray[i], bought.GetItemBuyCount(costItemId)),
             _ => 0,
         };
@@ -80,16 +80,18 @@ public class ProductUserData
         return false;
     }
 
-    /// <summary>It can still be bought in one way or another.</summary>
+    /// <summary>Returns whether the product can still be bought with any type of purchase.</summary>
     public bool TotleBuyTypeTimesEnough() => CurrentBuyType(out _) != ProductBuyType.None;
 
-    /// <summary>The preferred way among those that are left; the index says which item pays.</summary>
+    /// <summary>
+    /// Returns the preferred type of purchase among those that are still available. For a payment in items, `index` is the index of the item that pays.
+    /// </summary>
     public ProductBuyType CurrentBuyType(out int index)
     {
         index = 0;
         var row = Row;
-        var costItems = row.CostItems();
-        foreach (ProductBuyType buyType in row.BuyTypes())
+        var costItems = row.GetCostItems();
+        foreach (ProductBuyType buyType in row.GetBuyTypes())
         {
             var isExchange = buyType == ProductBuyType.ItemExchange;
             if (GetCanBuyCounts(buyType, isExchange ? costItems.ElementAtOrDefault(index) : 0) > 0) return buyType;
@@ -98,61 +100,61 @@ public class ProductUserData
         return ProductBuyType.None;
     }
 
-    // Prices.
+    // Prices
 
-    /// <summary>0, and an error, for an item that doesn't pay for this product.</summary>
+    /// <summary>Returns the index of an item among those that can pay for the product. Logs an error and returns 0 if it can't.</summary>
     public int GetConsumeItemIndex(int costItemId)
     {
-        var index = Array.IndexOf(Row.CostItems(), costItemId);
+        var index = Array.IndexOf(Row.GetCostItems(), costItemId);
         if (index < 0) CLog.Error($"商品表id:{productId}的costItemPriceParams参数中不包含道具id{costItemId},请检查");
         return Math.Max(0, index);
     }
 
-    /// <summary>False, and an error, for an item that doesn't pay for this product or has no price.</summary>
+    /// <summary>Returns whether an item can pay for the product and has a price. Logs an error if it can't pay.</summary>
     internal bool IsPaidWith(int costItemId)
     {
         var (row, index) = (Row, GetConsumeItemIndex(costItemId));
-        return row.CostItems().ElementAtOrDefault(index) == costItemId && row.CostRule(index) != null;
+        return row.GetCostItems().ElementAtOrDefault(index) == costItemId && row.GetCostRule(index) != null;
     }
 
-    /// <summary>Prices the next purchase.</summary>
+    /// <summary>Calculates the prices for the next purchase.</summary>
     public void ComputeConsumeItemPrices()
     {
         var row = Row;
-        var costItems = row.CostItems();
+        var costItems = row.GetCostItems();
         Array.Resize(ref consumeItemPriceArray, costItems.Length);
         for (var i = 0; i < costItems.Length; i++)
-            if (row.CostRule(i) is { } rule)
-                consumeItemPriceArray[i] = rule.GetSingle(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
+            if (row.GetCostRule(i) is { } rule)
+                consumeItemPriceArray[i] = rule.GetSinglePrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
             else LogIncomplete("costItemPriceParams", i);
 
         if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
         else if (row.getType == (int)ProductBuyType.ItemExchange)
-            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSingle(haveBuyTimes);
+            if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSinglePrice(haveBuyTimes);
             else LogIncomplete("priceCalParam", 0);
     }
 
     void LogIncomplete(string column, int index) =>
         CLog.Error($"商品表的gettype或priceCalParam字段配置有误，id{productId}\r\n价格规则未知或参数不足\r\n{column}[{index}]");
 
-    /// <summary>What so many cost now; 0 for an item that doesn't pay for this product.</summary>
+    /// <summary>Returns the current price of `times` purchases in this item. Returns 0 if the item can't pay for the product.</summary>
     public long GetConsumeItemPrice(int costItemId, int times)
     {
         var row = Row;
-        var costItems = row.CostItems();
+        var costItems = row.GetCostItems();
         var index = Array.IndexOf(costItems, costItemId);
-        if (row.CostRule(index) is not { } rule) return 0;
+        if (row.GetCostRule(index) is not { } rule) return 0;
         if (consumeItemPriceArray.Length != costItems.Length) ComputeConsumeItemPrices();
-        return rule.GetTotal(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
+        return rule.GetTotalPrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
     }
 }
 
 public class ProductBuyCount
 {
-    /// <summary>A <see cref="ProductBuyType"/>.</summary>
+    /// <summary>Type of purchase, a <see cref="ProductBuyType"/>.</summary>
     public int key;
     public int value;
-    /// <summary>For <see cref="ProductBuyType.ItemExchange"/>: by the item that paid.</summary>
+    /// <summary>Number of purchases for each item that paid. Only used for <see cref="ProductBuyType.ItemExchange"/>.</summary>
     public List<ItemGetTypeBuyCount> buyCount = [];
 
     public void AddItemBuyCount(int costItemId, int times)

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>A store whose goods change.</summary>
+/// <summary>Table row of a store whose products change regularly.</summary>
 [KnownOutside("For games with a store whose goods change.")]
 public sealed class PubStoreConfig : BaseConfig
 {

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>The stamp of the build.</summary>
+/// <summary>Version stamp of the build, which is written to the log.</summary>
 [KnownOutside("Whoever packs the program stamps it here.")]
 public static class AppBuildVersion
 {

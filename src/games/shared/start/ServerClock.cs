@@ -1,9 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// The time a game counts its offers and absences by, in milliseconds as <see cref="TimeHelper"/> has them: the
-/// server's where it is known, else the device's. A game starts it when play begins; it stops by itself when
-/// the game is left, and starts anew with the next.
+/// Clock for a game's offers and for the player's absences, in milliseconds of <see cref="TimeHelper"/>. Uses the server's time if it is available, otherwise
+/// the device's. A game starts the clock when play begins. The clock stops when the player leaves the game.
 /// </summary>
 public sealed class ServerClock
 {
@@ -13,64 +12,66 @@ public sealed class ServerClock
     float rest;
     bool isRunning, isServers;
 
-    /// <summary>Asks for the server's time every second, not only after a pause. Between two answers the time that really passed is counted.</summary>
-    public bool AsksEverySecond { get; init; }
+    /// <summary>
+    /// Whether to request the server's time every second, not only after a pause. Otherwise the clock counts the seconds itself between two requests.
+    /// </summary>
+    public bool RequestsEverySecond { get; init; }
 
     public ServerClock() => App.Exited += () => isRunning = false;
 
-    /// <summary>Moves by whole seconds. Right before the start too.</summary>
-    public long Now => isRunning ? now : Read();
+    /// <summary>Current time. It advances in steps of one second, and is also available before the clock has started.</summary>
+    public long Now => isRunning ? now : ReadTime();
     public DateTime Date => TimeHelper.ToDateTime(Now);
 
-    /// <summary>False when it runs already.</summary>
+    /// <summary>Starts the clock. Returns false if it is already running.</summary>
     public bool Start()
     {
         if (isRunning) return false;
         (isRunning, rest) = (true, 0);
-        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, Resume);
-        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, Stop);
-        UpdateManager.AddHandle(Tick);
-        Resume([false]);
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
+        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
+        UpdateManager.AddHandle(AdvanceTime);
+        OnGamePause([false]);
         return true;
     }
 
-    /// <summary>Another source knows better.</summary>
-    public void Set(long milliseconds) => now = milliseconds;
+    /// <summary>Sets the time from another source, such as a reply of the game servers.</summary>
+    public void SetTime(long milliseconds) => now = milliseconds;
 
-    void Stop(object?[]? args)
+    void OnExitGame(object?[]? args)
     {
         isRunning = false;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, Resume);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, Stop);
-        UpdateManager.RemoveHandle(Tick);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ExitGame, OnExitGame);
+        UpdateManager.RemoveHandle(AdvanceTime);
     }
 
-    void Resume(object?[]? args)
+    void OnGamePause(object?[]? args)
     {
         if (!args.TryReadOptional(out bool isPaused) || isPaused) return;
-        now = Read();
+        now = ReadTime();
         if (!isServers) Log.Warning("获取平台服务器时间超时");
     }
 
-    void Tick()
+    void AdvanceTime()
     {
         rest += Clock.UnscaledDelta;
         if (rest <= 1) return;
         rest--;
-        // The server's first answer may come late.
-        now = AsksEverySecond || !isServers && ServerTime > 0 ? Read() : now + Second;
+        // The server's time may only become available after the clock has started.
+        now = RequestsEverySecond || !isServers && ServerTime > 0 ? ReadTime() : now + Second;
     }
 
     static long ServerTime => SDKToolManager.Instance?.GetServerTimeByServerTimeZone() ?? 0;
 
-    long Read()
+    long ReadTime()
     {
         var time = ServerTime;
         isServers = time > 0;
         return isServers ? time : TimeHelper.ToTimestampLong(Clock.Now);
     }
 
-    /// <summary>Whole seconds between two times, whichever came first.</summary>
+    /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
     public static int SecondsBetween(long a, long b) => (int)Math.Min(Math.Abs(a - b) / Second, int.MaxValue);
     public static int SecondsBetween(DateTime a, DateTime b) => (int)Math.Min((a - b).Duration().TotalSeconds, int.MaxValue);
 }

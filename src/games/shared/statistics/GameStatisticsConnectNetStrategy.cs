@@ -1,14 +1,14 @@
 namespace CommonGameModule;
 
-/// <summary>Takes the counts and the time from the game servers, which keep them.</summary>
+/// <summary>Loads the statistics and the time from the game servers, which also store them.</summary>
 public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBase
 {
     const int Lobby = (int)HttpProtocolType.CommonGameModule_User_Lobby;
     const string LobbyPath = "/lobby/user/data";
     const int serverTimeInterval = 60;
 
-    /// <summary>What the servers said last of each count.</summary>
-    readonly Dictionary<int, int> toldCounts = [];
+    /// <summary>Value of each statistic in the last reply of the servers.</summary>
+    readonly Dictionary<int, int> serverCounts = [];
     GameStatisticsJsonData? jsonData;
     int serverSeconds, secondTimerId, serverTimeTimerId;
 
@@ -21,10 +21,10 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         HttpNetAcion.SetResponseActcion(Lobby, OnLobby);
         secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, OnSecond, starts: true, usesTimeScale: false);
-        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, AskForTime, starts: true, usesTimeScale: false);
-        AskForTime(0);
-        // Before the login the servers would take the question for one with a dead token.
-        if (AppUserManager.Instance is { IsUseServer: true }) AskForCounts();
+        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
+        RequestTime(0);
+        // Request the statistics only after the login, because the servers would reject the request as one with an expired token.
+        if (AppUserManager.Instance is { IsUseServer: true }) RequestStatistics();
     }
 
     public override void Shutdown()
@@ -36,19 +36,19 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         HttpNetAcion.RemoveResponseActcion(Lobby, OnLobby);
     }
 
-    static void AskForTime(int seconds) => HttpManager.Instance.RequestServerTime();
+    static void RequestTime(int seconds) => HttpManager.Instance.RequestServerTime();
 
-    static void AskForCounts()
+    static void RequestStatistics()
     {
         if (HttpUrl.GetUrl(Lobby) == null) HttpUrl.AddUrl(Lobby, LobbyPath, withBaseUrl: true);
         HttpManager.Instance.Send(Lobby);
     }
 
-    /// <summary>A game's statistics may begin before anybody knows where the servers are.</summary>
+    /// <summary>Repeats the requests after the login. The first ones may have been sent before the address of the servers was known.</summary>
     void OnLogin(object?[]? args)
     {
-        AskForTime(0);
-        AskForCounts();
+        RequestTime(0);
+        RequestStatistics();
     }
 
     void OnServerTime(object?[]? args)
@@ -78,7 +78,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
             return;
         }
         int? beginning = jsonData == null ? 1 : null;
-        (int key, int? count)[] told =
+        (int key, int? count)[] received =
         [
             (StatisticsEvent.Date, serverSeconds),
             (StatisticsEvent.Chapter, beginning),
@@ -91,21 +91,21 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
             (StatisticsEvent.AddUpInsertTimes, player.interstAdsAcc),
         ];
         jsonData = new();
-        foreach (var (key, count) in told)
-            if (count is { } known) jsonData.datas.Add(new(key, toldCounts[key] = known));
+        foreach (var (key, count) in received)
+            if (count is { } known) jsonData.datas.Add(new(key, serverCounts[key] = known));
         updateData!(jsonData);
     }
 
     public override void UpdateDate(params object?[] args) { }
 
-    static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
-    int GetServerCount(int key) => toldCounts.GetValueOrDefault(key);
+    static int GetCount(int key) => GameStatisticsControl.I.GetEventCount(key);
+    int GetServerCount(int key) => serverCounts.GetValueOrDefault(key);
 
     public override int DateValue(object?[] args) => serverSeconds;
-    public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);
+    public override int ChapterValue(object?[] args) => GetCount(StatisticsEvent.Chapter);
     public override int LvValue(object?[] args) => GetServerCount(StatisticsEvent.Lv);
     public override int AddUpLoginDaysValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpLoginDays);
-    public override int LaunchLoginDaysValue(object?[] args) => Count(StatisticsEvent.LaunchLoginDays);
+    public override int LaunchLoginDaysValue(object?[] args) => GetCount(StatisticsEvent.LaunchLoginDays);
     public override int AddUpOnlineTimeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpOnlineTime);
     public override int AddUpRechargeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpRecharge);
     public override int AddUpADTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpADTimes);

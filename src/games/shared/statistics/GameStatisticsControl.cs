@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>Runs the statistics of one game, from its start until it ends.</summary>
+/// <summary>Manages the statistics of one game, from its start until the player leaves it.</summary>
 public sealed class GameStatisticsControl
 {
     static GameStatisticsControl? instance;
@@ -14,7 +14,7 @@ public sealed class GameStatisticsControl
 
     public static GameStatisticsControl I => instance ??= new();
 
-    /// <summary>Called once, when the first counts are there.</summary>
+    /// <summary>Called once, when the statistics are loaded.</summary>
     public Action? initOver { get; private set; }
     public bool isUseServer => Activity.ActivityControl.I.isUseServer;
 
@@ -51,7 +51,7 @@ public sealed class GameStatisticsControl
     public int GameValue(int key, object?[] args)
     {
         if (valueFuncs?.GetValueOrDefault(key) is { } value) return value(args);
-        // Conditions ask every second.
+        // Warn only once per key, because conditions query it every second.
         if (missingFuncs.Add(key)) CLog.Warning($"[{key}]没有注册对应的获取游戏数值函数");
         return 0;
     }

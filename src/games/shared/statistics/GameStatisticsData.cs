@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>Saved as it stands.</summary>
+/// <summary>Saved statistics of a game. The names of the fields are part of the file format.</summary>
 public class GameStatisticsJsonData
 {
     public List<GameStatisticsData> datas = [];

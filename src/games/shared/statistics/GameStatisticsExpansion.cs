@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>The games' way to the statistics.</summary>
+/// <summary>Methods with which games read and change their statistics.</summary>
 public static class GameStatisticsExpansion
 {
     static readonly Dictionary<int, string> messageKeys = [];
@@ -10,11 +10,11 @@ public static class GameStatisticsExpansion
     [KnownOutside] public static void ResetEventCount(int key) => GameStatisticsControl.I.ResetEventCount(key);
     public static int EventCount(int key) => GameStatisticsControl.I.GetEventCount(key);
 
-    /// <summary>What the key's function answers; 0 and a warning when there is none.</summary>
+    /// <summary>Returns the current value of a statistic from its registered function. Returns 0 and logs a warning if it has none.</summary>
     public static int GameValue(int key, params object?[] args) => GameStatisticsControl.I.GameValue(key, args);
     public static void RegisteredValueFunc(int key, Func<object?[], int> value) => GameStatisticsControl.I.RegisteredValueFunc(key, value);
 
-    /// <summary>The message that tells of a change.</summary>
+    /// <summary>Returns the name of the message that is sent when the statistic changes.</summary>
     public static string MessageKey(int key)
     {
         if (!messageKeys.TryGetValue(key, out var name)) messageKeys.Add(key, name = "statisticsEvent" + key);
@@ -22,7 +22,7 @@ public static class GameStatisticsExpansion
     }
 }
 
-/// <summary>Functions that a game may register.</summary>
+/// <summary>Functions that a game can register as the source of a statistic.</summary>
 [KnownOutside("For games whose activities count what they alone know.")]
 public static class GameEventValueExpansion
 {

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>The counts themselves. Nothing is kept before they have been read.</summary>
+/// <summary>Stores the values of the statistics. Values that are set before the saved ones are loaded are lost.</summary>
 public sealed class GameStatisticsManager
 {
     bool isFirstData = true;
@@ -17,7 +17,7 @@ public sealed class GameStatisticsManager
     [KnownOutside] public void SwitchStrategy<T>() where T : GameStatisticsStratrgyBase, new() => strategy = new T();
     public void Update() => strategy?.Update();
 
-    /// <summary>Counts that the record doesn't name stay.</summary>
+    /// <summary>Applies loaded statistics. Values that `record` doesn't contain are kept.</summary>
     public void SetData(GameStatisticsJsonData? record)
     {
         jsonData = record;
@@ -25,7 +25,7 @@ public sealed class GameStatisticsManager
         counters ??= [];
         foreach (var entry in record?.datas ?? []) counters[entry.StatisticsEvent] = entry;
         if (isFirstData) RegisterValues(strategy!);
-        foreach (var key in counters.Keys.ToArray()) Tell(key);
+        foreach (var key in counters.Keys.ToArray()) NotifyChange(key);
         if (!isFirstData) return;
         isFirstData = false;
         GameStatisticsControl.I.initOver?.Invoke();
@@ -44,7 +44,7 @@ public sealed class GameStatisticsManager
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.AddUpInsertTimes, from.AddUpInsertTimesValue);
     }
 
-    /// <summary>A key that is asked for is kept from then on.</summary>
+    /// <summary>Returns the entry of a statistic, and creates it if necessary. Before the statistics are loaded, the new entry isn't stored.</summary>
     public GameStatisticsData GetOrCreateData(int key)
     {
         if (counters == null) return new(key, 0);
@@ -58,18 +58,18 @@ public sealed class GameStatisticsManager
     {
         GetOrCreateData(key).count = value;
         ReportManager.Instance?.ReportEvent(AppSetting.MineGameName, GameStatisticsExpansion.MessageKey(key), value);
-        Tell(key);
+        NotifyChange(key);
     }
 
     public void ResetCount(int key)
     {
         GetOrCreateData(key).count = 0;
-        Tell(key);
+        NotifyChange(key);
     }
 
     public int GetCount(int key) => GetOrCreateData(key).count;
 
-    static void Tell(int key) => MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key));
+    static void NotifyChange(int key) => MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key));
 
     public void Save()
     {

@@ -1,6 +1,6 @@
 namespace CommonGameModule;
 
-/// <summary>Keeps the counts in a file of the running game.</summary>
+/// <summary>Stores the statistics in a file of the running game.</summary>
 public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
 {
     const string FileName = "GameStatistics.txt";
@@ -13,10 +13,10 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     public override void InitData(Action<GameStatisticsJsonData> update)
     {
         base.InitData(update);
-        update(Read() ?? new());
+        update(ReadSavedData() ?? new());
     }
 
-    GameStatisticsJsonData? Read()
+    GameStatisticsJsonData? ReadSavedData()
     {
         try
         {
@@ -32,7 +32,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         }
     }
 
-    /// <summary>Whoever waits for a date looks at it every second.</summary>
+    /// <summary>Notifies the listeners of the date every second, because conditions may wait for a date.</summary>
     public override void UpdateDate(params object?[] args)
     {
         secondAccumulator += Clock.UnscaledDelta;
@@ -41,17 +41,17 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date));
     }
 
-    static int Count(int key) => GameStatisticsControl.I.GetEventCount(key);
+    static int GetCount(int key) => GameStatisticsControl.I.GetEventCount(key);
 
     public override int DateValue(object?[] args) => GameFrameEntry.GetModule<TimeModule>().GetNowTimeInt();
-    public override int ChapterValue(object?[] args) => Count(StatisticsEvent.Chapter);
-    public override int LvValue(object?[] args) => Count(StatisticsEvent.Lv);
-    public override int AddUpLoginDaysValue(object?[] args) => Count(StatisticsEvent.AddUpLoginDays);
-    public override int LaunchLoginDaysValue(object?[] args) => Count(StatisticsEvent.LaunchLoginDays);
-    public override int AddUpOnlineTimeValue(object?[] args) => Count(StatisticsEvent.AddUpOnlineTime);
-    public override int AddUpRechargeValue(object?[] args) => Count(StatisticsEvent.AddUpRecharge);
-    public override int AddUpADTimesValue(object?[] args) => Count(StatisticsEvent.AddUpADTimes);
-    public override int AddUpInsertTimesValue(object?[] args) => Count(StatisticsEvent.AddUpInsertTimes);
+    public override int ChapterValue(object?[] args) => GetCount(StatisticsEvent.Chapter);
+    public override int LvValue(object?[] args) => GetCount(StatisticsEvent.Lv);
+    public override int AddUpLoginDaysValue(object?[] args) => GetCount(StatisticsEvent.AddUpLoginDays);
+    public override int LaunchLoginDaysValue(object?[] args) => GetCount(StatisticsEvent.LaunchLoginDays);
+    public override int AddUpOnlineTimeValue(object?[] args) => GetCount(StatisticsEvent.AddUpOnlineTime);
+    public override int AddUpRechargeValue(object?[] args) => GetCount(StatisticsEvent.AddUpRecharge);
+    public override int AddUpADTimesValue(object?[] args) => GetCount(StatisticsEvent.AddUpADTimes);
+    public override int AddUpInsertTimesValue(object?[] args) => GetCount(StatisticsEvent.AddUpInsertTimes);
 
     public override void Shutdown() { }
 

@@ -1,13 +1,13 @@
 namespace CommonGameModule;
 
-/// <summary>Where the counts come from and where they are kept.</summary>
+/// <summary>Base class of the strategies that load and save the statistics.</summary>
 public abstract class GameStatisticsStratrgyBase
 {
     protected Action<GameStatisticsJsonData>? updateData;
 
-    /// <summary>Begins to read; the action takes every record that comes.</summary>
+    /// <summary>Starts to load the statistics. The action receives all loaded data, possibly several times.</summary>
     public virtual void InitData(Action<GameStatisticsJsonData> update) => updateData = update;
-    /// <summary>Every frame.</summary>
+    /// <summary>Called in every frame, for strategies that update the date.</summary>
     public abstract void UpdateDate(params object?[] args);
 
     public abstract int DateValue(object?[] args);

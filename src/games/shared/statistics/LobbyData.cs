@@ -2,7 +2,7 @@ namespace CommonGameModule;
 
 public enum HttpProtocolType { CommonGameModule_User_Lobby = 1003 }
 
-/// <summary>What the game servers know of a player. Of the counts, a reply may name only some.</summary>
+/// <summary>Reply of the game servers with the player's data. Statistics can be missing in a reply; then they are null.</summary>
 public class LobbyData : IResponseData
 {
     public class Data

@@ -1,11 +1,11 @@
 namespace CommonGameModule;
 
-/// <summary>What every game counts. Any other number counts as well.</summary>
+/// <summary>IDs of the statistics that every game has. A game can add others with any ID.</summary>
 public static class StatisticsEvent
 {
     public const int
         None = 0,
-        /// <summary>Not counted: the time in seconds.</summary>
+        /// <summary>The current time in seconds. Its value comes from a clock, not from a counter.</summary>
         Date = 1,
         Chapter = 2,
         Lv = 3,

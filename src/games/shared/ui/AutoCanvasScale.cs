@@ -1,6 +1,6 @@
 namespace L_Tools;
 
-/// <summary>Stands beside a canvas's scaler: the tighter side of the screen decides the scale.</summary>
+/// <summary>Configures the <see cref="CanvasScaler"/> on the same object, so that the whole layout fits on the screen whatever its proportions are.</summary>
 public sealed class AutoCanvasScale : Component
 {
     public static bool IsLandscape;

@@ -1,17 +1,17 @@
 namespace L_Tools;
 
-/// <summary>The room that a notch takes at both ends of a screen, in units of the canvas.</summary>
+/// <summary>Space for a notch at both ends of the screen, in units of the canvas.</summary>
 public class FringeConfig(float leftOffset, float rightOffset)
 {
     public float LeftOffset = leftOffset, RightOffset = rightOffset;
 }
 
-/// <summary>Shortens a widget by the notch.</summary>
+/// <summary>Shortens a widget, so that the notch of the screen doesn't cover it.</summary>
 public class AutoFringe : Component
 {
     const float NotchRoom = 60, LongestPlain = 2;
 
-    /// <summary>None until a canvas has looked at the screen.</summary>
+    /// <summary>Space for the notch of this screen, or null until <see cref="GetPhoneScreenInfo"/> was called.</summary>
     public static FringeConfig? GlobalPhoneFringe { get; private set; }
 
     static AutoFringe() => App.Exited += () => GlobalPhoneFringe = null;
@@ -22,7 +22,7 @@ public class AutoFringe : Component
         GlobalPhoneFringe = new((float)along / across >= LongestPlain || (along, across) is (2436, 1125) or (1792, 828) or (2688, 1242) ? NotchRoom : 0, 0);
     }
 
-    protected virtual int Way => 1;
+    protected virtual int Direction => 1;
 
     protected override void OnStart()
     {
@@ -30,13 +30,13 @@ public class AutoFringe : Component
         var (both, difference) = (fringe.LeftOffset + fringe.RightOffset, fringe.LeftOffset - fringe.RightOffset);
         var axis = AutoCanvasScale.IsLandscape ? Vector2.UnitX : -Vector2.UnitY;
         var place = area.AnchoredPosition;
-        area.SizeDelta -= Vector2.Abs(axis) * both * Way;
-        area.AnchoredPosition = place + axis * difference * 0.5f * Way;
+        area.SizeDelta -= Vector2.Abs(axis) * both * Direction;
+        area.AnchoredPosition = place + axis * difference * 0.5f * Direction;
     }
 }
 
-/// <summary>For what lies in a shortened widget and still covers the notch.</summary>
+/// <summary>Extends a widget below the notch again, if its parent was shortened by <see cref="AutoFringe"/>.</summary>
 public sealed class AutoIgnoreFringe : AutoFringe
 {
-    protected override int Way => -1;
+    protected override int Direction => -1;
 }

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Puts the solids straight below an object between the windows.</summary>
+/// <summary>Draws the 3D models directly below this object on the sorting layer of the windows.</summary>
 public sealed class ChangeLayer : Component
 {
     [KnownOutside] public void LayerChange()

@@ -1,8 +1,8 @@
 namespace GameCollection;
 
-/// <summary>Lets the cover on the same object leave one widget open, which alone can be seen and touched.</summary>
+/// <summary>Leaves a hole in the dark cover on the same object, so that the player can see and touch only one widget.</summary>
 public sealed class GuideMask : Component
 {
-    /// <summary>None covers everything.</summary>
+    /// <summary>Sets the widget that stays visible. With null, the cover has no hole.</summary>
     public void SetTarget(RectTransform? target) => Object.GetOrAdd<SpotlightOverlay>().Hole = target?.Object;
 }

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Gives the games' letters the families that suit the language.</summary>
+/// <summary>Selects the font families that suit the current language.</summary>
 public static class LangFont
 {
     const string Path = "Font/SIMHEI";
@@ -12,7 +12,7 @@ public static class LangFont
         [ELangType.KO] = ["Noto Sans CJK KR", "Source Han Sans K", "Malgun Gothic", "Apple SD Gothic Neo"],
     };
 
-    /// <summary>For the language of this moment; whoever changes it asks again.</summary>
+    /// <summary>Applies the font families for the current language. Must be called again when the language changes.</summary>
     public static void SetLangFont()
     {
         if (Assets.Find<Font>(Path) is { } font)

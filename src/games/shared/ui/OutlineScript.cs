@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Takes the colour of the outline on the same object, and gives it a width that suits the screen.</summary>
+/// <summary>Adapts the width of the outline on the same object to the size of the screen, and stores the outline's colour.</summary>
 public sealed class OutlineScript : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920;

@@ -1,19 +1,19 @@
 namespace GameCollection;
 
-/// <summary>Moves an object to and fro along its own axes, and turns it.</summary>
+/// <summary>Moves an object to and fro along its own axes, and rotates it.</summary>
 public sealed class Patrol : Component
 {
     Vector3 startPosition;
     float timer, lastWay;
     int direction = 1;
 
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Seconds until the movement starts.</summary>
     public float Delay { get; set; }
-    /// <summary>How far from its place it turns round.</summary>
+    /// <summary>Distance from the start position at which the object turns back, in world units.</summary>
     public float Dis { get; set; }
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed along the object's axes, in units per second.</summary>
     public Vector3 Speed { get; set; }
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Rotation in degrees per second.</summary>
     public Vector3 Spin { get; set; }
 
     protected override void OnStart() => startPosition = Object.Position;
@@ -23,7 +23,7 @@ public sealed class Patrol : Component
         timer += Clock.Delta;
         if (timer <= Delay) return;
         var way = Vector3.Distance(Object.Position, startPosition);
-        // After a long frame the way back may take several.
+        // After a long frame, the object may need several frames to return into its range. Don't reverse the direction again during them.
         if (way > Dis && way > lastWay) direction = -direction;
         lastWay = way;
         Object.Move(Speed * direction * Clock.Delta);

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>A text of the running game with marks for colours and sizes.</summary>
+/// <summary>Shows a text of the running game in its current language. The text can contain tags for colours and sizes.</summary>
 public sealed class RichLangText : LangTextBase
 {
     protected override string Read(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);

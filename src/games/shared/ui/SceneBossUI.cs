@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Enlarges a picture until it fills the screen, the notch included.</summary>
+/// <summary>Enlarges an image until it fills the whole screen, including the area of the notch.</summary>
 public sealed class SceneBossUI : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920, Spare = 0.02f;
@@ -9,10 +9,10 @@ public sealed class SceneBossUI : Component
 
     protected override void OnStart()
     {
-        if (trfSkins?.Object is { } picture) Fit(picture);
+        if (trfSkins?.Object is { } picture) FitToScreen(picture);
     }
 
-    public static void Fit(SceneObject picture)
+    public static void FitToScreen(SceneObject picture)
     {
         var byWidth = Screen.Width / DesignWidth;
         var byHeight = (AppSetting.BangsPixel + Screen.Height) / DesignHeight + Spare;

@@ -8,7 +8,7 @@ public static class ServerTimeModule
 {
     public const string HmsTimeTemp = "{0:D2}:{1:D2}:{2:D2}";
 
-    static readonly ServerClock clock = new() { AsksEverySecond = true };
+    static readonly ServerClock clock = new() { RequestsEverySecond = true };
 
     /// <summary>Starts the clock. Called once when the game starts.</summary>
     public static void InitTimeModule() => clock.Start();
@@ -25,7 +25,7 @@ public static class ServerTimeModule
         var request = WebRequest.Post(address, []);
         yield return request.Send();
         if (request.Error != WebError.None) CLog.LogByColor(1, 0, 0, 1, "获取平台服务器时间错误: " + request.ErrorText);
-        else if (PlainJson.TryRead<ServerTimeData>(request.Text, out var answer)) clock.Set(answer.currentTime);
+        else if (PlainJson.TryRead<ServerTimeData>(request.Text, out var answer)) clock.SetTime(answer.currentTime);
         else CLog.LogByColor(1, 0, 0, 1, "获取服务器时间格式错误！！!");
     }
 }

@@ -28,7 +28,7 @@ public sealed class BackKeyTests : IDisposable
     }
 
     [Fact]
-    public void The_key_goes_to_the_window_that_came_last_and_is_still_seen()
+    public void The_back_key_goes_to_the_visible_window_that_was_opened_last()
     {
         var (first, last) = (game.Show<FirstAnswering>(), game.Show<LastAnswering>());
         PressBack();
@@ -51,7 +51,7 @@ public sealed class BackKeyTests : IDisposable
     }
 
     [Fact]
-    public void The_sdk_has_the_key_back_when_the_game_goes()
+    public void The_sdk_handles_the_back_key_again_after_the_game()
     {
         Assert.True(KVNSDKManager.Instance.IsIgnoreBackKey);
         SysBackKeyHandleControl.I.Dispose();

@@ -6,7 +6,7 @@ using Proj_serka.GameState;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>Killed anywhere on the way, the game comes back with what the last result brought: none twice, none lost.</summary>
+/// <summary>After a crash at any moment, the game continues with the result of the last fight: nothing is paid twice or lost.</summary>
 public sealed class CrashTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -47,7 +47,8 @@ public sealed class CrashTests : IDisposable
         player.WaitUntil(static () => LevelControl.I.LevelHurtToReward > 0, 30, "the first hit");
         KillAndCompare(before, "in the fight");
 
-        // Frames after the press on "next". Before it there is the window alone, and before that only the last blow.
+        // Number of frames between the press on "next" and the crash. Negative values crash earlier: right after the last blow, or when the result window
+        // opens.
         const int lastBlow = -2, window = -1;
         foreach (var frames in (int[])[lastBlow, window, 1, 15, 40, 90])
         {

@@ -16,5 +16,5 @@ public sealed class GameDefineTests
     [InlineData(10000000000000, "10T")]
     [InlineData(10000000000000000, "10P")]
     [InlineData(long.MaxValue, "9223P")]
-    public void Large_numbers_are_short(long number, string text) => Assert.Equal(text, GameDefine.LongToString(number));
+    public void Large_numbers_are_shortened_with_a_unit_letter(long number, string text) => Assert.Equal(text, GameDefine.LongToString(number));
 }

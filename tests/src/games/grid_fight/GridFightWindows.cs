@@ -9,7 +9,7 @@ sealed class GridFightWindows : GameWindows
 {
     public GridFightWindows() : base("Proj_serka")
     {
-        // With everybody whom it can sell.
+        // Show the play screen with all types of fighters that it can sell.
         After<GameUI>(static player =>
         {
             GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;

@@ -4,14 +4,14 @@ using Proj_serka.GameState;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>A game that is left while something is on its way goes without an error in the log.</summary>
+/// <summary>Leaving the game at an inconvenient moment must not log errors.</summary>
 public sealed class LeavingTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>The screen grows dark first.</summary>
+    /// <summary>Leaves the game and waits for the first screen.</summary>
     void Leave()
     {
         GameFrameEntry.BackToGameGameMenu();
@@ -20,7 +20,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void While_the_result_comes()
+    public void The_game_can_be_left_while_the_result_window_opens()
     {
         for (var frames = 84; frames < 124; frames += 4)
         {
@@ -34,7 +34,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void The_banner_comes_back_with_the_game()
+    public void The_banner_is_shown_again_on_each_visit()
     {
         for (var visit = 0; visit < 2; visit++)
         {
@@ -49,9 +49,9 @@ public sealed class LeavingTests : IDisposable
         }
     }
 
-    /// <summary>Its tools look for their video buttons before play begins.</summary>
+    /// <summary>The other game's tools access their video buttons before its play begins.</summary>
     [Fact]
-    public void For_the_other_game()
+    public void The_game_can_be_left_for_the_other_game()
     {
         player.Start(nameof(Proj_serka));
         player.WaitFor<GameUI>();
@@ -60,7 +60,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void While_a_video_is_due()
+    public void The_game_can_be_left_while_a_video_starts()
     {
         for (var frames = 0; frames < 36; frames += 6)
         {

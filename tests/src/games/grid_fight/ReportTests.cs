@@ -14,7 +14,7 @@ public sealed class ReportTests : AnalyticsGame
     }
 
     [Fact]
-    public void A_merge_gives_one_and_costs_two()
+    public void A_merge_reports_one_new_fighter_and_two_spent_ones()
     {
         ReportControl.Instance.Report_CompoundCharacter(101);
         var sent = TakeSentEvents();

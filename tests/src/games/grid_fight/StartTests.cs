@@ -4,7 +4,7 @@ using Proj_serka.Home;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The way into the game, what it keeps, and the way out.</summary>
+/// <summary>Starting and leaving the game, and the data that it keeps.</summary>
 public sealed class StartTests : IDisposable
 {
     const string Game = nameof(Proj_serka);
@@ -15,7 +15,7 @@ public sealed class StartTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void It_starts_by_its_card_and_comes_back_as_new_every_time()
+    public void The_game_starts_from_its_card_and_leaves_no_handlers_behind()
     {
         var handlers = 0;
         for (var visit = 0; visit < 3; visit++)
@@ -37,7 +37,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_on_to_the_other_game_still_finds_back_to_the_first_screen()
+    public void After_a_change_to_the_other_game_the_player_can_still_return_to_the_first_screen()
     {
         player.Choose(Game);
         player.WaitFor<Proj_serka.Battle.GameUI>();
@@ -48,7 +48,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Closing_the_program_keeps_what_was_counted()
+    public void Statistics_are_saved_when_the_program_is_closed()
     {
         player.Start(Game);
         player.Run(1);
@@ -59,7 +59,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_focus_stops_a_fight_and_nothing_else()
+    public void A_lost_focus_pauses_only_a_running_fight()
     {
         player.Start(Game);
         player.WaitUntil(static () => GameStartEntry.EnterGame);
@@ -80,7 +80,7 @@ public sealed class StartTests : IDisposable
         player.Tap("PauseUI/btnContinue");
         player.Run(0.5f);
 
-        // A question of the platform needs one answer, not two.
+        // A dialog of the platform pauses the game while the program keeps the focus. Closing the dialog is enough to continue.
         LevelControl.I.Relax_Start();
         HookList.RunFocus(false);
         player.WaitFor<PauseUI>();

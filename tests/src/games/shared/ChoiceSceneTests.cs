@@ -17,7 +17,7 @@ public sealed class ChoiceSceneTests : IDisposable
     static IEnumerable<MeshRenderer> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllInDescendants<MeshRenderer>());
 
     [Fact]
-    public void A_card_whose_game_is_not_there_says_so_for_a_moment()
+    public void A_card_without_its_game_shows_a_note_for_a_moment()
     {
         var card = Scenes.FindAll<GameCard>()[0];
         card.mineGameName = "nowhere";
@@ -31,7 +31,7 @@ public sealed class ChoiceSceneTests : IDisposable
     }
 
     [Fact]
-    public void The_war_goes_on_for_ever_and_stays_on_its_roads()
+    public void The_toy_battle_never_ends_and_keeps_its_fixed_towers()
     {
         var camps = new HashSet<int>();
         for (var minute = 0; minute < 10; minute++)
@@ -45,7 +45,7 @@ public sealed class ChoiceSceneTests : IDisposable
     }
 
     [Fact]
-    public void Its_music_plays_at_the_players_volume_and_goes_with_the_picture()
+    public void The_music_uses_the_players_volume_and_fades_with_the_screen()
     {
         var music = Scenes.FindAll<SoundSource>().Single();
         Assert.Equal(("MusicMeadow", true, 1f), (music.Clip!.Name, music.IsPlaying, music.Volume));
@@ -60,7 +60,7 @@ public sealed class ChoiceSceneTests : IDisposable
     }
 
     [Fact]
-    public void Its_cards_are_heard()
+    public void A_card_plays_sounds_when_it_is_pressed_and_clicked()
     {
         static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
         var before = Heard();

@@ -2,7 +2,7 @@ using ItemModule;
 
 namespace Tests.Games.Shared;
 
-/// <summary>A game as the item module sees it, with a calendar of its own where a test needs one.</summary>
+/// <summary>A game for tests of the item module. It records the rewards and costs that it should show, and can have its own date.</summary>
 sealed class ItemHost : IItemManager
 {
     public readonly List<string> Shown = [];

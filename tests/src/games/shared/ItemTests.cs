@@ -2,7 +2,7 @@ using ItemModule;
 
 namespace Tests.Games.Shared;
 
-/// <summary>The item module with a host of its own, among the tables of a real game.</summary>
+/// <summary>Tests the item module with its own host while a real game is running.</summary>
 public sealed class ItemTests : IDisposable
 {
     const int Gold = 1000, Gems = 1001;
@@ -22,7 +22,7 @@ public sealed class ItemTests : IDisposable
     static GlobalItemManager Items => GlobalItemManager.Instance;
 
     [Fact]
-    public void Counts_outlive_the_program_and_items_that_are_gone_do_not()
+    public void Counts_are_saved_except_for_items_that_no_longer_exist()
     {
         Items.ChangeItemCount(Gold, 70);
         Items.ChangeItemCount(Gold, -100);
@@ -40,7 +40,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_record_is_kept_aside_and_a_new_one_begins()
+    public void A_damaged_save_is_kept_as_a_copy_and_replaced_by_a_new_one()
     {
         player.Allow("道具存档无法读取");
         Items.ChangeItemCount(Gold, 70);
@@ -50,7 +50,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Every_change_is_told()
+    public void Every_change_sends_messages()
     {
         var told = new List<string>();
         MsgDispatcher.AddEventListener(ItemConst.Item_Change, args => told.Add($"change {args![0]} {args[1]}"));
@@ -63,7 +63,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void The_multiplied_part_of_a_reward_waits_until_it_is_earned()
+    public void The_multiplied_part_of_a_reward_is_paid_when_it_is_earned()
     {
         Items.ChangeItemCount(Gems, 10);
         var offer = new ReceiveRewardData { multi = 3, receiveMode = receiveMode.Item, singleRewards = [new(Gold, 10)], cost = [new(Gems, 4)] };
@@ -78,7 +78,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void An_item_that_does_not_last_runs_out()
+    public void An_item_with_a_time_limit_expires()
     {
         var item = new ItemUserData { itemId = Gems };
         item.HoldItem(3);
@@ -94,7 +94,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_are_read_from_texts()
+    public void Rewards_are_parsed_from_text()
     {
         player.Allow("通过配置字符串转奖励数据失败");
         Assert.Equal((1000, 5), ItemConst.GetRewardDataByStr("1000;5") is { } reward ? (reward.itemId, reward.itemCount) : default);

@@ -25,7 +25,7 @@ public sealed class MainTests : IDisposable
     [Theory]
     [InlineData("", "Proj_rivo")]
     [InlineData("Proj_serka", "Proj_serka")]
-    public void The_stored_game_starts_at_once_else_the_default_which_is_stored(string stored, string started)
+    public void The_stored_game_starts_or_else_the_default_game_which_is_then_stored(string stored, string started)
     {
         UserDataPrefs.OnInit();
         GlobalData.MineGameMainGame = stored;
@@ -39,7 +39,7 @@ public sealed class MainTests : IDisposable
     [InlineData("", "")]
     [InlineData("", "Proj_unknown")]
     [InlineData("Proj_gone", "Proj_rivo")]
-    public void A_jump_into_a_game_that_nobody_knows_opens_the_choice(string stored, string byDefault)
+    public void If_the_game_does_not_exist_the_choice_of_games_opens(string stored, string byDefault)
     {
         UserDataPrefs.OnInit();
         GlobalData.MineGameMainGame = stored;
@@ -50,7 +50,7 @@ public sealed class MainTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_jump_the_choice_opens_and_becomes_the_menu()
+    public void Normally_the_choice_of_games_opens_and_becomes_the_menu()
     {
         Scenes.Define("Choice", _ => { });
         Add(main => (main.ChoiseGameScene, main.langLibrary, main.appDefaultLangType) = ("Choice", LocalELangLibrary.EN, ELangType.EN));
@@ -62,7 +62,7 @@ public sealed class MainTests : IDisposable
     }
 
     [Fact]
-    public void An_entry_without_a_button_warns_and_starts_nothing()
+    public void An_entry_without_a_button_logs_a_warning_and_starts_nothing()
     {
         using var log = new LogLines();
         new SceneObject("entry").Add<EngineMineGameEntry>().mineGameName = "Game";

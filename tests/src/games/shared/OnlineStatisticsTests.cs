@@ -40,7 +40,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     static int Count(int key) => GameStatisticsExpansion.EventCount(key);
 
     [Fact]
-    public void The_servers_counts_come_with_each_login_and_leave_the_others_alone()
+    public void Each_login_loads_the_servers_statistics_and_keeps_all_others()
     {
         player.Run(1);
         Assert.Equal((0, 0), (server.Requests.Length, ready));
@@ -65,7 +65,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_time_goes_on_by_itself()
+    public void The_servers_time_advances_between_two_requests()
     {
         var told = 0;
         MsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), _ => told++);
@@ -82,7 +82,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     [Theory]
     [InlineData(Fault.ErrorCode, "LoginNetAction错误7")]
     [InlineData(Fault.NoData, null)]
-    public void A_reply_without_counts_changes_nothing(Fault fault, string? error)
+    public void A_reply_without_statistics_changes_nothing(Fault fault, string? error)
     {
         if (error != null) player.Allow(error);
         Login();

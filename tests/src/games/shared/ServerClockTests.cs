@@ -24,9 +24,9 @@ public sealed class ServerClockTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void It_moves_by_seconds_also_in_the_second_game_of_a_run(bool asks)
+    public void The_clock_advances_by_seconds_in_every_game_of_a_run(bool asks)
     {
-        var clock = new ServerClock { AsksEverySecond = asks };
+        var clock = new ServerClock { RequestsEverySecond = asks };
         for (var i = 0; i < 2; i++)
         {
             Assert.InRange(clock.Now, Device - 5, Device);
@@ -45,7 +45,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public void Real_time_counts_between_answers_and_the_device_after_a_pause()
+    public void The_clock_uses_elapsed_time_while_running_and_the_devices_time_after_a_pause()
     {
         var clock = new ServerClock();
         clock.Start();
@@ -62,7 +62,7 @@ public sealed class ServerClockTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_server_that_the_settings_name_tells_the_time(bool asks)
+    public void The_time_comes_from_the_server_in_the_settings(bool asks)
     {
         const string Setting = "TOY_BATTLES_TIME_HOST";
         const long There = 1_600_000_000_000;
@@ -72,7 +72,7 @@ public sealed class ServerClockTests : IDisposable
         {
             AppSetting.IsIgnoreSDK = false;
             KVNSDKManager.InitSDK();
-            var clock = new ServerClock { AsksEverySecond = asks };
+            var clock = new ServerClock { RequestsEverySecond = asks };
             clock.Start();
             Assert.True(game.StepUntil(() => clock.Now < There + 60_000));
             Clock.SetUtcNow(Clock.UtcNow.AddDays(3));
@@ -83,7 +83,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public void Differences_of_months_are_exact_whichever_comes_first()
+    public void Differences_of_several_months_are_exact_in_both_directions()
     {
         const long Now = 1_790_000_000_123, Months = 9_000_000_001L;
         Assert.Equal(9_000_000, ServerClock.SecondsBetween(Now, Now + Months));

@@ -2,14 +2,14 @@ using ItemModule;
 
 namespace Tests.Games.Shared;
 
-/// <summary>A shop over the small game's table of products.</summary>
+/// <summary>Tests a shop with the product table of the small test game.</summary>
 public sealed class ShopTests : IDisposable
 {
     const int Gold = 1000, Gems = 1001, Key = 2001;
     const int Daily = 1, EverySixHours = 3, MidnightAndNoon = 4, MondaysAndThursdays = 5;
     const int ForGold = 11, InThreeWays = 12, ForMoney = 13, Unknown = 14, Misprinted = 15;
 
-    /// <summary>A Sunday.</summary>
+    /// <summary>Time at which each test starts, a Sunday.</summary>
     static readonly DateTime opening = new(2026, 1, 25, 10, 30, 0);
 
     readonly ScriptedPlayer player = new() { FrameTime = 0.25f };
@@ -29,8 +29,8 @@ public sealed class ShopTests : IDisposable
     static GameProductBase Product(int id, int uid = -1, int count = 1) =>
         new(ItemConfigMgr.Instance.GetGameProductConfig(id)!, uid == -1 ? id * 100 : uid, count);
 
-    /// <summary>Lets the module look at the calendar.</summary>
-    void Open(DateTime now)
+    /// <summary>Sets the date and waits until the item module has noticed it.</summary>
+    void SetDate(DateTime now)
     {
         host.Now = now;
         player.Run(1.25f);
@@ -45,7 +45,7 @@ public sealed class ShopTests : IDisposable
         Items.Init(saved, host);
     }
 
-    /// <summary>Buys as long as some are left, and tells how often.</summary>
+    /// <summary>Buys a product until its limit is reached. Returns the number of purchases.</summary>
     static int BuyAll(int id)
     {
         var (product, before) = (Product(id), Keys);
@@ -54,7 +54,7 @@ public sealed class ShopTests : IDisposable
         return (int)(Keys - before);
     }
 
-    static bool Comes(int id, DateTime moment) => id switch
+    static bool IsRestoredAt(int id, DateTime moment) => id switch
     {
         Daily => moment.TimeOfDay == default,
         EverySixHours => (moment - opening).TotalHours % 6 == 0,
@@ -67,9 +67,9 @@ public sealed class ShopTests : IDisposable
     [InlineData(EverySixHours)]
     [InlineData(MidnightAndNoon)]
     [InlineData(MondaysAndThursdays)]
-    public void In_five_weeks_a_limit_comes_back_at_its_moments_and_once_after_an_absence(int id)
+    public void Limits_are_restored_on_schedule_for_five_weeks_and_once_after_an_absence(int id)
     {
-        Open(opening);
+        SetDate(opening);
         Assert.Equal(2, BuyAll(id));
         var seen = opening;
         for (var now = opening.AddMinutes(15); now < opening.AddDays(35); now = now.AddHours(1))
@@ -77,9 +77,9 @@ public sealed class ShopTests : IDisposable
             if (now.Hour < 7 || now.Day is >= 10 and < 14) continue;
             if (now - seen > TimeSpan.FromDays(2)) CloseAndOpen();
             else if (now - seen > TimeSpan.FromHours(2)) Items.Init(Items.OnSave(), host);
-            Open(now);
+            SetDate(now);
             var isBack = false;
-            for (var moment = seen.AddMinutes(15 - seen.Minute % 15); moment <= now; moment = moment.AddMinutes(15)) isBack |= Comes(id, moment);
+            for (var moment = seen.AddMinutes(15 - seen.Minute % 15); moment <= now; moment = moment.AddMinutes(15)) isBack |= IsRestoredAt(id, moment);
             Assert.Equal((now, isBack ? 2 : 0), (now, BuyAll(id)));
             seen = now;
         }
@@ -90,21 +90,21 @@ public sealed class ShopTests : IDisposable
     [InlineData(EverySixHours, 6)]
     [InlineData(MidnightAndNoon, 24)]
     [InlineData(MondaysAndThursdays, 168)]
-    public void After_a_clock_that_ran_ahead_nobody_waits_longer_than_usual(int id, int hours)
+    public void After_a_wrong_clock_limits_are_restored_within_the_normal_interval(int id, int hours)
     {
-        Open(opening.AddYears(4));
+        SetDate(opening.AddYears(4));
         BuyAll(id);
-        Open(opening);
+        SetDate(opening);
         CloseAndOpen();
-        Open(opening);
+        SetDate(opening);
         Assert.Equal(0, BuyAll(id));
         CloseAndOpen();
-        Open(opening.AddHours(hours).AddSeconds(1));
+        SetDate(opening.AddHours(hours).AddSeconds(1));
         Assert.Equal(2, BuyAll(id));
     }
 
     [Fact]
-    public void What_is_bought_in_the_first_moment_of_a_day_counts_for_that_day()
+    public void A_purchase_right_after_midnight_counts_for_the_new_day()
     {
         BuyAll(Daily);
         host.Now = opening.Date.AddDays(1);
@@ -122,7 +122,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void No_more_are_sold_than_are_left_and_what_was_sold_is_saved_at_once()
+    public void Purchases_respect_the_limit_and_are_saved_immediately()
     {
         var keeper = DataManagerPool.Instance.AddModel(new Keeper(), init: true);
         var product = Product(EverySixHours);
@@ -138,16 +138,16 @@ public sealed class ShopTests : IDisposable
     [InlineData(EverySixHours)]
     [InlineData(MidnightAndNoon)]
     [InlineData(MondaysAndThursdays)]
-    public void A_clock_that_is_set_back_and_forth_brings_nothing_back_twice(int id)
+    public void Changing_the_devices_clock_does_not_restore_limits_early(int id)
     {
-        Open(opening);
+        SetDate(opening);
         BuyAll(id);
         foreach (var days in (int[])[-1, 0, -7, -40, 0])
         {
-            Open(opening.AddDays(days));
+            SetDate(opening.AddDays(days));
             Assert.Equal(0, BuyAll(id));
         }
-        Open(opening.AddDays(7));
+        SetDate(opening.AddDays(7));
         Assert.Equal(2, BuyAll(id));
     }
 
@@ -160,21 +160,21 @@ public sealed class ShopTests : IDisposable
     [InlineData(PriceType.ArithProg, new[] { Gold, 100, 50 }, 2, 3, 200, 750)]
     [InlineData(PriceType.GeomProg, new[] { Gems, 100, 15000 }, 2, 2, 225, 562)]
     [InlineData(PriceType.GeomProg, new[] { Gems, 100, 10000 }, 2, 3, 100, 300)]
-    public void Prices_follow_what_was_bought(PriceType type, int[] numbers, int bought, int times, long one, long several)
+    public void Prices_depend_on_the_number_of_earlier_purchases(PriceType type, int[] numbers, int bought, int times, long one, long several)
     {
         var rule = new PriceRule(type, numbers);
-        Assert.Equal((one, several, 0), (rule.GetSingle(bought), rule.GetTotal(bought, times, one), rule.GetTotal(bought, 0, one)));
+        Assert.Equal((one, several, 0), (rule.GetSinglePrice(bought), rule.GetTotalPrice(bought, times, one), rule.GetTotalPrice(bought, 0, one)));
     }
 
     [Fact]
-    public void A_drawn_price_is_one_of_the_list()
+    public void A_random_price_comes_from_the_list()
     {
         var rule = new PriceRule(PriceType.EnumRandom, [Gold, 5, 50, 500]);
-        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.GetSingle(0)).Distinct().Order());
+        Assert.Equal([5, 50, 500], Enumerable.Range(0, 200).Select(_ => rule.GetSinglePrice(0)).Distinct().Order());
     }
 
     [Fact]
-    public void Items_pay_for_items()
+    public void Products_can_be_paid_for_with_items()
     {
         var told = new List<string>();
         MsgDispatcher.AddEventListener(ItemConst.ItemUI_ProductReward, args => told.Add(string.Join(' ', args!)));
@@ -191,7 +191,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_sold_for_what_the_row_does_not_ask()
+    public void Invalid_orders_are_rejected_and_cost_nothing()
     {
         foreach (var error in (string[])["中不包含道具id", "字段配置有误", "商品没有", "当前商品的道具id不存在"]) player.Allow(error);
         Items.ChangeGold(1000);
@@ -213,7 +213,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Each_way_has_its_own_limit_and_the_next_one_takes_over()
+    public void Each_type_of_purchase_has_its_own_limit_and_the_next_type_follows()
     {
         Items.ChangeGold(1000);
         Items.ChangeDiamond(1000);
@@ -231,12 +231,12 @@ public sealed class ShopTests : IDisposable
         var record = Items.GetUserProductData(product.uid)!;
         Assert.Equal((5, 0, 9999),
             (record.TotleBuyTimes(), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gold), record.GetCanBuyCounts(ProductBuyType.ItemExchange, Gems)));
-        Open(opening.AddYears(2));
+        SetDate(opening.AddYears(2));
         Assert.False(product.CheckOrder(1, ProductBuyType.Ad));
     }
 
     [Fact]
-    public void Whoever_has_paid_with_money_gets_it()
+    public void A_purchase_with_money_is_delivered_even_beyond_the_limit()
     {
         var product = Product(ForMoney);
         Assert.True(product.CheckOrder());
@@ -247,14 +247,14 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_product_finds_its_record_whatever_id_the_shop_gives_it()
+    public void A_product_keeps_its_record_if_the_shop_changes_its_id()
     {
         Product(MondaysAndThursdays, 0).Buy(0);
         CloseAndOpen();
         Product(MondaysAndThursdays, 7).Buy(0);
         Assert.False(Product(MondaysAndThursdays, 0).CheckOrder());
 
-        // Two products under one id don't share their limits.
+        // Two products with the same ID don't share their limits.
         Assert.True(Product(MidnightAndNoon, Items.ProductUserDatas!.Keys.Single()).CheckOrder());
         Assert.True(Product(EverySixHours, 0).CheckOrder());
         Assert.Equal(3, Items.ProductUserDatas.Count);

@@ -17,7 +17,7 @@ public sealed class StatisticsTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void A_change_is_told_by_a_message_that_names_its_key()
+    public void A_change_sends_a_message_with_the_key_of_the_statistic()
     {
         var told = new List<object?>();
         MsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(Key), args => told.Add(Assert.Single(args!)));
@@ -29,7 +29,7 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
-    public void Values_come_from_functions_of_which_the_first_stays()
+    public void Values_come_from_the_function_that_was_registered_first()
     {
         player.Allow("重复注册ValueFunc函数");
         Assert.Equal(0, GameStatisticsExpansion.GameValue(Key));
@@ -42,7 +42,7 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
-    public void Counts_from_before_the_login_are_the_first_account_s()
+    public void Statistics_from_before_the_login_belong_to_the_first_account()
     {
         GameStatisticsExpansion.SetEventCount(Key, 5);
         Assert.Equal([5, 0, 5, 6, 1], [CountOf("anna", 0), CountOf("bob"), CountOf("anna"), CountOf("anna"), CountOf("bob")]);
@@ -60,7 +60,7 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_is_kept_aside()
+    public void A_damaged_file_is_kept_as_a_copy()
     {
         GameStatisticsExpansion.SetEventCount(Key, 5);
         GameStatisticsControl.I.Save();

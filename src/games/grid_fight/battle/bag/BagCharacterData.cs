@@ -2,16 +2,16 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>A fighter who is being dragged, with the label of his stars.</summary>
+/// <summary>A fighter that the player is dragging, with the label that shows his stars.</summary>
 public class BagCharacterData
 {
     static readonly Vector2 labelOffset = new(0, 50);
 
-    /// <summary>The drag began in the bag, at that slot; else on the grid.</summary>
+    /// <summary>Whether the drag started in the bag, at slot <see cref="index"/>. Otherwise it started on the grid.</summary>
     public bool isInBag;
     public int index;
     public int characterId;
-    /// <summary>Made for the drag, or the fighter's own model.</summary>
+    /// <summary>The dragged model. A drag from the bag creates a new one, a drag on the grid uses the fighter's own.</summary>
     public SceneObject? characterObject;
 
     RectTransform? starLabel;

@@ -12,7 +12,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public bool IsOpenBag { get; set; }
-    /// <summary>The bag's upper edge on the play screen: below it the pointer is over the bag.</summary>
+    /// <summary>Height of the bag's upper edge on the play screen. The pointer is over the bag if it is below this edge.</summary>
     public float BagBorderY { get; set; }
 
     static LevelManager Bag => LevelManager.Instance;
@@ -40,12 +40,12 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         ActiveUpdate = true;
         FindGameUI().SetDragItemData(data);
-        FightControl.I.MergeHint.Begin(data.characterId, data.characterObject);
+        FightControl.I.MergeHint.ShowHints(data.characterId, data.characterObject);
     }
 
     public void Bag_EndMove(BagCharacterData data)
     {
-        FightControl.I.MergeHint.End();
+        FightControl.I.MergeHint.HideHints();
         if (data.isInBag) DropFromBag(data);
         else DropFromGrid(data);
     }

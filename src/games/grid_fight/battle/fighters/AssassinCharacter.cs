@@ -1,11 +1,11 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Leaps behind the enemy, then strikes. Nobody catches him before he has landed.</summary>
+/// <summary>A fighter who leaps behind the enemy at the start of the fight. He can't be attacked until he has landed.</summary>
 public sealed class AssassinCharacter()
     : CharacterBase(new IdelState(), new AssassinCharacter_JumpState(), new MovableCharacter_MoveState(), new MovableCharacter_FightState(), new DeadState())
 {
-    /// <summary>He leaps only once.</summary>
-    public override Type FirstState => typeof(MovableCharacter_MoveState);
+    /// <summary>Walking instead of leaping, because an assassin leaps only once, at the start of the fight.</summary>
+    public override Type StateAfterIdle => typeof(MovableCharacter_MoveState);
 
     public override void Init(int configId, CampType camp)
     {

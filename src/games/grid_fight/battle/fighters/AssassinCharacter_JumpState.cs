@@ -1,10 +1,10 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Vanishes, and lands behind the enemy's last row.</summary>
+/// <summary>The leap of an assassin: he becomes invisible and lands behind the enemy's last row.</summary>
 public sealed class AssassinCharacter_JumpState : CharacterStateBase
 {
     const float jumpTime = 0.8f;
-    /// <summary>Hides him, and shows where he flies.</summary>
+    /// <summary>Animation clip that hides the assassin and shows the path of his leap.</summary>
     const string Leap = "leap";
 
     public override void OnEnter(IFsm<CharacterBase> fsm)
@@ -22,7 +22,7 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
     {
         var model = belongCharacter.CharacterObject!;
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, model.Position, null);
-        // The fight may have been decided while he was in the air.
+        // The fight may have ended while the assassin was in the air.
         if (!LevelControl.I.ActiveUpdate) return;
         belongCharacter.SetActive(true);
         ChangeState<MovableCharacter_MoveState>(procedureOwner);

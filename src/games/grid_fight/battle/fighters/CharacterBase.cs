@@ -1,9 +1,9 @@
 namespace Proj_serka.Fight;
 
-/// <summary>A fighter on the field. His kind tells what he may do; the second of these is where he begins.</summary>
+/// <summary>A fighter on the field. Each subclass passes the states that its fighters can be in; a fight starts in the second one.</summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
-    /// <summary>A blow over so much more than the reach looks like one into the air.</summary>
+    /// <summary>Distance beyond the reach, in world units, from which a melee fighter throws his weapon. A normal blow would seem to hit the air.</summary>
     const float OutOfReach = 0.3f;
 
     int updateId = -1;
@@ -16,34 +16,34 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public bool ActiveUpdate { get; set; }
     public CampType CampType { get; set; }
     public GridCell GridIndex { get; private set; }
-    /// <summary>What he does when there is somebody to fight again.</summary>
-    public virtual Type FirstState => states[1].GetType();
-    /// <summary>None before <see cref="Init"/>.</summary>
+    /// <summary>State that follows when an idle fighter finds a new opponent.</summary>
+    public virtual Type StateAfterIdle => states[1].GetType();
+    /// <summary>The fighter's model, or null before <see cref="Init"/>.</summary>
     public SceneObject? CharacterObject => look?.Object;
     public string CharacterName { get; private set; } = "";
     public CharacterConfig CharacterConfig { get; private set; } = null!;
     public bool IsDead { get; private set; }
     public int Attack { get; private set; }
     public int HP { get; private set; }
-    /// <summary>Opponents may choose him.</summary>
+    /// <summary>Whether opponents can choose this fighter as their target.</summary>
     public bool CanbeAttacked { get; set; }
-    /// <summary>A friend stands in his way.</summary>
+    /// <summary>Whether a fighter of the same camp blocks the way to the target.</summary>
     public bool IsInCollide { get; set; }
     public CharacterBase? TargetCharacter { get; set; }
-    /// <summary>Attackers who hit him from close by, the latest last.</summary>
+    /// <summary>Opponents who have hit this fighter from close range. The last one in the list is attacked first.</summary>
     public List<CharacterBase> TargetCharacterCache { get; } = [];
 
-    /// <summary>His reach and his target's together.</summary>
+    /// <summary>Distance from which the fighter can hit his target: the sum of both fighters' reach.</summary>
     public float AttackDistance =>
         (float)(CharacterConfig.attackDis + (TargetCharacter is { IsDead: false } target ? target.CharacterConfig.attackDis : 0));
 
-    /// <summary>Where his shots begin.</summary>
+    /// <summary>World position at which the fighter's shots start.</summary>
     public Vector3 PhysicPoint => look?.SkillPoint.Position ?? default;
-    /// <summary>Above his head.</summary>
+    /// <summary>World position above the fighter's head, for the labels there.</summary>
     public Vector3 ShowPoint => look?.ShowPoint.Position ?? default;
-    /// <summary>Where he is hit.</summary>
+    /// <summary>World position at which blows and shots hit the fighter.</summary>
     public Vector3 BodyPoint => look?.BodyPoint ?? default;
-    /// <summary>From where he fights to where he is seen.</summary>
+    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
     public Vector3 VisualOffset { get => look?.VisualOffset ?? default; set => look?.VisualOffset = value; }
 
     public virtual void Init(int configId, CampType camp)
@@ -53,7 +53,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (Attack, HP) = (CharacterConfig.attack, CharacterConfig.HP);
         InitSkills();
         look = new(CharacterConfig, camp);
-        look.Appear();
+        look.PlayAppearance();
         CharacterName = FightControl.I.AddLevelCharacter(this);
         machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
         updateId = UpdateManager.AddHandle(Update);
@@ -70,18 +70,18 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
             }
     }
 
-    /// <summary>Takes a cell and stands on it.</summary>
+    /// <summary>Assigns a cell to the fighter and moves him there.</summary>
     public void SetCharacterPos(GridCell cell)
     {
         GridIndex = cell;
         SetCharacterPos(LevelControl.I.GetGridPos(CampType, cell, true));
     }
 
-    /// <summary>Stands at a place of his camp's area and faces the other camp.</summary>
+    /// <summary>Moves the fighter to a position in his camp's area and turns him towards the other camp.</summary>
     public void SetCharacterPos(Vector3 localPos)
     {
         if (look == null || IsDead) return;
-        look.FinishDrop();
+        look.FinishFall();
         var isPlayer = CampType == CampType.Player;
         look.Object.SetParent(isPlayer ? LevelControl.I.PlayerArea : LevelControl.I.EnmeyArea);
         look.Object.WorldAngles = new(0, isPlayer ? 0 : 180, 0);
@@ -99,7 +99,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public virtual void Update()
     {
         look?.Update();
-        // A blow that had begun when the fight was decided isn't dealt any more.
+        // Stop all skills once the fight is decided, so that a blow that has already begun does no damage.
         if (LevelControl.I.ActiveUpdate)
             foreach (var skill in characterSkills.Values) skill.Update(Clock.Delta);
         if (!ActiveUpdate) return;
@@ -108,7 +108,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
             if (TargetCharacterCache[i].IsDead) TargetCharacterCache.RemoveAt(i);
     }
 
-    /// <summary>Whoever hit him last from close by, else the nearest.</summary>
+    /// <summary>Returns the opponent who has hit this fighter last from close range, or else the nearest one that can be attacked.</summary>
     public virtual CharacterBase? GetTargetCharacter()
     {
         for (var i = TargetCharacterCache.Count - 1; i >= 0; i--)
@@ -124,24 +124,24 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void RotateToTarget(CharacterBase? target, bool smooth)
     {
-        if (target?.CharacterObject is { } other) look?.TurnTo(other.Position, smooth);
+        if (target?.CharacterObject is { } other) look?.TurnTowards(other.Position, smooth);
     }
 
-    public void PlayAnima(string name) => look?.Play(name);
+    public void PlayAnima(string name) => look?.PlayAnimation(name);
 
-    /// <summary>Bought: he falls into his cell.</summary>
-    public void DropIn() => look?.DropIn();
-    public void FinishDrop() => look?.FinishDrop();
-    /// <summary>Put down by the player.</summary>
-    public void Land() => look?.Land();
-    /// <summary>Shows that he is the one to take.</summary>
-    public void Beckon() => look?.Beckon();
-    public void Cheer() => look?.Cheer();
+    /// <summary>Lets a newly bought fighter fall from above into his cell.</summary>
+    public void FallIntoCell() => look?.FallIntoCell();
+    public void FinishFall() => look?.FinishFall();
+    /// <summary>Plays the landing of a fighter that the player has put down.</summary>
+    public void PlayLanding() => look?.PlayLanding();
+    /// <summary>Raises the model for a moment, to show the player which fighter to drag.</summary>
+    public void PlayDragHint() => look?.PlayDragHint();
+    public void PlayVictory() => look?.PlayVictory();
 
-    /// <summary>Who waits in reach for his next blow doesn't run on the spot.</summary>
+    /// <summary>Switches from the run to the idle animation, for a fighter who waits in reach of his target for the next blow.</summary>
     public void StopRunning() => look?.StopRunning();
 
-    /// <summary>The first skill that is ready, or -1.</summary>
+    /// <summary>Returns the ID of the first skill that is ready, or -1.</summary>
     public int GetPlaySkill()
     {
         foreach (var id in CharacterConfig.skillIds)
@@ -152,9 +152,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public virtual void PlaySkill(int skillId, CharacterBase? target)
     {
         if (target == null || !characterSkills.TryGetValue(skillId, out var skill) || !skill.IsReady) return;
-        skill.Begin(target);
+        skill.StartAttack(target);
         PlayAnima(FightConst.Anima_Attack);
-        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.Throw(target, skill.Delay);
+        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.ThrowWeapon(target, skill.Delay);
     }
 
     public void ResetSkillCD()
@@ -164,37 +164,37 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void UnderAttack(SkillBase skill)
     {
-        if (IsShielded()) look?.Flinch();
+        if (IsShielded()) look?.PlayHitAnimation();
         else
         {
             HP -= skill.Hurt;
-            look?.Hurt((float)HP / CharacterConfig.HP);
+            look?.ShowDamage((float)HP / CharacterConfig.HP);
         }
-        ShowBlow(skill);
+        ShowHitEffects(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
         LevelControl.I.CharacterUnderAttack(this, skill);
-        if (HP > 0) AnswerTo(skill.Belong!);
+        if (HP > 0) TargetAttacker(skill.Belong!);
     }
 
-    void ShowBlow(SkillBase skill)
+    void ShowHitEffects(SkillBase skill)
     {
         var attacker = skill.Belong!;
         attacker.look?.ShowImpact(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
-        attacker.look?.Hold();
-        look?.Hold();
+        attacker.look?.FreezeAnimation();
+        look?.FreezeAnimation();
     }
 
-    /// <summary>In the first levels a fighter of the player shrugs off the first hit.</summary>
+    /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
     bool IsShielded()
     {
         if (CampType != CampType.Player || isFirstUnderAttack || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
         return isFirstUnderAttack = true;
     }
 
-    /// <summary>Turns on whoever hits him from close by.</summary>
-    protected virtual void AnswerTo(CharacterBase attacker)
+    /// <summary>Makes an attacker who is close enough the fighter's new target.</summary>
+    protected virtual void TargetAttacker(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)
         {
@@ -211,19 +211,19 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         }
     }
 
-    /// <summary>The body stays where it fell.</summary>
+    /// <summary>Ends the fight for a fighter without health. His model stays where he fell.</summary>
     public void CharacterDead()
     {
         IsDead = true;
-        look?.Fall();
+        look?.PlayDeath();
         EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject!.Position, null);
         AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);
     }
 
-    /// <summary>When he is gone, his figure stays on the field until the next level is built.</summary>
-    public void LeaveFigure() => look?.StaysBehind = true;
+    /// <summary>Keeps the model on the field after <see cref="Dispose"/>, until the next level is loaded.</summary>
+    public void KeepModel() => look?.IsModelKept = true;
 
     public virtual void Dispose()
     {

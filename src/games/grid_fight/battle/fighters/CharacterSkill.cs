@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>An ability of a fighter: its pause, the blow that he draws back for, and blows of before, which are used again.</summary>
+/// <summary>A skill of one fighter, with its cooldown and the attack in progress. Its <see cref="SkillBase"/> objects are reused.</summary>
 public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
 {
     readonly List<SkillBase> made = [];
@@ -9,29 +9,29 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
 
     public bool IsMelee => row.type == (int)SkillType.MeleeAttack;
     public float CD { get; } = row.CD * 0.001f;
-    /// <summary>Seconds from the beginning of the movement to the blow.</summary>
+    /// <summary>Seconds from the start of the attack animation to the blow or shot.</summary>
     public float Delay { get; } = row.playDelay * 0.001f;
-    /// <summary>Seconds since the last use. At first it is half charged.</summary>
+    /// <summary>Seconds since the last use of the skill. Starts at half the cooldown.</summary>
     public float CDTimer { get; set; } = row.CD * 0.0005f;
 
     public bool IsReady => CDTimer >= CD && target == null;
 
-    /// <summary>The blow itself follows when the movement has come that far.</summary>
-    public void Begin(CharacterBase at) => (CDTimer, untilStrike, target) = (0, Delay, at);
+    /// <summary>Starts an attack. The blow or shot follows after <see cref="Delay"/>.</summary>
+    public void StartAttack(CharacterBase at) => (CDTimer, untilStrike, target) = (0, Delay, at);
 
-    /// <summary>Strikes when it is time, also when one of the two has died meanwhile.</summary>
+    /// <summary>Advances the attack and strikes after the delay, even if the attacker or the target has died since its start.</summary>
     public void Update(float seconds)
     {
         if (target == null || (untilStrike -= seconds) > 0) return;
         CDTimer = 0;
         var struck = target;
         target = null;
-        if (TakeSkill() is not { } skill) return;
+        if (GetOrCreateSkill() is not { } skill) return;
         skill.Init(row.id, belong.CampType);
         skill.SetSkillData(belong, struck);
     }
 
-    SkillBase? TakeSkill()
+    SkillBase? GetOrCreateSkill()
     {
         foreach (var skill in made)
             if (skill.Belong == null) return skill;

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>What a fighter is doing. Whoever has no health left dies in every state.</summary>
+/// <summary>Base class of a fighter's states. In every state, a fighter without health changes to <see cref="DeadState"/>.</summary>
 public abstract class CharacterStateBase : FsmState<CharacterBase>
 {
     protected IFsm<CharacterBase> procedureOwner = null!;
@@ -18,13 +18,15 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     {
         base.OnUpdate(fsm, elapse, realElapse);
         if (belongCharacter is { IsDead: false, HP: <= 0 }) ChangeState<DeadState>(fsm);
-        else if (belongCharacter.ActiveUpdate) Act();
+        else if (belongCharacter.ActiveUpdate) UpdateFight();
     }
 
-    /// <summary>Every frame of the fight.</summary>
-    protected virtual void Act() { }
+    /// <summary>Called in every frame while the fighter takes part in a fight.</summary>
+    protected virtual void UpdateFight() { }
 
-    /// <summary>Keeps a living target, else looks for one; without any he waits.</summary>
+    /// <summary>
+    /// Keeps the current target if it is alive, and otherwise looks for another one. Returns false and makes the fighter idle if there is none.
+    /// </summary>
     protected bool FindTarget()
     {
         if (FightConst.IsLoseCharacter(targetCharacter)) targetCharacter = belongCharacter.GetTargetCharacter();
@@ -33,7 +35,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         return false;
     }
 
-    /// <summary>Who stands right before him on the way to his target.</summary>
+    /// <summary>Returns the fighter who stands directly in the way to the target, or null if the way is free.</summary>
     protected CharacterBase? FindObstacle()
     {
         var from = belongCharacter.PhysicPoint;
@@ -41,7 +43,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
     }
 
-    protected void Strike()
+    protected void UseReadySkill()
     {
         var skill = belongCharacter.GetPlaySkill();
         if (skill >= 0) belongCharacter.PlaySkill(skill, targetCharacter);

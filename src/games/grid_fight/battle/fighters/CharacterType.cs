@@ -1,16 +1,20 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Who walks and strikes, who shoots from his place, who leaps behind the enemy. Told by <see cref="CharacterConfig.type"/>.</summary>
+/// <summary>
+/// Types of fighters: those who walk and strike, those who shoot from their cell, and assassins, who leap behind the enemy. <see cref="CharacterConfig.type"/>
+/// contains the type.
+/// </summary>
 public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 
 /// <summary>
-/// What a type of fighters brings along. Another one needs a line in this list, its class, and what the line names; <see cref="LogMissingParts"/>
-/// tells what is missing. A fighter's `attackDis` counts for his opponents too, so a long one lets them strike him from afar, and whoever is struck
-/// strikes back unless his class has an answer of its own. Skills only take health: one that gives any needs its own <see cref="SkillType"/>.
+/// Everything that differs between the types of fighters. A new type needs an entry in <see cref="All"/>, a class, and the buttons, texts and table rows that
+/// the entry refers to; <see cref="LogMissingParts"/> logs missing texts and rows. The `attackDis` of a fighter also counts for his opponents, so a long one
+/// lets them hit him from afar. Fighters attack whoever hits them, unless their class overrides <see cref="CharacterBase.TargetAttacker"/>. Skills can only do
+/// damage: a skill that heals needs a new <see cref="SkillType"/>.
 /// </summary>
 public sealed record CharacterFamily(CharacterType Type)
 {
-    public delegate ref int Counter(FightUserData record);
+    public delegate ref int PurchaseCounter(FightUserData record);
 
     public static readonly CharacterFamily[] All =
     [
@@ -18,45 +22,49 @@ public sealed record CharacterFamily(CharacterType Type)
         {
             Create = static () => new MovableCharacter(),
             Purchases = static record => ref record.movePurchase,
-            Button = "btnAddMove", Tab = "objMoveCharacterType", Title = "CharacterListUI.NewReptile", Way = "Way.Melee", EnemyWay = "Way.EnemyMelee",
+            Button = "btnAddMove", Tab = "objMoveCharacterType", TitleKey = "CharacterListUI.NewReptile", StyleKey = "Way.Melee",
+                EnemyStyleKey = "Way.EnemyMelee",
         },
         new(CharacterType.UnMovableAttacker)
         {
             Create = static () => new UnMovableCharacter(),
             Purchases = static record => ref record.unMovePurchase,
-            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", Title = "CharacterListUI.NewFly", Way = "Way.Ranged", EnemyWay = "Way.EnemyRanged",
+            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", TitleKey = "CharacterListUI.NewFly", StyleKey = "Way.Ranged",
+                EnemyStyleKey = "Way.EnemyRanged",
         },
         new(CharacterType.Assassin)
         {
             Create = static () => new AssassinCharacter(),
             Purchases = static record => ref record.assassinPurchase,
-            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", Title = "CharacterListUI.NewAssassin",
-            Way = "Way.Assassin", EnemyWay = "Way.EnemyAssassin",
+            Button = "btnAddAssassin", Tab = "objAssassinCharacterType", TitleKey = "CharacterListUI.NewAssassin",
+            StyleKey = "Way.Assassin", EnemyStyleKey = "Way.EnemyAssassin",
             IsOpen = static () => ProcessControl.I.IsReachAssassin(), LockTip = static () => ProcessControl.I.GetAssassinTypeTip(),
         },
     ];
 
     public required Func<CharacterBase> Create { get; init; }
-    /// <summary>How many the player has bought with gold, which makes the next one dearer.</summary>
-    public required Counter Purchases { get; init; }
-    /// <summary>Outlets of the play screen: with "_Gold" the button that sells one, with "_AD" the one that gives him for a video.</summary>
+    /// <summary>Number of fighters of this type that the player has bought with gold. It raises the price of the next one.</summary>
+    public required PurchaseCounter Purchases { get; init; }
+    /// <summary>
+    /// Name of the type's buttons on the play screen. The one with the suffix "_Gold" sells a fighter for gold, the one with "_AD" gives him for a video.
+    /// </summary>
     public required string Button { get; init; }
-    /// <summary>An outlet of the collection.</summary>
+    /// <summary>Name of the type's tab in the collection window.</summary>
     public required string Tab { get; init; }
-    /// <summary>The key of the text that presents a new one.</summary>
-    public required string Title { get; init; }
-    /// <summary>The key of the line that says how they fight; for the first enemy of the family with his name.</summary>
-    public required string Way { get; init; }
-    public required string EnemyWay { get; init; }
+    /// <summary>Text key of the title that presents a new fighter of this type.</summary>
+    public required string TitleKey { get; init; }
+    /// <summary>Text key of the line that says how fighters of this type fight.</summary>
+    public required string StyleKey { get; init; }
+    public required string EnemyStyleKey { get; init; }
 
-    /// <summary>Whether the player has come far enough to buy them.</summary>
+    /// <summary>Whether the player has reached the level from which fighters of this type are sold.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
-    /// <summary>What the collection says until then.</summary>
+    /// <summary>Text that the collection shows until fighters of this type are sold.</summary>
     public Func<string> LockTip { get; init; } = static () => "";
 
     public static CharacterFamily? Find(CharacterType type) => Array.Find(All, family => family.Type == type);
 
-    /// <summary>One line for each thing without which a family would be there and do nothing.</summary>
+    /// <summary>Logs an error for each text and table row that a type of fighters needs and doesn't have.</summary>
     public static void LogMissingParts()
     {
         foreach (var type in Enum.GetValues<CharacterType>())
@@ -67,15 +75,15 @@ public sealed record CharacterFamily(CharacterType Type)
     void LogOwnMissingParts(ConfigMgr tables, LangModule texts)
     {
         var fighters = tables.dicCharacter.Values.Where(row => row.type == (int)Type).ToList();
-        Want(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");
-        foreach (var key in (string[])[Title, Way, EnemyWay]) Want(texts.Get(key) != key, $"the text '{key}'");
+        Require(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");
+        foreach (var key in (string[])[TitleKey, StyleKey, EnemyStyleKey]) Require(texts.Get(key) != key, $"the text '{key}'");
         foreach (var fighter in fighters)
-            Want(fighter.skillIds.Any(id => tables.dicSkill.TryGetValue(id, out var skill) && FightConst.GetSkill((SkillType)skill.type) != null),
+            Require(fighter.skillIds.Any(id => tables.dicSkill.TryGetValue(id, out var skill) && FightConst.GetSkill((SkillType)skill.type) != null),
                 $"a skill for {fighter.id} that FightConst.GetSkill knows");
 
-        void Want(bool isThere, string what)
+        void Require(bool isThere, string what)
         {
-            if (!isThere) CLog.Error($"The family {Type} wants {what}.");
+            if (!isThere) CLog.Error($"The fighter type {Type} is missing {what}.");
         }
     }
 }

@@ -1,9 +1,15 @@
 namespace Proj_serka.Fight;
 
-/// <summary>How a line-up is beaten: the rows of one's own melee fighters and shooters, 0 is the front, and the text that says so.</summary>
+/// <summary>
+/// The formation that beats an enemy line-up: the rows for the player's melee fighters and for his shooters, where row 0 is the front, and the text key of the
+/// advice.
+/// </summary>
 public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
 {
-    /// <summary>The parts of the enemy's strength that leap.</summary>
+    /// <summary>
+    /// Share of assassins in the enemy's strength. Above `Most`, the formation protects only against assassins; above `Some`, against assassins and walking
+    /// fighters.
+    /// </summary>
     const double Most = 0.45, Some = 0.1;
 
     static readonly CounterFormation
@@ -11,13 +17,13 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
         toLeapers = new(2, 0, "Answer.Leapers"),
         toBoth = new(2, 1, "Answer.Both");
 
-    public static CounterFormation Against(LevelConfig level)
+    public static CounterFormation GetForLevel(LevelConfig level)
     {
         var (all, leaping) = (0.0, 0.0);
         foreach (var enemy in LevelConst.GetCharacterGridDatas(level) ?? [])
         {
             var row = ConfigMgr.Instance.dicCharacter[enemy.characterId];
-            // Two fighters merge into one with a star more.
+            // Each star doubles the strength, because two equal fighters merge into one with one more star.
             var strength = Math.Pow(2, row.stars);
             all += strength;
             if (row.type == (int)CharacterType.Assassin) leaping += strength;
@@ -25,10 +31,10 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
         return (leaping / all) switch { > Most => toLeapers, > Some => toBoth, _ => toWalkers };
     }
 
-    /// <summary>The player's strongest fighters stand so already.</summary>
-    public bool IsInPlace => StandIn(CharacterType.MovableAttacker, MeleeRow) && StandIn(CharacterType.UnMovableAttacker, RangedRow);
+    /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
+    public bool IsInPlace => IsStrongestInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestInRow(CharacterType.UnMovableAttacker, RangedRow);
 
-    static bool StandIn(CharacterType type, int row)
+    static bool IsStrongestInRow(CharacterType type, int row)
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         var fighters = FightManager.Instance.CharacterGridDatas.Where(fighter => rows[fighter.characterId].type == (int)type);

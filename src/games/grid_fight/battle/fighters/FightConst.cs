@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Proj_serka.Fight;
 
-/// <summary>Told by <see cref="SkillConfig.type"/>, and made by <see cref="FightConst.GetSkill"/>.</summary>
+/// <summary>Types of skills, as in <see cref="SkillConfig.type"/>. <see cref="FightConst.GetSkill"/> creates the skill for each type.</summary>
 public enum SkillType { MeleeAttack = 1, FlyAttack }
 
-/// <summary>Names and numbers of the fight, and small questions about it.</summary>
+/// <summary>Constants of the fight, and helper methods for cells, arcs, fighters and skills.</summary>
 [KnownOutside]
 public static class FightConst
 {
@@ -20,11 +20,11 @@ public static class FightConst
     /// <summary>Seconds that a fighter flashes when he is hit.</summary>
     public const float Shader_FlashLight_Wait = 0.05f;
 
-    /// <summary>From so many stars on the ground trembles at a hit, by so much for each of them.</summary>
+    /// <summary>Minimum number of stars of an attacker whose hits shake the camera. The strength is <see cref="Shake_Star"/> for each star.</summary>
     public const int Shake_Stars = 3;
     public const float Shake_Star = 0.016f;
 
-    // The number that jumps out of a fighter.
+    // Gold number that appears above a fighter when he is hit
     public static readonly Vector3 Hurt_Offset = new(0, 0.3f, 0);
     public static readonly Vector2 Hurt_RandomPos = new(25, 15), Hurt_Anima_Pos = new(0, 40);
     public const float Hurt_Scale = 1.3f, Hurt_Scale_Time = 0.1f, Hurt_Show_Time = 0.5f, Hurt_Move_Time = 0.18f;
@@ -35,16 +35,16 @@ public static class FightConst
     public static float Character_Touch_Time => (float)Setting.Character_Touch_Time;
     public static float Character_AttackTauntMul => (float)Setting.Character_AttackTauntMul;
 
-    // Cells.
+    // Cells of the grid
 
     static List<GridCell>? gridIndexOrder;
 
     static FightConst() => App.Exited += () => gridIndexOrder = null;
 
-    /// <summary>No cell.</summary>
+    /// <summary>Stands for "no cell", for example if the pointer is outside the grid.</summary>
     public static readonly GridCell GridTouched_Empty = new(-1, -1);
 
-    /// <summary>The player's cells in the order in which purchases fill them; empty when the table is wrong.</summary>
+    /// <summary>The player's cells in the order in which purchases fill them. Empty if the setting is invalid.</summary>
     public static List<GridCell> GridIndexOrder => gridIndexOrder ??= ReadGridIndexOrder();
 
     static List<GridCell> ReadGridIndexOrder()
@@ -55,7 +55,7 @@ public static class FightConst
         return [];
     }
 
-    /// <summary>From "row,column". What can't be read is -1.</summary>
+    /// <summary>Parses a cell in the form "row,column". A part that isn't a number becomes -1, and an error is logged.</summary>
     public static GridCell GetGridIndex(string text)
     {
         var cell = GridTouched_Empty;
@@ -70,7 +70,7 @@ public static class FightConst
         return cell;
     }
 
-    /// <summary>The fighter of one star of a kind, which is the one that is sold; 0 for none.</summary>
+    /// <summary>Returns the ID of the fighter of this type with one star, who is the one for sale. Returns 0 if there is none.</summary>
     public static int GetOriginalCharacterId(CharacterType type)
     {
         foreach (var row in ConfigMgr.Instance.dicCharacter.Values)
@@ -78,11 +78,11 @@ public static class FightConst
         return 0;
     }
 
-    /// <summary>From "x;y;z"; the origin for anything that has not three parts.</summary>
+    /// <summary>Parses a position in the form "x;y;z". Returns the origin if the text doesn't have three parts.</summary>
     public static Vector3 GetPos(string? text) =>
-        text?.Split(';') is [var x, var y, var z] ? new(Number(x), Number(y), Number(z)) : default;
+        text?.Split(';') is [var x, var y, var z] ? new(ParseNumber(x), ParseNumber(y), ParseNumber(z)) : default;
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
 
@@ -93,11 +93,11 @@ public static class FightConst
         _ => GameDefine.Layer_Default,
     };
 
-    // Arcs.
+    // Arcs, as quadratic Bézier curves
 
     const float ArcHeight = 0.2f;
 
-    /// <summary>So many steps from start to end, both included.</summary>
+    /// <summary>Returns the points of an arc that is divided into `count` steps, including start and end.</summary>
     public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
     {
         var points = new List<Vector3> { start };
@@ -106,7 +106,7 @@ public static class FightConst
         return points;
     }
 
-    /// <summary>Above the middle, seen square to the way.</summary>
+    /// <summary>Returns the control point of an arc: `height` above the middle between a and b, at a right angle to the line between them.</summary>
     public static Vector3 GetBeizerControlPoint(Vector3 a, Vector3 b, float height)
     {
         var way = b - a;
@@ -118,7 +118,7 @@ public static class FightConst
     public static Vector3 GetBeizerPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
         (1 - t) * (1 - t) * p0 + 2 * (1 - t) * t * p1 + t * t * p2;
 
-    // Fighters and skills.
+    // Fighters and skills
 
     public static CharacterBase? GetCharacter(CharacterType type) => CharacterFamily.Find(type)?.Create();
 
@@ -129,13 +129,15 @@ public static class FightConst
         _ => null,
     };
 
-    /// <summary>0 when one of them has no model.</summary>
+    /// <summary>Returns the distance between two fighters, or 0 if one of them has no model.</summary>
     public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) =>
         a?.CharacterObject is { } one && b?.CharacterObject is { } other ? Vector3.Distance(one.Position, other.Position) : 0;
 
     public static bool IsLoseCharacter(CharacterBase? character) => character is not { IsDead: false };
 
-    /// <summary>Shows the camp's side of a bar of health; the bar's own material carries the fill.</summary>
+    /// <summary>
+    /// Shows the part of a health bar that belongs to the camp. Returns its material, which is a copy, so that every bar has its own fill level.
+    /// </summary>
     public static Material? SetCharacterHP(CampType camp, SceneObject bar)
     {
         var side = camp switch { CampType.Player => bar.Find(HP_Player), CampType.Enemy => bar.Find(HP_Enemy), _ => null };
@@ -149,7 +151,7 @@ public static class FightConst
 
     const float BehindTheLastRow = 1.25f;
 
-    /// <summary>Where an assassin lands, in his camp's area: behind the opponent's last row.</summary>
+    /// <summary>Returns the position behind the opponents' last row where an assassin lands, relative to the area of his camp.</summary>
     public static Vector3 GetAssassinEndPos(CampType camp, GridCell cell)
     {
         var level = LevelControl.I;

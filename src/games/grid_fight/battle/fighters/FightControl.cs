@@ -2,33 +2,33 @@ using System.Collections;
 
 namespace Proj_serka.Fight;
 
-/// <summary>The battlefield as a whole: who is on it, dragging before the fight, and who has won.</summary>
+/// <summary>Manages the fighters on the battlefield: creates them, handles drags before the fight, and decides who has won.</summary>
 public sealed class FightControl : ControlBase<FightControl>, IControl
 {
-    // In the order in which they came, also after others have gone.
+    // Fighters by name. An ordered dictionary keeps them in the order of their creation, even after some were removed.
     readonly OrderedDictionary<string, CharacterBase> levelCharacters = [];
     readonly List<CharacterBase> campCharactersTemp = [];
-    /// <summary>They keep touches away from the grid.</summary>
+    /// <summary>Types of the open windows that block touches on the grid.</summary>
     readonly HashSet<Type> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
     bool isFirstLoad = true;
 
-    /// <summary>The grid takes touches.</summary>
+    /// <summary>Whether the grid accepts touches.</summary>
     public bool ActiveUpdate { get; set; }
 
     public MergeAnimation Merge { get; } = new();
     public MergeHint MergeHint { get; } = new();
     public NewFighterPresenter NewFighterPresenter { get; } = new();
 
-    /// <summary>The level stands, and the player buys and arranges.</summary>
+    /// <summary>Whether the level is loaded and the player can buy and arrange fighters.</summary>
     public static bool IsArranging => GameState.GameStateControl.I.gameState == GameState.GameState.Ready && !LevelControl.I.ActiveUpdate;
 
     public void OnInit()
     {
         CharacterFamily.LogMissingParts();
         fightManager = FightManager.Instance;
-        // Now that all managers stand.
+        // Save the data of a new player only now, because all data managers must be initialised first.
         if (fightManager.IsNew) FightManager.SaveAll();
         ModelShowControl.Init();
     }
@@ -43,9 +43,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         instance = null;
     }
 
-    // A level, from its fighters to its result.
+    // Course of a level, from the creation of the fighters to the result
 
-    /// <summary>Makes one fighter a frame, then asks for the state in which the player arranges them.</summary>
+    /// <summary>Creates one fighter per frame, then changes to the state in which the player arranges them.</summary>
     public IEnumerator InitLevelCharacter()
     {
         levelCharacters.Clear();
@@ -61,7 +61,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             yield return LevelControl.I.LoadWait;
         }
         yield return LevelControl.I.LoadWait;
-        ListenToTouches(true);
+        SetTouchListeners(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);
         ActiveUpdate = openWindowUIs.Count == 0;
@@ -78,27 +78,27 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void ListenToTouches(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
+    void SetTouchListeners(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {
-        ListenToTouches(false);
-        PutBack();
+        SetTouchListeners(false);
+        CancelDrag();
         Merge.Finish();
-        // Whoever looks for the nearest opponent finds everybody in his cell.
-        foreach (var character in levelCharacters.Values) character.FinishDrop();
+        // End all falls first: a fighter looks for the nearest opponent as soon as he is active, so all must be in their cells.
+        foreach (var character in levelCharacters.Values) character.FinishFall();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
-        // A side may be empty from the start, and then nobody's death would tell.
-        CheckResult(null);
+        // One side may have no fighters from the start. Then no death would ever trigger the check.
+        EndFightIfDecided(null);
     }
 
     void OnFightDead(object?[]? args)
     {
-        if (args.TryRead(out CharacterBase? fallen)) CheckResult(fallen);
+        if (args.TryRead(out CharacterBase? fallen)) EndFightIfDecided(fallen);
     }
 
-    /// <summary>The first death that leaves a side empty decides, also when both fall in the same frame.</summary>
-    void CheckResult(CharacterBase? fallen)
+    /// <summary>Ends the fight once a side has no living fighters. If both sides lose their last fighter in the same frame, the first death decides.</summary>
+    void EndFightIfDecided(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;
         if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true, fallen);
@@ -107,35 +107,35 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     async void ShowResult(bool isWon, CharacterBase? fallen)
     {
-        // Saved at the last blow: the program may end, or the player leave, before the result is shown. While ActiveUpdate
-        // is still true, the play screen only counts the gold up and offers nothing for it.
+        // Save right after the last blow, because the player may leave the game before the result is shown. ActiveUpdate must still be true here: the play
+        // screen then only updates the gold and doesn't show purchases.
         if (isWon) LevelControl.I.RecordVictory();
         else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
-        EnemyLeft = ShareLeft(CampType.Enemy);
+        EnemyHealthLeft = GetHealthShare(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
         {
             if (character.IsDead) continue;
             character.SetActive(false);
-            character.Cheer();
+            character.PlayVictory();
         }
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
-        // Another save has replaced this one, and its level is loading already.
+        // During the wait, a save from the server may have replaced this one. Its level is already loading.
         if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
-        // The result comes over a field that is still full.
-        foreach (var character in levelCharacters.Values) character.LeaveFigure();
+        // Keep the models, because they are still visible behind the result window.
+        foreach (var character in levelCharacters.Values) character.KeepModel();
         FightOver();
         InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
         else LevelControl.I.Relax_Fail();
     }
 
-    /// <summary>Of the health with which the enemies began the last fight.</summary>
-    public float EnemyLeft { get; private set; }
+    /// <summary>Share of the enemies' total health that was left at the end of the last fight, from 0 to 1.</summary>
+    public float EnemyHealthLeft { get; private set; }
 
-    float ShareLeft(CampType camp)
+    float GetHealthShare(CampType camp)
     {
         var (whole, left) = (0, 0);
         foreach (var character in levelCharacters.Values)
@@ -149,7 +149,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void FightOver()
     {
-        ListenToTouches(false);
+        SetTouchListeners(false);
         Merge.Finish();
         DisposeCharacters();
         ActiveUpdate = false;
@@ -171,9 +171,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate = false;
     }
 
-    // Who is there.
+    // Fighters on the field
 
-    /// <summary>The fighter's name from now on.</summary>
+    /// <summary>Adds a fighter and returns his new name.</summary>
     public string AddLevelCharacter(CharacterBase character)
     {
         var name = (++characterCounter).ToString();
@@ -197,7 +197,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return null;
     }
 
-    /// <summary>The living of that camp, or of all others, in a list that the next call fills again.</summary>
+    /// <summary>Returns the living fighters of a camp, or those of the other camp if `same` is false. The next call reuses the list.</summary>
     public List<CharacterBase> GetCharactersByCamp(CampType camp, bool same)
     {
         campCharactersTemp.Clear();
@@ -206,7 +206,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return campCharactersTemp;
     }
 
-    /// <summary>An entry for the first free cell.</summary>
+    /// <summary>Returns a grid entry that puts the fighter into the first free cell, or null if the field is full.</summary>
     public CharacterGridData? GetPlayerGridData(int characterId)
     {
         foreach (var cell in FightConst.GridIndexOrder)
@@ -215,10 +215,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return null;
     }
 
-    /// <summary>Whether the player has somebody there.</summary>
+    /// <summary>Returns whether one of the player's fighters occupies the cell.</summary>
     public bool CheackPlayerGridData(GridCell cell) => FightManager.Instance.CharacterGridDatas.Exists(entry => entry.gridIndex == cell);
 
-    /// <summary>Whoever comes while a level loads or a fight runs stands on the field from the next level on.</summary>
+    /// <summary>Adds a fighter to the player's grid. While a level is loading or a fight is running, his model only appears in the next level.</summary>
     public void PurchasePlayerCharacter(CharacterGridData data)
     {
         if (!ConfigMgr.Instance.dicCharacter.TryGetValue(data.characterId, out var row)) return;
@@ -228,7 +228,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (isArranging) MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
     }
 
-    // Dragging.
+    // Dragging
 
     /// <summary>Height of a dragged fighter above the ground, which keeps the cell below him visible.</summary>
     const float LiftHeight = 0.4f;
@@ -268,7 +268,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     const float PressedHeight = 1.1f, PressedWidth = 0.8f;
 
     /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>
-    GridCell FindTouched(Vector3 ground)
+    GridCell FindTouchedCell(Vector3 ground)
     {
         var ray = LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition);
         for (var row = GameDefine.AreaSize.x - 1; row >= 0; row--)
@@ -283,28 +283,28 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
-    static Vector3 Lift(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+    static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 PlaceOfFinger => FindGround(out var ground) ? Lift(ground) : default;
+    public Vector3 LiftedPointerPosition => FindGround(out var ground) ? GetLiftedPosition(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
-        PutBack();
+        CancelDrag();
         if (!FindGround(out var ground)) return;
-        var cell = FindTouched(ground);
+        var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        Merge.FinishAt(cell);
-        character.FinishDrop();
+        Merge.FinishInCell(cell);
+        character.FinishFall();
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(Lift(centre), FightConst.Character_Touch_Time);
-        // Legs in the air.
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(GetLiftedPosition(centre), FightConst.Character_Touch_Time);
+        // With the run animation, the lifted fighter kicks his legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
-        MergeHint.Begin(character.CharacterConfig.id, character.CharacterObject);
+        MergeHint.ShowHints(character.CharacterConfig.id, character.CharacterObject);
         GameDefine.Vibration();
         bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
         if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
@@ -318,8 +318,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void OnInputMove(float x, float y)
     {
         if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindDraggedPosition(out var position)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(Lift(position));
-        else touchedCharacter.SetCharacterPos(Lift(position));
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedPosition(position));
+        else touchedCharacter.SetCharacterPos(GetLiftedPosition(position));
         LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
     }
 
@@ -327,7 +327,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     {
         if (!ActiveUpdate || touchedCharacter == null)
         {
-            PutBack();
+            CancelDrag();
             return;
         }
         GameDefine.Vibration();
@@ -335,32 +335,32 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // The camera may have moved since the press, for example because the bag is opening, and the ground under the pointer with it.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = FindDraggedPosition(out var position) && !isTap;
-        Release();
+        ClearDrag();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!hasTarget || !Drop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
-        if (!character.IsDead) character.Land();
+        if (!hasTarget || !TryDrop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
+        if (!character.IsDead) character.PlayLanding();
     }
 
-    /// <summary>Puts the dragged fighter back into his cell.</summary>
-    public void PutBack()
+    /// <summary>Cancels the drag and puts the dragged fighter back into his cell.</summary>
+    public void CancelDrag()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
-        Release();
+        ClearDrag();
     }
 
-    void Release()
+    void ClearDrag()
     {
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        MergeHint.End();
+        MergeHint.HideHints();
     }
 
     /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
-    bool Drop(CharacterBase character, GridCell to)
+    bool TryDrop(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
         if (to == FightConst.GridTouched_Empty || to == from || Merge.IsLocked(to)) return false;
@@ -369,7 +369,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         else if (other.CharacterConfig.id != character.CharacterConfig.id)
         {
             fightManager.ExchangeGridCharacter(from, to);
-            other.Land();
+            other.PlayLanding();
         }
         else if (FightManager.CanMerge(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
         else return false;
@@ -384,6 +384,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate = openWindowUIs.Count == 0;
         if (!open) return;
         GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.EndDrag();
-        if (touchedCharacter != null) PutBack();
+        if (touchedCharacter != null) CancelDrag();
     }
 }

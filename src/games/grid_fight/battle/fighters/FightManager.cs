@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>The player's fighters: who stands where, who was bought, who was ever owned.</summary>
+/// <summary>Saved data of the player's fighters: their cells, the number of purchases, and which fighters he has ever owned.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(FightUserData))]
 public sealed class FightManager : DataManagerBase
 {
@@ -14,7 +14,7 @@ public sealed class FightManager : DataManagerBase
 
     public FightUserData fightUserData { get; private set; } = new();
     public List<CharacterGridData> CharacterGridDatas => fightUserData.characterGridDatas;
-    /// <summary>Began in this run, and hasn't been saved yet.</summary>
+    /// <summary>Whether the player is new and nothing has been saved yet.</summary>
     public bool IsNew { get; private set; }
 
     public override void OnInit() => UpdateDataCallBack(ReadLocalData());
@@ -31,7 +31,7 @@ public sealed class FightManager : DataManagerBase
         RepairRecord();
     }
 
-    /// <summary>Replaces values with which nobody could go on playing: no fighter at all, or prices that can never be paid.</summary>
+    /// <summary>Replaces values that would make further play impossible: no fighter at all, or prices that can never be paid.</summary>
     void RepairRecord()
     {
         CharacterGridDatas.RemoveAll(static entry => !Table.ContainsKey(entry.characterId));
@@ -52,14 +52,14 @@ public sealed class FightManager : DataManagerBase
 
     public override void OnRelease() { }
 
-    /// <summary>Everything that the player has.</summary>
+    /// <summary>Saves all data of the player.</summary>
     public static void SaveAll()
     {
         DataManagerPool.SaveAll();
         LevelManager.Instance.VarUp();
     }
 
-    // Buying.
+    // Purchases
 
     public void PurchasePlayerCharacterByGold(CharacterType type)
     {
@@ -67,12 +67,12 @@ public sealed class FightManager : DataManagerBase
         if (characterId == 0 || CheackPlayerCharacterFull()) return;
         var price = GetCharacterCost(type);
         if (!LevelManager.Instance.CheckGold(price)) return;
-        PurchasesOf(type)++;
+        GetPurchaseCounter(type)++;
         LevelManager.Instance.ChangeGold(-price);
         PurchasePlayerCharacter(characterId);
     }
 
-    /// <summary>For nothing: onto the first free cell, else into the bag.</summary>
+    /// <summary>Gives the player a fighter without payment, in the first free cell or, if the field is full, in the bag.</summary>
     public void PurchasePlayerCharacter(int characterId)
     {
         if (IsGridFull)
@@ -84,29 +84,31 @@ public sealed class FightManager : DataManagerBase
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
             FightControl.I.PurchasePlayerCharacter(entry);
-            FightControl.I.GetCharacterByGrid(entry.gridIndex)?.DropIn();
+            FightControl.I.GetCharacterByGrid(entry.gridIndex)?.FallIntoCell();
         }
         ReportControl.Instance.Report_GetCharacter(characterId);
     }
 
-    /// <summary>The price list is the same for all kinds, and each kind has its own place in it.</summary>
+    /// <summary>
+    /// Returns the price of the next fighter of this type. All types share one price list, but the purchases of each type are counted separately.
+    /// </summary>
     public long GetCharacterCost(CharacterType type)
     {
-        var count = PurchasesOf(type) + 1;
+        var count = GetPurchaseCounter(type) + 1;
         var prices = ConfigMgr.Instance.dicCharacterPurchase;
         var last = prices.Values.Last();
         var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
         return (long)((ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1) * cost);
     }
 
-    ref int PurchasesOf(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);
+    ref int GetPurchaseCounter(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);
 
     static bool IsGridFull => FightConst.GridIndexOrder.TrueForAll(FightControl.I.CheackPlayerGridData);
 
-    /// <summary>Neither grid nor bag has room.</summary>
+    /// <summary>Returns whether both the grid and the bag are full.</summary>
     public bool CheackPlayerCharacterFull() => IsGridFull && LevelManager.Instance.IsBagFull();
 
-    // The grid.
+    // Fighters on the grid
 
     public void AddCharacter(CharacterGridData data)
     {
@@ -142,14 +144,16 @@ public sealed class FightManager : DataManagerBase
         SaveAll();
     }
 
-    /// <summary>Merges who stands at the first cell into his equal at the second. One who comes from the bag stands nowhere.</summary>
+    /// <summary>
+    /// Merges the fighter in cell `from` into the equal one in cell `to`. For a fighter from the bag, `from` is <see cref="FightConst.GridTouched_Empty"/>.
+    /// </summary>
     public void CompoundGridCharacter(GridCell from, GridCell to)
     {
         RemoveCharacter(from);
         RemoveCharacter(to);
         var (guest, target) = (FightControl.I.GetCharacterByGrid(from), FightControl.I.GetCharacterByGrid(to)!);
         var row = target.CharacterConfig;
-        FightControl.I.Merge.Begin(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.PlaceOfFinger, to);
+        FightControl.I.Merge.StartMerge(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.LiftedPointerPosition, to);
         guest?.Dispose();
         target.Dispose();
         FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));
@@ -157,10 +161,10 @@ public sealed class FightManager : DataManagerBase
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
-    /// <summary>Two of them become one of the next star.</summary>
+    /// <summary>Returns whether two of these fighters can merge into one with one more star.</summary>
     public static bool CanMerge(int characterId) => Table.TryGetValue(characterId, out var row) && Table.ContainsKey(row.compoundId);
 
-    // What the player has and had.
+    // Fighters that the player owns or has owned
 
     public void AddUnlockCharacter(int characterId)
     {
@@ -172,11 +176,11 @@ public sealed class FightManager : DataManagerBase
 
     public bool CheckCharacterUnlock(int characterId) => fightUserData.unlockCharacters.Contains(characterId);
 
-    /// <summary>On the grid and in the bag.</summary>
+    /// <summary>Returns how many of these fighters the player has, on the grid and in the bag together.</summary>
     public int GetCharacterCount(int characterId) =>
         CharacterGridDatas.Count(entry => entry.characterId == characterId) + LevelManager.Instance.BagCharacterIds.Count(id => id == characterId);
 
-    /// <summary>The one with the most stars; among equals the last who doesn't shoot.</summary>
+    /// <summary>Returns the player's fighter with the most stars. Among equals, fighters who don't shoot are preferred.</summary>
     public CharacterConfig GetPlayerBestCharacter()
     {
         var best = Table[FightConst.GetOriginalCharacterId(CharacterType.MovableAttacker)];

@@ -1,13 +1,13 @@
 namespace Proj_serka.Fight;
 
-/// <summary>What is seen of a fighter: his model and its movements, the flash of a hit, his bar of health.</summary>
+/// <summary>Everything visible of a fighter: his model and its animations, the flash when he is hit, and his health bar.</summary>
 sealed class FighterLook
 {
     const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
     const float BeckonHeight = 0.6f, BeckonTime = 0.7f;
-    /// <summary>A blow is felt when both stand still for a moment.</summary>
+    /// <summary>Seconds for which attacker and target freeze after a blow, which makes the blow look powerful.</summary>
     const float HoldTime = 0.08f;
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
@@ -16,19 +16,22 @@ sealed class FighterLook
 
     /// <summary>Colour of a fighter who is hit. White would hide him on snow.</summary>
     static readonly Colour flashColour = Colour.Rgb(0xFF4636);
-    static readonly Material flash = MakeFlash();
+    static readonly Material flash = CreateFlashMaterial();
 
-    /// <summary>All that is seen of him. It may stand a step beside the place where he fights.</summary>
+    /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>
     readonly SceneObject figure;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
     readonly List<MeshRenderer> meshes;
-    /// <summary>What his blows leave where they land.</summary>
+    /// <summary>Effect that appears where the fighter's blows land, or null if the model has none.</summary>
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
     float flashTime, holdTime;
     Tween? drop;
-    /// <summary>His own blow has landed: he may show that he was hit.</summary>
+    /// <summary>
+    /// `hasStruck`: whether the blow of the current attack has landed, so that the attack animation can be interrupted. `isHit`: whether the hit animation
+    /// still has to be played.
+    /// </summary>
     bool hasStruck, isHit;
     bool isOtherAttack;
     bool hasFallen, isFighting;
@@ -46,7 +49,7 @@ sealed class FighterLook
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
-        figure = TakeOut(model);
+        figure = MoveVisiblePartsToFigure(model);
         weapon = new(figure);
         meshes = model.GetAllInDescendants<MeshRenderer>(inactiveToo: true);
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
@@ -59,8 +62,11 @@ sealed class FighterLook
         SetFighting(false);
     }
 
-    /// <summary>Whatever doesn't belong to the rules comes below an object of its own.</summary>
-    SceneObject TakeOut(SceneObject model)
+    /// <summary>
+    /// Moves the visible parts of the model below an object of their own, so that they can be drawn at an offset. SkillPoint and the impact effect stay where
+    /// they are.
+    /// </summary>
+    SceneObject MoveVisiblePartsToFigure(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
         var taken = new SceneObject("Figure", model);
@@ -69,7 +75,7 @@ sealed class FighterLook
     }
 
     public SceneObject Object { get; }
-    /// <summary>From where he fights to where he is seen.</summary>
+    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
     public Vector3 VisualOffset
     {
         get;
@@ -79,30 +85,30 @@ sealed class FighterLook
             figure.Position = Object.Position + value;
         }
     }
-    /// <summary>The figure belongs to the scene from now on.</summary>
-    public bool StaysBehind { get; set; }
+    /// <summary>Whether the model stays in the scene after <see cref="Dispose"/>.</summary>
+    public bool IsModelKept { get; set; }
     public SceneObject SkillPoint { get; }
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
 
-    /// <summary>Others may bump into him, and his health is shown.</summary>
+    /// <summary>Switches the collider and the health bar on for the fight, or off after it.</summary>
     public void SetFighting(bool fighting)
     {
-        // Who is still on his way to his cell would be measured there.
+        // End movements to the cell first; otherwise distances would be measured from a position on the way.
         if (fighting) Tween.KillAll(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         isFighting |= fighting;
-        PlaceSigns();
+        UpdateBadgeAndHealthBar();
     }
 
-    /// <summary>His stars while he is arranged, his health while he fights.</summary>
-    void PlaceSigns()
+    /// <summary>Updates the star badge, which is visible before the fight, and the health bar, which is visible during it.</summary>
+    void UpdateBadgeAndHealthBar()
     {
-        // Whoever is carried has a label of his own, and whoever is still to come has no cell yet.
+        // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
         rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
         if (!HPObject.IsActive) return;
-        // The bar faces the camera, and is as large on every screen, whatever part of the field it shows.
+        // Turn the bar towards the camera, and adapt its size to the field of view so that it stays readable.
         var camera = LevelControl.I.LevelCamera;
         var size = MathF.Sqrt(camera.FieldOfView) * BarSize;
         (HPObject.Position, HPObject.Rotation, HPObject.LocalScale) = (ShowPoint.Position, camera.Object.Rotation, new(size));
@@ -110,82 +116,82 @@ sealed class FighterLook
 
     public void Update()
     {
-        PlaceSigns();
+        UpdateBadgeAndHealthBar();
         weapon.Update();
         if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
-        if (isHit && holdTime <= 0) Flinch();
-        if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) Paint(null);
+        if (isHit && holdTime <= 0) PlayHitAnimation();
+        if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) SetMaterial(null);
     }
 
-    public void TurnTo(Vector3 place, bool smooth)
+    public void TurnTowards(Vector3 place, bool smooth)
     {
         var way = (place - Object.Position) with { Y = 0 };
         if (way.LengthSquared() < 1e-6f) return;
         var wanted = Angles.GetLookRotation(way, Vector3.UnitY);
-        // As good as there after the time that a turn takes, however long the frames are.
+        // Exponential approach, so that the speed doesn't depend on the frame rate. 95% of the turn is done after Character_Rotate_Time.
         var share = smooth ? 1 - MathF.Exp(-3 * Clock.Delta / FightConst.Character_Rotate_Time) : 1;
         Object.Rotation = Quaternion.Slerp(Object.Rotation, wanted, share);
     }
 
-    // Movements.
+    // Animations
 
-    public void Appear() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+    public void PlayAppearance() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
 
-    /// <summary>Comes from the sky and bounces.</summary>
-    public void DropIn()
+    /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
+    public void FallIntoCell()
     {
         Tween.KillAll(Object);
         Object.LocalScale = Vector3.One;
         drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(Land);
+            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(PlayLanding);
     }
 
-    /// <summary>Whatever is done with him now finds him on the ground.</summary>
-    public void FinishDrop() => drop?.Kill(complete: true);
+    /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
+    public void FinishFall() => drop?.Kill(complete: true);
 
-    /// <summary>The ground has him again.</summary>
-    public void Land()
+    /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
+    public void PlayLanding()
     {
         Object.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
 
-    /// <summary>Lifts himself as if he were taken.</summary>
-    public void Beckon() => Tweens.TweenValue(figure, static _ => 0,
+    /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
+    public void PlayDragHint() => Tweens.TweenValue(figure, static _ => 0,
         static (lifted, share) => lifted.LocalPosition = Vector3.UnitY * BeckonHeight * MathF.Sin(MathF.PI * share), 1, BeckonTime);
 
-    public void Cheer()
+    public void PlayVictory()
     {
-        Play(FightConst.Anima_Win);
+        PlayAnimation(FightConst.Anima_Win);
         Object.TweenAngles(new(0, 180, 0), TurnToViewerTime);
     }
 
-    public void Play(string name)
+    public void PlayAnimation(string name)
     {
         if (name is FightConst.Anima_Idle or FightConst.Anima_Move) pose = name;
         if (characterAnima == null) return;
         if (name == FightConst.Anima_Attack)
         {
             hasStruck = false;
-            // Nobody strikes twice in the same way.
+            // Alternate between the two attack animations if the model has both.
             if (isOtherAttack = !isOtherAttack && characterAnima.Has(OtherAttack)) name = OtherAttack;
         }
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
         else characterAnima.Play(name);
     }
 
-    public void Fall()
+    public void PlayDeath()
     {
         (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
         TeamMarkings.Remove(figure);
-        Play(FightConst.Anima_Dead);
+        PlayAnimation(FightConst.Anima_Dead);
     }
 
     public void StopRunning()
     {
-        if (pose == FightConst.Anima_Move) Play(FightConst.Anima_Idle);
+        if (pose == FightConst.Anima_Move) PlayAnimation(FightConst.Anima_Idle);
     }
 
     void OnClipFinished(string finished)
@@ -193,9 +199,9 @@ sealed class FighterLook
         if (finished is FightConst.Anima_Attack or OtherAttack or Hit) characterAnima!.Play(pose);
     }
 
-    // Hits.
+    // Hits
 
-    static Material MakeFlash()
+    static Material CreateFlashMaterial()
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
@@ -203,30 +209,30 @@ sealed class FighterLook
         return material;
     }
 
-    void Paint(Material? material)
+    void SetMaterial(Material? material)
     {
         foreach (var mesh in meshes) mesh.Material = material;
     }
 
-    public void Hurt(float left)
+    public void ShowDamage(float left)
     {
         if (hasFallen) return;
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
-        Paint(flash);
+        SetMaterial(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
         isHit = true;
     }
 
-    public void Throw(CharacterBase target, float seconds) => weapon.Fly(target, seconds);
+    public void ThrowWeapon(CharacterBase target, float seconds) => weapon.StartFlight(target, seconds);
 
-    public void Hold()
+    public void FreezeAnimation()
     {
         holdTime = HoldTime;
         characterAnima?.Speed = 0;
     }
 
-    /// <summary>Only who waits or has struck has the time for it.</summary>
-    public void Flinch()
+    /// <summary>Plays the hit animation, but only if the fighter is idle or the blow of his current attack has already landed.</summary>
+    public void PlayHitAnimation()
     {
         isHit = false;
         if (hasFallen || characterAnima is not { } anima) return;
@@ -245,7 +251,7 @@ sealed class FighterLook
 
     public void Dispose()
     {
-        if (!StaysBehind) Object.Destroy();
+        if (!IsModelKept) Object.Destroy();
         HPObject.Destroy();
         rank.Destroy();
     }

@@ -1,13 +1,13 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Flies after its target. Its effect is hidden after a hit, and shown again at the next shot.</summary>
+/// <summary>A shot that follows its target. Its effect is hidden after a hit and reused for the next shot.</summary>
 public sealed class FlySkill : SkillBase
 {
     readonly UpdateManager.UpdateHandle update;
     int updateId = -1, skillEId = -1;
-    /// <summary>None until the effect has come and the shot is on its way.</summary>
+    /// <summary>Effect of the flying shot, or null until the effect is loaded and the shot has started.</summary>
     SceneObject? skillObject;
-    /// <summary>Where the shot is. It is seen on its way to where its target is seen.</summary>
+    /// <summary>Position of the shot in the fight. The effect is drawn at an offset, because attacker and target are drawn at one, too.</summary>
     Vector3 place;
     float wholeWay;
 

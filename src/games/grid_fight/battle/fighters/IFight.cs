@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Whoever takes part in a fight: fighters, and what they throw.</summary>
+/// <summary>A fighter, a blow or a shot.</summary>
 [KnownOutside]
 public interface IFight
 {

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Nobody is there to fight.</summary>
+/// <summary>State of a fighter without an opponent to attack.</summary>
 public sealed class IdelState : CharacterStateBase
 {
     public override void OnEnter(IFsm<CharacterBase> fsm)
@@ -10,9 +10,9 @@ public sealed class IdelState : CharacterStateBase
         belongCharacter.PlayAnima(FightConst.Anima_Idle);
     }
 
-    protected override void Act()
+    protected override void UpdateFight()
     {
         targetCharacter = belongCharacter.GetTargetCharacter();
-        if (targetCharacter != null) ChangeState(procedureOwner, belongCharacter.FirstState);
+        if (targetCharacter != null) ChangeState(procedureOwner, belongCharacter.StateAfterIdle);
     }
 }

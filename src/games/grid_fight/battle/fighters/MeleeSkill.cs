@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Hits at once.</summary>
+/// <summary>A blow, which hits its target immediately.</summary>
 public sealed class MeleeSkill : SkillBase
 {
     public override void SetSkillData(CharacterBase belong, CharacterBase? target)

@@ -1,14 +1,16 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Strikes whom he reaches. Behind a friend's back he strikes from where he stands.</summary>
+/// <summary>
+/// State in which a melee fighter attacks the target in his reach. If a fighter of his own camp blocks the way, he attacks from where he stands.
+/// </summary>
 public sealed class MovableCharacter_FightState : CharacterStateBase
 {
-    protected override void Act()
+    protected override void UpdateFight()
     {
         if (!CheckTarget()) return;
         belongCharacter.StopRunning();
         belongCharacter.RotateToTarget(targetCharacter, false);
-        Strike();
+        UseReadySkill();
     }
 
     bool CheckTarget()

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Walks to his target, until it is in reach or somebody stands in the way.</summary>
+/// <summary>State in which a fighter walks to his target, until it is in reach or another fighter blocks the way.</summary>
 public sealed class MovableCharacter_MoveState : CharacterStateBase
 {
     public override void OnEnter(IFsm<CharacterBase> fsm)
@@ -12,7 +12,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         FindTarget();
     }
 
-    protected override void Act()
+    protected override void UpdateFight()
     {
         if (!FindTarget()) return;
         var obstacle = FindObstacle();
@@ -28,7 +28,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
             return;
         }
         belongCharacter.RotateToTarget(targetCharacter, true);
-        // Never past him, however long a frame was.
+        // Limit the step, so that the fighter doesn't run past his target in a long frame.
         var left = FightConst.GetCharacterDis(belongCharacter, targetCharacter) - belongCharacter.AttackDistance;
         var step = Math.Min((float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta, Math.Max(left, 0) + 0.01f);
         belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);

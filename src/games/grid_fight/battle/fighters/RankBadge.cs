@@ -1,15 +1,17 @@
 namespace Proj_serka.Fight;
 
-/// <summary>A star with the number of stars, at a fighter's feet while he is arranged.</summary>
+/// <summary>Badge with a fighter's number of stars, shown at his feet before the fight.</summary>
 sealed class RankBadge(CharacterConfig row)
 {
-    /// <summary>From the middle of his feet, in the world and on the screen.</summary>
+    /// <summary>Offset of the badge from the fighter's feet: `beside` in world units, `above` in units of the UI.</summary>
     static readonly Vector3 beside = new(0.4f, 0, 0);
     static readonly Vector2 above = new(0, 12);
-    /// <summary>Its size for a fighter at a distance of 1. Far away it shrinks less than he does, so that it can be read.</summary>
+    /// <summary>
+    /// Scale of the badge at a distance of 1 from the camera. Farther away the badge shrinks less than the fighter, so that it stays readable.
+    /// </summary>
     const float Size = 3.3f;
 
-    readonly RectTransform? label = LevelControl.I.characterInfoUI?.GetRank(row.stars);
+    readonly RectTransform? label = LevelControl.I.characterInfoUI?.CreateRankBadge(row.stars);
 
     public void Show(bool isShown, Vector3 feet)
     {

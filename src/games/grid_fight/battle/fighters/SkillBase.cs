@@ -1,14 +1,14 @@
 namespace Proj_serka.Fight;
 
-/// <summary>One blow or shot, from the strike until it hits or is lost. Its fighter uses it again then.</summary>
+/// <summary>One blow or shot of a fighter. After it has hit or failed, the object is reused for the next one.</summary>
 public abstract class SkillBase : IFight
 {
     public bool ActiveUpdate { get; set; }
     public CampType CampType { get; set; }
     public SkillConfig skillConfig { get; private set; } = null!;
-    /// <summary>Nearer is a hit.</summary>
+    /// <summary>Distance to the target, in world units, below which a shot hits.</summary>
     public float SkillHitDis { get; private set; }
-    /// <summary>None while nobody uses it.</summary>
+    /// <summary>The attacker, or null while the object isn't in use.</summary>
     public CharacterBase? Belong { get; private set; }
     public CharacterBase? Target { get; protected set; }
 
@@ -32,10 +32,10 @@ public abstract class SkillBase : IFight
         (Belong, Target) = (null, null);
     }
 
-    /// <summary>For good: nobody will use it again.</summary>
+    /// <summary>Releases the skill's effect. Called when the object won't be reused.</summary>
     public virtual void Release() => Dispose();
 
-    /// <summary>The enemy's blows are seen and not heard.</summary>
+    /// <summary>Plays the skill's sound, but only if the player's side attacks.</summary>
     protected void PlaySound()
     {
         if (CampType == CampType.Player && skillConfig.playAID > 0) UIAudioManager.Instance.PlayShort(skillConfig.playAID);

@@ -1,8 +1,8 @@
 namespace Proj_serka.Fight;
 
 /// <summary>
-/// Says whose fighter it is: by his edge, his scarf and the mark below him. The player's are light and round, the
-/// enemy's dark and jagged, so that it can be told without colours.
+/// Shows the camp of a fighter by the colour of his outline and scarf, and by a mark on the ground. The player's marks are light and round, the enemy's dark
+/// and jagged, so that players who can't distinguish the colours recognise them, too.
 /// </summary>
 static class TeamMarkings
 {
@@ -22,7 +22,7 @@ static class TeamMarkings
         figure.FindDescendant(EnemyStand)?.SetActive(camp == CampType.Enemy);
     }
 
-    /// <summary>Who has fallen counts for nobody any more.</summary>
+    /// <summary>Removes the marks of a fallen fighter and greys him out.</summary>
     public static void Remove(SceneObject figure)
     {
         foreach (var mesh in figure.FindDescendant("Body")!.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) (mesh.EdgeWidth, mesh.Material) = (0, dull);

@@ -1,10 +1,10 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Who strikes somebody out of reach throws what he holds in his hand. It arrives with the blow.</summary>
+/// <summary>The weapon that a melee fighter throws at a target out of his reach. It arrives at the moment of the blow.</summary>
 sealed class ThrownWeapon(SceneObject figure)
 {
     const string Hand = "Hand";
-    /// <summary>Larger than in the hand, and over the heads of those in between.</summary>
+    /// <summary>Scale of the weapon relative to the one in the hand, height of its arc over the fighters in between, and number of its turns.</summary>
     const float Size = 1.6f, ArcHeight = 1.6f, Turns = 2;
 
     SceneObject? weapon;
@@ -12,10 +12,10 @@ sealed class ThrownWeapon(SceneObject figure)
     Vector3 from;
     float age, wholeTime;
 
-    public void Fly(CharacterBase at, float seconds)
+    public void StartFlight(CharacterBase at, float seconds)
     {
         if (figure.FindDescendant(Hand) is not { } hand) return;
-        weapon ??= MakeCopy(hand);
+        weapon ??= CreateCopy(hand);
         (target, from, age, wholeTime) = (at, hand.Position, 0, seconds);
         weapon.SetActive(true);
     }
@@ -32,7 +32,7 @@ sealed class ThrownWeapon(SceneObject figure)
         target = null;
     }
 
-    SceneObject MakeCopy(SceneObject hand)
+    SceneObject CreateCopy(SceneObject hand)
     {
         var copy = new SceneObject("Thrown", figure) { LocalScale = hand.WorldScale * Size };
         var (held, thrown) = (hand.Get<MeshRenderer>()!, copy.Add<MeshRenderer>());

@@ -1,4 +1,4 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Shoots from his cell, however far.</summary>
+/// <summary>A shooter, who attacks from his cell at any distance.</summary>
 public sealed class UnMovableCharacter() : CharacterBase(new IdelState(), new UnMovableCharacter_FightState(), new DeadState());

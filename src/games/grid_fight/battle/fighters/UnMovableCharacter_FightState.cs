@@ -1,12 +1,12 @@
 namespace Proj_serka.Fight;
 
-/// <summary>Shoots at whoever is there, from where he stands.</summary>
+/// <summary>State in which a shooter attacks his target from his cell.</summary>
 public sealed class UnMovableCharacter_FightState : CharacterStateBase
 {
-    protected override void Act()
+    protected override void UpdateFight()
     {
         if (!FindTarget()) return;
         belongCharacter.RotateToTarget(targetCharacter, true);
-        Strike();
+        UseReadySkill();
     }
 }

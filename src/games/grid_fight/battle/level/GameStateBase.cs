@@ -1,6 +1,6 @@
 namespace Proj_serka.GameState;
 
-/// <summary>Only the current state listens for the next one.</summary>
+/// <summary>Base class of the game's states. Only the current state listens to the message that changes the state.</summary>
 public abstract class GameStateBase : FsmState<IGameStateOwner>
 {
     IFsm<IGameStateOwner> machine = null!;

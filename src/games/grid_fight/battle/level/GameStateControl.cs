@@ -6,16 +6,16 @@ public interface IGameStateOwner
 }
 
 /// <summary>
-/// The course of a level: load, arrange, fight, result. It moves on only by the message
-/// <see cref="GlobalEventType.Relax_ChangeGameState"/>. Must be the last control: its first state loads the level.
+/// State machine of a level: loading, arranging fighters, fight, result. Only the message <see cref="GlobalEventType.Relax_ChangeGameState"/> changes the
+/// state. Must be registered after all other controls, because its first state loads the level.
 /// </summary>
 public sealed class GameStateControl : ControlBase<GameStateControl>, IControl, IGameStateOwner
 {
-    /// <summary>None in a game that is left while it starts.</summary>
+    /// <summary>Null if the player has left the game before it was ready.</summary>
     FsmManager? machines;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>The one that was asked for last.</summary>
+    /// <summary>The state that was requested last.</summary>
     public GameState gameState { get; set; }
 
     public void OnInit()

@@ -4,7 +4,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.GameState;
 
-/// <summary>The player buys and arranges.</summary>
+/// <summary>State in which the player buys and arranges fighters.</summary>
 public sealed class GameStateReady : GameStateBase
 {
     public override void OnEnter(IFsm<IGameStateOwner> fsm)

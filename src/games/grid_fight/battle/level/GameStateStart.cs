@@ -2,10 +2,10 @@ using Proj_serka.Home;
 
 namespace Proj_serka.GameState;
 
-/// <summary>The fighters fight.</summary>
+/// <summary>State in which the fight is running.</summary>
 public sealed class GameStateStart : GameStateBase
 {
-    /// <summary>The window still has the focus: something lies above the game, such as the question whether to leave.</summary>
+    /// <summary>Whether the game was paused by something above it, such as the exit dialog, while the program kept the focus.</summary>
     bool isCovered;
 
     public override void OnEnter(IFsm<IGameStateOwner> fsm)
@@ -18,7 +18,7 @@ public sealed class GameStateStart : GameStateBase
     {
         base.OnLeave(fsm, isShutdown);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
-        // One that is only on its way would stop the time below the result.
+        // Also close a pause window that is still opening: it would stop the time behind the result window.
         if (!isShutdown) GameFrameEntry.GetModule<UIModule>().Close<PauseUI>();
     }
 
@@ -31,7 +31,7 @@ public sealed class GameStateStart : GameStateBase
             isCovered = App.HasFocus;
             windows.Show<PauseUI>();
         }
-        // Who has just said there that he plays on isn't asked again.
+        // The player has just chosen to continue in the dialog above the game, so the pause window must not ask again.
         else if (isCovered) windows.CloseForName(nameof(PauseUI));
     }
 }

@@ -15,7 +15,7 @@ public static class LevelConst
     /// <summary>Enemies with up to this many stars are only introduced if their family is new.</summary>
     const int FirstStars = 4;
 
-    /// <summary>The enemies of a level; none, and an error, where it has no line-up.</summary>
+    /// <summary>Returns the enemies of a level. Logs an error and returns null if the level has no line-up.</summary>
     public static List<CharacterGridData>? GetCharacterGridDatas(LevelConfig? row)
     {
         if (string.IsNullOrEmpty(row?.enemyConfig))

@@ -5,7 +5,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>One level: its scene, both grids, and its way through fight and result.</summary>
+/// <summary>Loads a level with its scene and both grids, starts its fight and records the result.</summary>
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
     const string BoarderGroup = "boarder_group", BoarderGreen = "boarder_green", BoarderRed = "boarder_red";
@@ -15,22 +15,22 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     LevelGridData[,] playerGrid = new LevelGridData[0, 0], enemyGrid = new LevelGridData[0, 0];
     SceneObject playerGridPat = null!, enemyGridPat = null!;
 
-    /// <summary>A fight runs.</summary>
+    /// <summary>Whether a fight is running.</summary>
     public bool ActiveUpdate { get; set; }
-    /// <summary>The end of the frame, for routines that make one thing a frame.</summary>
+    /// <summary>Waits for the end of the frame. Used by routines that create one object per frame.</summary>
     public Wait LoadWait => Wait.EndOfFrame();
 
-    /// <summary>The row that is played; past the last one that one again.</summary>
+    /// <summary>ID of the current row in the level table. After the last level, the last row is played again and again.</summary>
     public int ConfigLevelId { get; private set; }
-    /// <summary>Seconds.</summary>
+    /// <summary>Time in which the player can accept to be revived, in seconds.</summary>
     public float ReliveCD { get; private set; }
-    /// <summary>Gold that hits have paid in this level.</summary>
+    /// <summary>Gold that the player has earned with hits in this level.</summary>
     public long LevelHurtToReward { get; private set; }
 
     public int LevelId => LevelManager.Instance.saveData.levelId;
     public long Gold => LevelManager.Instance.saveData.gold;
 
-    /// <summary>The map of the level. Who asks also puts it in the queue of maps to show.</summary>
+    /// <summary>ID of the current level's map. Reading this property also adds the map to the queue of new maps to present.</summary>
     public int MapId
     {
         get
@@ -42,7 +42,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     public Camera LevelCamera { get; private set; } = null!;
-    /// <summary>Moves it during a fight.</summary>
+    /// <summary>Component that moves the level camera during a fight.</summary>
     public FightCamera FightCamera { get; private set; } = null!;
     public SceneObject Plane { get; private set; } = null!;
     public SceneObject PlayerArea { get; private set; } = null!;
@@ -65,7 +65,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         SysBackKeyHandleControl.I.Dispose();
     }
 
-    // The scene and its cells.
+    // Scene and grid cells
 
     public void StartLevel()
     {
@@ -98,7 +98,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         var map = ConfigMgr.Instance.dicMap[MapId].model;
         yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
             .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
-        AddPart(map, Plane, GameDefine.ScenePos).SetActive(true);
+        AddModel(map, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
         LevelHurtToReward = 0;
@@ -107,32 +107,32 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void BuildGrids()
     {
-        AddPart(BoarderGroup, playerGridPat, new(0, 0, GameDefine.GridSize.Y)).SetActive(true);
-        AddPart(BoarderRed, enemyGridPat, new(0, 0, -GameDefine.GridSize.Y)).SetActive(true);
+        AddModel(BoarderGroup, playerGridPat, new(0, 0, GameDefine.GridSize.Y)).SetActive(true);
+        AddModel(BoarderRed, enemyGridPat, new(0, 0, -GameDefine.GridSize.Y)).SetActive(true);
         (playerGrid, enemyGrid) = (new LevelGridData[rows, columns], new LevelGridData[rows, columns]);
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
-                // The player's first row is the far one, the enemy's too: his back.
-                playerGrid[row, column] = MakeCell("boarder_player", playerGridPat, column, rows - 1 - row);
-                enemyGrid[row, column] = MakeCell("boarder_enemy", enemyGridPat, column, -row);
-                playerGrid[row, column].heightLight = AddPart(BoarderGreen, playerGridPat, playerGrid[row, column].boarder!.LocalPosition);
+                // Row 0 is the farthest from the camera in both grids: the front row of the player, the back row of the enemy.
+                playerGrid[row, column] = CreateCell("boarder_player", playerGridPat, column, rows - 1 - row);
+                enemyGrid[row, column] = CreateCell("boarder_enemy", enemyGridPat, column, -row);
+                playerGrid[row, column].heightLight = AddModel(BoarderGreen, playerGridPat, playerGrid[row, column].boarder!.LocalPosition);
             }
     }
 
-    SceneObject AddPart(string template, SceneObject parent, Vector3 place)
+    SceneObject AddModel(string template, SceneObject parent, Vector3 place)
     {
         var part = Models.Create(template, parent)!;
         part.LocalPosition = place;
         return part;
     }
 
-    static LevelGridData MakeCell(string name, SceneObject parent, int column, int depth) => new()
+    static LevelGridData CreateCell(string name, SceneObject parent, int column, int depth) => new()
     {
         boarder = new(name, parent) { LocalPosition = new(GameDefine.GridSize.X * (column - columns / 2), 0, GameDefine.GridSize.Y * depth) },
     };
 
-    /// <summary>The middle of a cell, in the world or in its camp's area; the origin for no cell.</summary>
+    /// <summary>Returns the centre of a cell, in world coordinates or relative to the area of its camp. Returns the origin if the cell doesn't exist.</summary>
     public Vector3 GetGridPos(CampType camp, GridCell cell, bool local = false)
     {
         if (cell.x < 0 || cell.x >= rows || cell.y < 0 || cell.y >= columns) return default;
@@ -140,7 +140,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         return data == null ? default : local ? data.GetGridLocalPos() : data.GetGridWorldPos();
     }
 
-    /// <summary>The player's cell at a place, or <see cref="FightConst.GridTouched_Empty"/>.</summary>
+    /// <summary>Returns the player's cell at a world position, or <see cref="FightConst.GridTouched_Empty"/>.</summary>
     public GridCell GetGridIndexByPos(Vector3 worldPos)
     {
         var half = GameDefine.GridSize / 2;
@@ -169,21 +169,21 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         return nearest;
     }
 
-    /// <summary>Lights one of the player's cells, or none.</summary>
+    /// <summary>Highlights one of the player's cells and removes the other highlights. <see cref="FightConst.GridTouched_Empty"/> removes all.</summary>
     public void ShowGridHeightLight(GridCell cell)
     {
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++) playerGrid[row, column].SetHeightLightVisible(cell == new GridCell(row, column));
     }
 
-    // Fight and result.
+    // Fight and result
 
     public void Relax_Start()
     {
         InsertControl.I.ShowBanner(true);
         LevelCamera.Object.TweenPosition(GameDefine.SceneCameraEndPos, GameDefine.SceneCameraAnimaTime);
         LevelCamera.Object.TweenAngles(GameDefine.SceneCameraEndRotate, GameDefine.SceneCameraAnimaTime);
-        FightCamera.Follow();
+        FightCamera.StartFollowing();
         AudioDefine.PlayAudio(AudioDefine.c_charge);
         ActiveUpdate = true;
         playerGridPat.SetActive(false);
@@ -211,14 +211,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void Relax_ReStart()
     {
-        // It loads already: a video may end after the player has gone on without it.
+        // The level is already loading. This happens if a reward video ends after the player has continued without it.
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         InsertControl.I.ShowBanner(false);
         FightControl.I.FightOver();
         ChangeState(GameState.GameState.Init);
     }
 
-    /// <summary>Another save has taken the place of the player's: what is on the screen belongs to the old one.</summary>
+    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's.</summary>
     public void ReloadFromSave()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
@@ -237,7 +237,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     static void ChangeState(GameState.GameState state) => MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, state);
 
-    /// <summary>Pays the gold of a hit.</summary>
+    /// <summary>Pays gold to the player for a hit on an enemy.</summary>
     public void CharacterUnderAttack(CharacterBase target, SkillBase skill)
     {
         if (target.IsDead || target.CharacterObject == null || skill.CampType != CampType.Player) return;
@@ -247,6 +247,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         characterInfoUI?.ShowHurt(target.ShowPoint + FightConst.Hurt_Offset, reward, target);
     }
 
-    /// <summary>A new label, which belongs to the caller.</summary>
+    /// <summary>Creates a label with the fighter's stars. The caller has to destroy it.</summary>
     public RectTransform? GetCharacterStar(int characterId) => characterInfoUI?.GetCharacterStar(characterId);
 }

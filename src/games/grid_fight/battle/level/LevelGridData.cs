@@ -5,9 +5,9 @@ public class LevelGridData
 {
     public static readonly Vector3 borderCenterOffset = new(0, 0, -0.2f);
 
-    /// <summary>Marks the place.</summary>
+    /// <summary>Object at the position of the cell.</summary>
     public SceneObject? boarder;
-    /// <summary>Shown while a fighter hovers over the cell; the player's cells have it.</summary>
+    /// <summary>Highlight of the cell while a fighter is dragged over it. Null in the enemy's grid.</summary>
     public SceneObject? heightLight;
 
     public Vector3 GetGridWorldPos() => boarder == null ? default : boarder.Position + borderCenterOffset;

@@ -6,7 +6,7 @@ using Proj_serka.Shop;
 
 namespace Proj_serka;
 
-/// <summary>The level, the gold, the bag and the time of the last save.</summary>
+/// <summary>Saved data of the player's level, gold and bag, and the time of the last save.</summary>
 [ModelRegister(nameof(Proj_serka), Record = typeof(LevelData))]
 public sealed class LevelManager : DataManagerBase
 {
@@ -14,9 +14,12 @@ public sealed class LevelManager : DataManagerBase
     const int SecondsPerHour = 3600;
 
     readonly Queue<int> newMapQueue = [];
-    /// <summary>The reward of an absence has been offered in this run.</summary>
+    /// <summary>Whether the reward for the player's absence was already offered since the start of the game.</summary>
     bool offlineChecked;
-    /// <summary>Until then saves keep the time of the last run: the game may lose the focus while it loads.</summary>
+    /// <summary>
+    /// Whether the length of the player's absence was calculated. Until then, saves keep the time of the previous run, because the game may already save while
+    /// it is loading.
+    /// </summary>
     bool isAbsenceKnown;
 
     public static LevelManager Instance => DataManagerPool.Instance.GetModel<LevelManager>()!;
@@ -24,20 +27,20 @@ public sealed class LevelManager : DataManagerBase
     public LevelData saveData { get; private set; } = new();
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
-    /// <summary>The settings are the device's, and the reward the player's.</summary>
-    static string OfflineRewardKey => KeyOfReward(GlobalData.LoginUserID);
-    static string KeyOfReward(string user) => "SerkaOfflineReward" + user;
+    /// <summary>Settings key of the player's unclaimed offline reward. Contains the user's ID, because all users of the device share the settings.</summary>
+    static string OfflineRewardKey => GetRewardKey(GlobalData.LoginUserID);
+    static string GetRewardKey(string user) => "SerkaOfflineReward" + user;
 
     public override void OnInit()
     {
         Load(ReadLocalData());
         MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
     }
 
     void Load(string json)
     {
-        saveData = ReadRecord<LevelData>(json) ?? NewRecord();
+        saveData = ReadRecord<LevelData>(json) ?? CreateRecord();
         saveData.BagCharacterIds ??= [];
         saveData.UnloadMaps ??= [];
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
@@ -45,7 +48,9 @@ public sealed class LevelManager : DataManagerBase
 
     internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LevelData.levelId), atLeast: 1);
 
-    /// <summary>The other managers take over theirs in the same frame.</summary>
+    /// <summary>
+    /// Replaces the data with a save from the server. Reloads the level one frame later, when the other data managers have replaced theirs, too.
+    /// </summary>
     public override void UpdateDataCallBack(string json)
     {
         Load(json);
@@ -53,7 +58,7 @@ public sealed class LevelManager : DataManagerBase
         Scheduler.NextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
     }
 
-    static LevelData NewRecord()
+    static LevelData CreateRecord()
     {
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, 1);
         return new() { levelId = 1, saveTimestamp = -1, UnloadMaps = [ConfigMgr.Instance.dicMap.Keys.First()] };
@@ -70,15 +75,15 @@ public sealed class LevelManager : DataManagerBase
     public override void OnRelease()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoOver);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
     }
 
-    void OnVideoOver(object?[]? args)
+    void OnVideoEnded(object?[]? args)
     {
         if (args.TryRead(out bool isWatched) && isWatched) saveData.adsPlayCount++;
     }
 
-    /// <summary>Counts a save; the new number.</summary>
+    /// <summary>Increments the save counter and returns its new value.</summary>
     public int VarUp()
     {
         saveData.VarID++;
@@ -86,7 +91,7 @@ public sealed class LevelManager : DataManagerBase
         return saveData.VarID;
     }
 
-    /// <summary>Goes to a level and saves everything.</summary>
+    /// <summary>Sets the player's level and saves all of his data.</summary>
     public void SetLevelId(int levelId)
     {
         if (levelId <= 0) return;
@@ -98,47 +103,47 @@ public sealed class LevelManager : DataManagerBase
     public void ChangeGold(long amount)
     {
         saveData.gold += amount;
-        // Whoever shows it may fail; it is changed all the same.
+        // A listener that throws must not fail the caller: the gold has already changed.
         SafeCall.Run(static () => MsgDispatcher.SendMessage(GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber)));
     }
 
     public bool CheckGold(long amount) => saveData.gold >= amount;
 
-    /// <summary>Puts a map in the queue of those to show.</summary>
+    /// <summary>Adds a map to the queue of new maps to present.</summary>
     public void UnlockMap(int mapId)
     {
         if (!newMapQueue.Contains(mapId)) newMapQueue.Enqueue(mapId);
     }
 
-    /// <summary>Presents the next map that the player hasn't been shown yet.</summary>
+    /// <summary>Presents the next map in the queue that the player hasn't seen yet.</summary>
     public void ShowNewMap(object?[]? args = null)
     {
-        // The level that is still loading may not have asked for its map yet.
+        // The current level may still be loading, and then its map isn't in the queue yet.
         UnlockMap(LevelControl.I.MapId);
         while (newMapQueue.TryDequeue(out var map))
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
-            UpdateManager.Instance.StartRoutine(Present(map));
+            UpdateManager.Instance.StartRoutine(PresentMap(map));
             return;
         }
     }
 
-    /// <summary>After the play screen of the next level, which would lie above it.</summary>
-    static IEnumerator Present(int map)
+    /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
+    static IEnumerator PresentMap(int map)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
         windows.Show<NewMapUI>(map);
     }
 
-    /// <summary>Offers a reward for a long absence, once a run. It stays due until the player takes it, also in the next run.</summary>
+    /// <summary>Offers a reward for a long absence, once per run. The reward remains available until the player accepts it, even in the next run.</summary>
     public void CheckOffline()
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
-        var due = TakeDueReward();
+        var due = RemoveDueRewards();
         var now = ServerTimeModule.GetNowTimestamp();
-        // A clock that was set back is no absence: the same time would be paid twice.
+        // A clock that was set back doesn't count as an absence; otherwise the same time would be paid twice.
         var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
         isAbsenceKnown = true;
         if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
@@ -149,15 +154,18 @@ public sealed class LevelManager : DataManagerBase
         FightManager.SaveAll();
     }
 
-    /// <summary>One from the time when the account had another number is this player's too, and the first account's one from before the login.</summary>
-    static long TakeDueReward()
+    /// <summary>
+    /// Deletes the player's unclaimed offline rewards and returns the largest. They may be stored under earlier IDs of his account and, for the first user of
+    /// the device, without an ID, from before the login.
+    /// </summary>
+    static long RemoveDueRewards()
     {
         var due = 0L;
         string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
         foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
         {
-            if (long.TryParse(UserDataPrefs.GetString(KeyOfReward(user)), out var left)) due = Math.Max(due, left);
-            UserDataPrefs.DeleteKey(KeyOfReward(user));
+            if (long.TryParse(UserDataPrefs.GetString(GetRewardKey(user)), out var left)) due = Math.Max(due, left);
+            UserDataPrefs.DeleteKey(GetRewardKey(user));
         }
         return due;
     }
@@ -172,18 +180,18 @@ public sealed class LevelManager : DataManagerBase
         }
     }
 
-    public void TakeOfflineReward(long gold)
+    public void CollectOfflineReward(long gold)
     {
         UserDataPrefs.DeleteKey(OfflineRewardKey);
         ChangeGold(gold);
         FightManager.SaveAll();
     }
 
-    // The bag. Slots count from 0.
+    // Bag, whose slots are counted from 0
 
     public List<int> BagCharacterIds => saveData.BagCharacterIds;
     public bool IsBagFull() => BagCharacterIds.Count >= Setting.Bag_Max;
-    bool IsSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
+    bool HasSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
 
     public void AddBagCharacter(int characterId)
     {
@@ -195,10 +203,10 @@ public sealed class LevelManager : DataManagerBase
         Log.Warning("存档");
     }
 
-    /// <summary>The id that was there, or -1.</summary>
+    /// <summary>Removes a fighter from the bag. Returns his ID, or -1 if the slot is empty.</summary>
     public int RemoveBagCharacter(int slot)
     {
-        if (!IsSlot(slot)) return -1;
+        if (!HasSlot(slot)) return -1;
         var id = BagCharacterIds[slot];
         BagCharacterIds.RemoveAt(slot);
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
@@ -207,7 +215,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void ChangeBagCharacter(int slot, int characterId)
     {
-        if (!IsSlot(slot)) return;
+        if (!HasSlot(slot)) return;
         BagCharacterIds[slot] = characterId;
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
         FightManager.Instance.AddUnlockCharacter(characterId);
@@ -227,17 +235,17 @@ public sealed class LevelManager : DataManagerBase
 
     public void CharactetToBag_Exchange(int slot, CharacterBase character)
     {
-        if (!IsSlot(slot)) return;
+        if (!HasSlot(slot)) return;
         var (id, cell) = (BagCharacterIds[slot], character.GridIndex);
-        Leave(character);
-        // In the bag before the other one stands on the field: what is saved meanwhile holds both.
+        RemoveFromField(character);
+        // Put this fighter into the bag before the other one is placed on the field: placing him saves, and the save must contain both.
         ChangeBagCharacter(slot, character.CharacterConfig.id);
         FightControl.I.PurchasePlayerCharacter(new(id, cell));
     }
 
     public void BagToBag_Compound(int from, int to)
     {
-        if (!IsSlot(from) || !IsSlot(to)) return;
+        if (!HasSlot(from) || !HasSlot(to)) return;
         var row = ConfigMgr.Instance.dicCharacter[BagCharacterIds[to]];
         ChangeBagCharacter(to, row.compoundId);
         RemoveBagCharacter(from);
@@ -248,7 +256,7 @@ public sealed class LevelManager : DataManagerBase
     public void CharacterToBag_Add(CharacterBase character)
     {
         if (IsBagFull()) return;
-        Leave(character);
+        RemoveFromField(character);
         AddBagCharacter(character.CharacterConfig.id);
     }
 
@@ -256,14 +264,14 @@ public sealed class LevelManager : DataManagerBase
     {
         var row = character.CharacterConfig;
         if (!ConfigMgr.Instance.dicCharacter.ContainsKey(row.compoundId)) return;
-        Leave(character);
+        RemoveFromField(character);
         ChangeBagCharacter(slot, row.compoundId);
         FightManager.SaveAll();
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
-    /// <summary>Takes a fighter off the field.</summary>
-    static void Leave(CharacterBase character)
+    /// <summary>Removes a fighter from the field.</summary>
+    static void RemoveFromField(CharacterBase character)
     {
         character.Dispose();
         FightManager.Instance.RemoveCharacter(character.GridIndex);

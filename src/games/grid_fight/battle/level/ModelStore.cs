@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Proj_serka;
 
-/// <summary>The templates of the field. Each is read once a game, so that whoever is called stands at once.</summary>
+/// <summary>Loads the templates of fighters, maps and grid cells once per game, so that copies can be created without waiting.</summary>
 public sealed class ModelStore
 {
     readonly Dictionary<string, ResourcesInfo?> templates = [];
 
-    /// <summary>Ends when all of them are there.</summary>
+    /// <summary>Loads the templates that aren't loaded yet. The routine ends when all of them are available.</summary>
     public IEnumerator Load(IEnumerable<string> names)
     {
         var missing = 0;
@@ -24,6 +24,6 @@ public sealed class ModelStore
         while (missing > 0) yield return null;
     }
 
-    /// <summary>A copy that is still switched off; none where there is no such template.</summary>
+    /// <summary>Returns an inactive copy of a template, or null if there is no such template.</summary>
     public SceneObject? Create(string name, SceneObject? parent = null) => templates.GetValueOrDefault(name)?.Instantiate(parent, active: false);
 }

@@ -3,26 +3,29 @@ using Proj_serka.Fight;
 namespace Proj_serka;
 
 /// <summary>
-/// On the level's camera, which keeps its place. During a fight the picture is enlarged as far as everybody who fights
-/// is seen, and shows the winners afterwards. It feels heavy blows, and slows the time down for the last one.
+/// Controls the level camera during a fight. It zooms in as far as possible while all living fighters stay visible, and shows the winners afterwards. It also
+/// shakes the image at heavy blows and slows the game down for the last one. The position of the camera never changes, only its field of view and the offset of
+/// the image.
 /// </summary>
 public sealed class FightCamera : Component
 {
-    /// <summary>What of the screen is free for the fight, in halves of it: left, bottom, right, top.</summary>
+    /// <summary>Part of the screen that isn't covered by the UI: left, bottom, right and top edge, in halves of the screen from its centre.</summary>
     static readonly Vector4 free = new(-0.97f, -0.9f, 0.97f, 0.78f);
-    /// <summary>How much of the world a fighter needs beside him, and above his head for his bar.</summary>
+    /// <summary>Space in world units that must be visible on both sides of a fighter, and above his head for the health bar.</summary>
     const float HalfWidth = 0.65f, HeadRoom = 0.35f;
-    /// <summary>How much larger the picture becomes at most.</summary>
+    /// <summary>Maximum zoom during the fight, and for the winners after it.</summary>
     const float Largest = 2, LargestWinner = 2.4f;
-    /// <summary>How fast it follows, in parts of the way a second. Whoever leaves the picture is caught up with sooner.</summary>
+    /// <summary>
+    /// Speed of zooming in and out, as a rate per second. Zooming out is faster, so that fighters who leave the image are soon visible again.
+    /// </summary>
     const float ComeNear = 1.3f, GoAway = 6;
     const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
-    /// <summary>Halves of the screen for a shake of 1.</summary>
+    /// <summary>Offset of the image for a shake of strength 1, in halves of the screen.</summary>
     const float ShakeWay = 0.12f;
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 
     Camera lens = null!;
-    /// <summary>Half the height of the picture at a distance of 1: before the fight, and now.</summary>
+    /// <summary>Half the visible height at a distance of 1 from the camera: `usual` before the fight, `slope` now.</summary>
     float usual, slope;
     Vector2 middle;
     float shake, shakeLeft, slowLeft;
@@ -30,23 +33,23 @@ public sealed class FightCamera : Component
 
     protected override void OnCreated() => lens = Get<Camera>()!;
 
-    /// <summary>From what it shows now.</summary>
-    public void Follow()
+    /// <summary>Starts to follow the fight, beginning with the current field of view.</summary>
+    public void StartFollowing()
     {
-        usual = slope = SlopeOf(lens.FieldOfView);
+        usual = slope = GetSlope(lens.FieldOfView);
         isFollowing = true;
     }
 
-    static float SlopeOf(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
+    static float GetSlope(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
 
-    /// <summary>Units by which the picture jumps at first.</summary>
+    /// <summary>Shakes the image with this initial strength. Has no effect during a stronger shake.</summary>
     public void Shake(float strength)
     {
         if (strength >= shake * shakeLeft / ShakeTime) (shake, shakeLeft) = (MathF.Min(strength, MostShake), ShakeTime);
     }
 
-    /// <summary>The fight is decided: nothing that counts happens any more.</summary>
-    public void SlowDown()
+    /// <summary>Slows the whole game down for a moment. Only for the end of a fight, when the delay can't influence the result any more.</summary>
+    public void StartSlowMotion()
     {
         slowLeft = SlowTime;
         Clock.TimeScale = SlowScale;
@@ -54,17 +57,17 @@ public sealed class FightCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowness();
+        if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowMotion();
         if (!isFollowing) return;
-        if (FindFight(out var seen)) Approach(seen);
+        if (FindFightBounds(out var seen)) ZoomTowards(seen);
         lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
-        lens.Offset = -middle / (slope * Proportions) + Tremble();
+        lens.Offset = -middle / (slope * Proportions) + GetShakeOffset();
     }
 
-    /// <summary>Width and height of the picture beside its height.</summary>
+    /// <summary>Width and height of the screen, both divided by its height.</summary>
     Vector2 Proportions => new(lens.ScreenSize.X / lens.ScreenSize.Y, 1);
 
-    Vector2 Tremble()
+    Vector2 GetShakeOffset()
     {
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;
@@ -72,8 +75,8 @@ public sealed class FightCamera : Component
         return new Vector2(cos / 2, sin) * ShakeWay * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
     }
 
-    /// <summary>The smallest part of the picture that has everybody in its free part.</summary>
-    void Approach(Vector4 seen)
+    /// <summary>Zooms and moves the image towards the smallest view that shows the area `seen` in the free part of the screen.</summary>
+    void ZoomTowards(Vector4 seen)
     {
         var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
         var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
@@ -84,8 +87,8 @@ public sealed class FightCamera : Component
         middle += (centre - middle) * share;
     }
 
-    /// <summary>Left, bottom, right and top of all living fighters, as seen at a distance of 1.</summary>
-    bool FindFight(out Vector4 seen)
+    /// <summary>Finds the edges of the area with all living fighters, as seen at a distance of 1 from the camera. Returns false if there are none.</summary>
+    bool FindFightBounds(out Vector4 seen)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         var view = lens.View;
@@ -109,13 +112,13 @@ public sealed class FightCamera : Component
 
     protected override void OnDisabled()
     {
-        if (slowLeft > 0) EndSlowness();
+        if (slowLeft > 0) EndSlowMotion();
         slowLeft = 0;
     }
 
-    static void EndSlowness()
+    static void EndSlowMotion()
     {
-        // A pause that began meanwhile goes on.
+        // The player may have paused the game since; the pause must not end here.
         if (Clock.TimeScale == SlowScale) Clock.TimeScale = 1;
     }
 }

@@ -3,19 +3,22 @@ using Proj_serka.Fight;
 namespace Proj_serka;
 
 /// <summary>
-/// Fighters may stand in the same place; their figures may not. Each finds its room a step aside, and goes back as soon
-/// as there is nobody any more. What happens in the fight doesn't depend on it.
+/// Draws fighters side by side even if they fight at the same position. Each fighter is drawn at an offset, which disappears as soon as there is room again.
+/// The fight itself doesn't depend on the offsets.
 /// </summary>
 public sealed class FigureSpacing : Component
 {
-    /// <summary>A figure's own room. The camera looks from above, so that less is seen of a distance in depth.</summary>
+    /// <summary>
+    /// Space that each fighter needs, in world units. The depth is larger than the width, because the camera looks down from above and shortens distances in
+    /// depth.
+    /// </summary>
     static readonly Vector3 room = new(1.12f, 1, 1.85f);
-    /// <summary>How far aside a figure may stand, and how fast it goes there and back.</summary>
+    /// <summary>Maximum offset in world units, and the rates per second at which it grows and shrinks.</summary>
     const float Farthest = 2.2f, StepAside = 7, GoBack = 0.5f;
     const float Sideways = 0.3f;
-    /// <summary>How much depth two foes need who stand right behind each other. The farther they are aside, the less.</summary>
+    /// <summary>Distance in depth that two opponents need if one stands directly behind the other. They need less if they are also apart sideways.</summary>
     const float HiddenDepth = 2.7f;
-    /// <summary>Nobody goes farther from the middle of the field.</summary>
+    /// <summary>Maximum distance from the middle of the field to the side, in world units.</summary>
     const float Border = 2.65f;
 
     readonly List<CharacterBase> crowd = [];
@@ -28,7 +31,7 @@ public sealed class FigureSpacing : Component
         CollectFighters(CampType.Enemy);
         for (var i = 0; i < crowd.Count; i++)
             for (var j = i + 1; j < crowd.Count; j++) Separate(i, j);
-        for (var i = 0; i < crowd.Count; i++) Move(crowd[i], ways[i]);
+        for (var i = 0; i < crowd.Count; i++) UpdateOffset(crowd[i], ways[i]);
         crowd.Clear();
         ways.Clear();
     }
@@ -37,7 +40,7 @@ public sealed class FigureSpacing : Component
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
         {
-            // Who leaps is in nobody's way.
+            // A fighter who can't be attacked is leaping, and needs no space on the ground.
             if (fighter is not { CharacterObject: not null, CanbeAttacked: true }) continue;
             crowd.Add(fighter);
             ways.Add(default);
@@ -46,23 +49,23 @@ public sealed class FigureSpacing : Component
 
     void Separate(int one, int other)
     {
-        var between = PlaceOf(crowd[one]) - PlaceOf(crowd[other]);
+        var between = GetVisiblePosition(crowd[one]) - GetVisiblePosition(crowd[other]);
         var way = between / room;
         way.Y = 0;
         var distance = way.Length();
         if (crowd[one].CampType != crowd[other].CampType)
             distance = MathF.Min(distance, MathF.Abs(between.X) / room.X + MathF.Abs(between.Z) / HiddenDepth);
         if (distance >= 1) return;
-        // Rather to the sides: one behind the other is as hard to see as one in the other.
+        // Push both fighters mainly sideways, because a fighter directly behind another is hard to see, too.
         var aside = new Vector3(way.X < 0 ? way.X - Sideways : way.X + Sideways, 0, way.Z / 2);
         var push = Vector3.Normalize(aside) * (1 - distance) * room / 2;
         ways[one] += push;
         ways[other] -= push;
     }
 
-    static Vector3 PlaceOf(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
+    static Vector3 GetVisiblePosition(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
 
-    static void Move(CharacterBase fighter, Vector3 way)
+    static void UpdateOffset(CharacterBase fighter, Vector3 way)
     {
         var aside = fighter.VisualOffset * MathF.Exp(-GoBack * Clock.Delta) + way * (1 - MathF.Exp(-StepAside * Clock.Delta));
         if (aside.Length() > Farthest) aside *= Farthest / aside.Length();

@@ -3,18 +3,18 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>The last fall of a fight is its loudest moment.</summary>
+/// <summary>Emphasises the death that decides a fight with slow motion, a sound and a shake, and after a victory also with confetti and coins.</summary>
 static class Finale
 {
     const float Quake = 0.3f, DefeatQuake = 0.15f;
     const int Coins = 14;
-    /// <summary>Where confetti rises, seen from who has fallen.</summary>
+    /// <summary>Positions of the confetti relative to the fallen fighter.</summary>
     static readonly Vector3[] confetti = [new(-1.6f, 0, -0.5f), new(1.6f, 0, -0.5f)];
 
     public static void Play(CharacterBase fallen)
     {
         var (place, camera) = (fallen.CharacterObject!.Position, LevelControl.I.FightCamera);
-        camera.SlowDown();
+        camera.StartSlowMotion();
         AudioDefine.PlayAudio(AudioDefine.c_lastBlow);
         GameDefine.Vibration();
         if (fallen.CampType == CampType.Player)
@@ -25,6 +25,6 @@ static class Finale
         camera.Shake(Quake);
         EffectDefine.PlayEffect(EffectDefine.Scene_LastBlow, place, null);
         foreach (var offset in confetti) EffectDefine.PlayEffect(EffectDefine.Scene_Confetti, place + offset, null);
-        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.TakeCoin(GameDefine.WorldPosToUI(fallen.BodyPoint), Coins);
+        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowCoinFlight(GameDefine.WorldPosToUI(fallen.BodyPoint), Coins);
     }
 }

@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>Keeps an object from turning with its parent.</summary>
+/// <summary>Keeps an object upright when its parent turns.</summary>
 public sealed class HPAdapt : Component
 {
     protected override void OnFrame() => Object.LocalAngles = -(Object.Parent?.WorldAngles ?? default);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Proj_serka.Fight;
 
 /// <summary>
-/// Two equal fighters leap together, and the next star comes down in their place. The record knows of it already:
-/// the two who leap are copies.
+/// Animation of a merge: two equal fighters leap together, and the fighter with the next star lands in their place. The merge itself is already saved when the
+/// animation starts, and the two leaping fighters are only copies.
 /// </summary>
 public sealed class MergeAnimation
 {
@@ -23,38 +23,40 @@ public sealed class MergeAnimation
 
     static SceneObject Area => LevelControl.I.PlayerArea;
 
-    /// <summary>At once, or when the new fighter has landed.</summary>
+    /// <summary>Runs an action when the merged fighter has landed, or immediately if no merge is running.</summary>
     public void RunAfterLanding(Action action)
     {
         if (isLanded) action();
         else afterwards.Add(action);
     }
 
-    /// <summary>Whoever is merged there hasn't landed yet.</summary>
+    /// <summary>Returns whether a merged fighter is still about to land in this cell, so that the player can't use it yet.</summary>
     public bool IsLocked(GridCell place) => !isLanded && place == cell;
 
-    /// <summary>Whoever has landed there and still cheers is needed.</summary>
-    public void FinishAt(GridCell place)
+    /// <summary>Ends the animation if its fighter is in this cell, because the player has touched him.</summary>
+    public void FinishInCell(GridCell place)
     {
         if (place == cell) Finish();
     }
 
-    /// <summary>Both of this row, one of them from a place of the player's area.</summary>
-    public void Begin(CharacterConfig row, Vector3 from, GridCell to)
+    /// <summary>
+    /// Starts the animation for two fighters of the same table row. One leaps from the position `from` in the player's area, the other from the cell `to`.
+    /// </summary>
+    public void StartMerge(CharacterConfig row, Vector3 from, GridCell to)
     {
-        // What waits for the last merge waits for this one, too.
-        End();
-        // Their light has to come with them.
+        // Actions that are waiting for an earlier merge now wait for this one.
+        StopAnimation();
+        // Load the effects in advance, so that they appear at the right moment.
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_MergeLight);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
-        steps = Routine.Start(Play(MakeCopy(row, from), MakeCopy(row, ground), ground, side), Area);
+        steps = Routine.Start(Play(CreateCopy(row, from), CreateCopy(row, ground), ground, side), Area);
     }
 
-    SceneObject MakeCopy(CharacterConfig row, Vector3 place)
+    SceneObject CreateCopy(CharacterConfig row, Vector3 place)
     {
         var copy = LevelControl.I.Models.Create(row.model, Area)!;
         copy.SetLayer(GameDefine.Layer_Player);
@@ -71,8 +73,8 @@ public sealed class MergeAnimation
         foreach (var leaper in pair) leaper.TweenScale(crouched, CrouchTime);
         yield return HideMerged();
         yield return Wait.Seconds(CrouchTime);
-        Leap(guest, top + Vector3.UnitX * side, 360);
-        Leap(host, top - Vector3.UnitX * side, -360);
+        StartLeap(guest, top + Vector3.UnitX * side, 360);
+        StartLeap(host, top - Vector3.UnitX * side, -360);
         yield return Wait.Seconds(LeapTime);
 
         DestroyPair();
@@ -81,7 +83,7 @@ public sealed class MergeAnimation
         EffectDefine.PlayEffect(EffectDefine.Scene_MergeLight, Area.ToWorld(top), null);
         if (merged?.CharacterObject is { } figure)
         {
-            // He shows himself to the player, to whom all others turn their backs.
+            // Turn the new fighter towards the player. All other fighters of the player face the enemy.
             (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
             figure.TweenScale(1.3f, GrowTime).From(new Vector3(0.4f)).SetEase(Ease.BackOut);
             merged.PlayAnima(FightConst.Anima_Win);
@@ -102,7 +104,7 @@ public sealed class MergeAnimation
         Finish();
     }
 
-    /// <summary>The ground trembles under those who stand near.</summary>
+    /// <summary>Squeezes the fighters nearby for a moment, as if the landing had shaken the ground.</summary>
     static void ShakeNeighbours(SceneObject landing)
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
@@ -110,10 +112,10 @@ public sealed class MergeAnimation
                 figure.TweenScale(1, SettleTime).From(shocked).SetEase(Ease.BackOut);
     }
 
-    /// <summary>Until the two have met, nobody sees him.</summary>
+    /// <summary>Hides the merged fighter until the two copies have met.</summary>
     IEnumerator HideMerged()
     {
-        // Until the end of this frame his cell is still that of the old one.
+        // The cell still contains the old fighter until the end of this frame.
         yield return null;
         merged = FightControl.I.GetCharacterByGrid(cell);
         if (merged?.CharacterObject is not { } figure) yield break;
@@ -121,7 +123,7 @@ public sealed class MergeAnimation
         figure.LocalScale = Vector3.Zero;
     }
 
-    static void Leap(SceneObject leaper, Vector3 to, float turn)
+    static void StartLeap(SceneObject leaper, Vector3 to, float turn)
     {
         var from = leaper.LocalPosition;
         var control = ((from + to) / 2) with { Y = to.Y * 1.5f };
@@ -139,14 +141,14 @@ public sealed class MergeAnimation
         pair.Clear();
     }
 
-    /// <summary>Whatever is still to come is skipped: the new fighter stands.</summary>
+    /// <summary>Skips the rest of the animation, places the merged fighter in his cell, and runs the waiting actions.</summary>
     public void Finish()
     {
-        End();
+        StopAnimation();
         RunDeferred();
     }
 
-    void End()
+    void StopAnimation()
     {
         if (steps == null) return;
         steps.Stop();
@@ -162,7 +164,7 @@ public sealed class MergeAnimation
         merged = null;
     }
 
-    /// <summary>What had to wait may happen.</summary>
+    /// <summary>Runs the actions that were waiting for the landing.</summary>
     void RunDeferred()
     {
         isLanded = true;

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>While a fighter is carried, his equals cheer on shining cells: with them he can merge.</summary>
+/// <summary>Shows with whom a dragged fighter can merge: equal fighters cheer, and their cells are highlighted.</summary>
 public sealed class MergeHint
 {
     public const string Light = "boarder_gold";
@@ -8,9 +8,9 @@ public sealed class MergeHint
     readonly List<CharacterBase> hosts = [];
     readonly List<SceneObject> lights = [];
 
-    public void Begin(int characterId, SceneObject? carried)
+    public void ShowHints(int characterId, SceneObject? carried)
     {
-        End();
+        HideHints();
         if (!FightManager.CanMerge(characterId)) return;
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
             if (fighter.CharacterConfig.id == characterId && fighter.CharacterObject != carried) hosts.Add(fighter);
@@ -24,7 +24,7 @@ public sealed class MergeHint
         }
     }
 
-    public void End()
+    public void HideHints()
     {
         foreach (var host in hosts)
             if (!host.IsDead) host.PlayAnima(FightConst.Anima_Idle);

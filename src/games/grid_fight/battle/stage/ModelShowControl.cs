@@ -2,11 +2,11 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>A small stage far away, on which the player's best fighter is filmed.</summary>
+/// <summary>Renders the player's best fighter into a texture. His model stands on a small stage far away from the level.</summary>
 public static class ModelShowControl
 {
     const int PictureSize = 512;
-    /// <summary>How tall a figure is for a camera at a height of 1. On the field all of them take the same room.</summary>
+    /// <summary>Height of the model for a camera at a height of 1. Each model is scaled to it, because all models have the same size on the field.</summary>
     const float ModelHeight = 1.65f;
 
     static readonly Vector3 farAway = new(100, 100, 100);
@@ -23,7 +23,7 @@ public static class ModelShowControl
     {
         modelCache.Clear();
         FighterTexture = new(PictureSize, PictureSize);
-        // Who looks into the camera has the sun on his face.
+        // Turn the stage, so that the sun shines on the side of the model that the camera sees.
         showRoot = new("FighterShowPat") { Position = farAway, LocalAngles = new(0, 180, 0) };
         showRoot.KeepAcrossScenes();
         showCamera = new SceneObject("camera", showRoot).Add<Camera>();

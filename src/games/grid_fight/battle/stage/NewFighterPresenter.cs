@@ -2,7 +2,7 @@ using Proj_serka.Shop;
 
 namespace Proj_serka.Fight;
 
-/// <summary>Fighters whom the player has for the first time. They are presented one after the other, and never over a fight.</summary>
+/// <summary>Presents fighters that the player owns for the first time, one after the other and never during a fight.</summary>
 public sealed class NewFighterPresenter
 {
     readonly Queue<int> waiting = [];

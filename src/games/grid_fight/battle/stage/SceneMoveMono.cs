@@ -1,11 +1,11 @@
 namespace Proj_serka;
 
-/// <summary>Lets a piece of scenery drift to the left and come back on the right.</summary>
+/// <summary>Moves a part of the scenery slowly to the left. When it has left the field, it starts again on the right.</summary>
 public sealed class SceneMoveMono : Component
 {
     const float Speed = 0.3f;
 
-    /// <summary>Half the width of the way.</summary>
+    /// <summary>Distance from the middle at which the object jumps to the other side, in world units.</summary>
     public float moveArea = 9;
 
     protected override void OnFrame()

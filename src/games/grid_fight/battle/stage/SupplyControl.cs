@@ -6,12 +6,12 @@ using Proj_serka.Shop;
 
 namespace Proj_serka;
 
-/// <summary>The runner who helps a player who can afford nobody. He runs past the field, and a tap on him brings gold.</summary>
+/// <summary>A runner who crosses the field when the player can't afford any fighter. If the player taps him, he offers gold.</summary>
 public sealed class SupplyControl : Component
 {
     const string Template = "Supply", Runner = "Character", Start = "StartPoint", End = "EndPoint";
     const float arriveDistance = 0.2f;
-    /// <summary>Seconds between two runs.</summary>
+    /// <summary>Seconds until the next runner appears.</summary>
     const float Rest = 4;
 
     SceneObject supplyRoot = null!, endPoint = null!;
@@ -19,12 +19,12 @@ public sealed class SupplyControl : Component
     float moveSpeed;
     bool isMoving, isShowGuide;
 
-    /// <summary>Gold that the current one offers.</summary>
+    /// <summary>Gold that the current runner offers.</summary>
     public static long SupplyReward { get; private set; }
 
     static GameUI? Hud => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>();
 
-    /// <summary>Sends one when it is due.</summary>
+    /// <summary>Creates a runner if the player can't afford any fighter. The first level has none.</summary>
     public static void InitSupply()
     {
         if (LevelControl.I.ConfigLevelId == ConfigMgr.Instance.dicLevel.Keys.First()) return;
@@ -50,10 +50,10 @@ public sealed class SupplyControl : Component
         if (GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
         guideFinger = Hud?.ShowSupplyGuide(true);
-        LeadFinger();
+        MoveFingerToRunner();
     }
 
-    void LeadFinger()
+    void MoveFingerToRunner()
     {
         if (guideFinger is { IsAlive: true }) guideFinger.AnchoredPosition = GameDefine.WorldPosToUI(Object.Position);
     }
@@ -67,16 +67,16 @@ public sealed class SupplyControl : Component
             return;
         }
         var left = Vector3.Distance(Object.Position, endPoint.Position);
-        // Not past it, however long the frame was.
+        // Limit the step, so that the runner doesn't pass his end point in a long frame.
         Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
-        LeadFinger();
+        MoveFingerToRunner();
         if (left >= arriveDistance) return;
         FinishSupply();
-        Routine.Start(ComeAgain(), LevelControl.I.PlayerArea);
+        Routine.Start(SendNextRunner(), LevelControl.I.PlayerArea);
     }
 
-    /// <summary>Nobody caught him, and the player still needs him.</summary>
-    static IEnumerator ComeAgain()
+    /// <summary>Creates another runner after a while, because the player didn't tap this one.</summary>
+    static IEnumerator SendNextRunner()
     {
         yield return Wait.Seconds(Rest);
         if (FightControl.IsArranging) InitSupply();

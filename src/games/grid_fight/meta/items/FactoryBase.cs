@@ -2,7 +2,7 @@ using ItemModule;
 
 namespace Proj_serka;
 
-/// <summary>Makes this game's items.</summary>
+/// <summary>Creates the items of the grid-fight game.</summary>
 public class FactoryBase(int itemId) : ItemModule.FactoryBase(itemId)
 {
     public override ItemBase? Produce() => (ItemType?)ItemConfig?.type1 switch

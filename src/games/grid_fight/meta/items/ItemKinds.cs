@@ -1,6 +1,8 @@
 namespace Proj_serka;
 
-/// <summary>The kinds of this game's items, by the two types of their rows.</summary>
+/// <summary>
+/// Main type of an item, as in <see cref="GameItemConfig.type1"/>. The enums below contain the subtypes in <see cref="GameItemConfig.type2"/>.
+/// </summary>
 public enum ItemType { VirtualItem = 1, PackageItem = 9 }
 
 public enum VirtualItem { Gold = 0, Diamond = 1, Skin = 3 }

@@ -6,7 +6,7 @@ namespace Proj_serka;
 
 public abstract class VirtualItemBase(int itemId) : ItemBase(itemId);
 
-/// <summary>Counted as an item and as a statistic.</summary>
+/// <summary>Gold, which is counted as an item and as a statistic.</summary>
 public sealed class VirtualItem_Gold(int itemId) : VirtualItemBase(itemId)
 {
     public override void AddItem(long count)
@@ -20,7 +20,7 @@ public sealed class VirtualItem_Gold(int itemId) : VirtualItemBase(itemId)
 
 public sealed class VirtualItem_Diamond(int itemId) : VirtualItemBase(itemId);
 
-/// <summary>The count says which skin.</summary>
+/// <summary>An item that represents all skins. The ID of the skin is passed as the item's count.</summary>
 public sealed class VirtualItem_Skin(int itemId) : VirtualItemBase(itemId)
 {
     public override void AddItem(long count)

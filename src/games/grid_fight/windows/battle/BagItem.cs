@@ -25,7 +25,7 @@ public sealed class BagItem : BaseItem
         if (!bagCell)
         {
             // The last drag may not have ended: if a press and its release arrive in the same frame, only the press is reported.
-            StopFollowing();
+            StopFollowingPointer();
             bagCharacter?.Dispose();
         }
         (bagCharacter, config) = (data, ConfigMgr.Instance.dicCharacter[data.characterId]);
@@ -61,7 +61,7 @@ public sealed class BagItem : BaseItem
     /// </summary>
     public void BeginDragFromBag()
     {
-        FightControl.I.PutBack();
+        FightControl.I.CancelDrag();
         SetMask(true);
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
     }
@@ -116,7 +116,7 @@ public sealed class BagItem : BaseItem
 
     public void EndDrag(float x, float y)
     {
-        StopFollowing();
+        StopFollowingPointer();
         var data = bagCharacter!;
         BagControl.I.Bag_EndMove(data);
         bagCharacter = null;
@@ -125,18 +125,18 @@ public sealed class BagItem : BaseItem
     }
 
     /// <summary>Cancels the drag. The fighter stays in his slot or cell.</summary>
-    public void GoBack()
+    public void CancelDrag()
     {
         if (bagCharacter == null) return;
-        StopFollowing();
-        FightControl.I.MergeHint.End();
+        StopFollowingPointer();
+        FightControl.I.MergeHint.HideHints();
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         bagCharacter.Dispose();
         bagCharacter = null;
         gameObject?.SetActive(false);
     }
 
-    void StopFollowing()
+    void StopFollowingPointer()
     {
         InputManager.RemoveTouchMoveListener(DragMove);
         InputManager.RemoveTouchEndListener(EndDrag);
@@ -144,7 +144,7 @@ public sealed class BagItem : BaseItem
 
     public override void Dispose()
     {
-        if (!isBagCell) StopFollowing();
+        if (!isBagCell) StopFollowingPointer();
         base.Dispose();
     }
 }

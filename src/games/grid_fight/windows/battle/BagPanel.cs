@@ -15,7 +15,7 @@ sealed class BagPanel(GameUI screen)
     const float AppearTime = 0.3f, FlightTime = 0.45f;
     const float JumpScale = 1.35f, JumpTime = 0.25f;
 
-    /// <summary>The parts of the screen that make room for the field and the bag.</summary>
+    /// <summary>Elements of the play screen that are hidden while the bag is open, to make room for it and the field.</summary>
     static readonly string[] hiddenParts = ["btnCharacterList", "btnBag", "objStart", "objLevelInfo", "btnHome"];
 
     readonly List<BagItem> slots = [];
@@ -26,7 +26,7 @@ sealed class BagPanel(GameUI screen)
 
     public void Open()
     {
-        FightControl.I.PutBack();
+        FightControl.I.CancelDrag();
         if (closedView == 0) closedView = LevelControl.I.LevelCamera.FieldOfView;
         MoveCamera(GameDefine.SceneCameraBagPos + viewOffset, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
         SetOpen(true);
@@ -42,9 +42,9 @@ sealed class BagPanel(GameUI screen)
 
     public void Close()
     {
-        // A second finger can press the button while the first one drags a fighter.
+        // The player can close the bag with a second finger while he drags a fighter with the first.
         PutDraggedBack();
-        FightControl.I.PutBack();
+        FightControl.I.CancelDrag();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
         SetOpen(false);
@@ -133,7 +133,7 @@ sealed class BagPanel(GameUI screen)
         UndimSlots();
     }
 
-    public void PutDraggedBack() => dragItem?.GoBack();
+    public void PutDraggedBack() => dragItem?.CancelDrag();
 
     public void UndimSlots()
     {

@@ -2,10 +2,13 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>Lies over the field for the whole run: numbers of gold, labels of stars, and the cover until the first level stands.</summary>
+/// <summary>
+/// Window above the field that stays open during the whole game. It shows the gold for hits and the stars of fighters, and hides the screen until the first
+/// level is loaded.
+/// </summary>
 public sealed class CharacterInfoUI : BaseUI
 {
-    /// <summary>A number on its way up. It comes back for the next hit.</summary>
+    /// <summary>A number that shows the gold for a hit and then rises. The object is reused for later hits.</summary>
     sealed class HurtNumber(Label label)
     {
         const float Grown = FightConst.Hurt_Scale_Time, Shrinks = Grown * 2, Stands = Grown * 3, Leaves = Stands + FightConst.Hurt_Show_Time;
@@ -17,13 +20,13 @@ public sealed class CharacterInfoUI : BaseUI
         float age;
         long value;
 
-        /// <summary>Who was hit.</summary>
-        public object? Foe { get; private set; }
+        /// <summary>The fighter who was hit.</summary>
+        public object? Target { get; private set; }
         public Vector2 Size { get; private set; }
 
-        public void Begin(object? foe, long gold)
+        public void Reset(object? foe, long gold)
         {
-            (Foe, value) = (foe, 0);
+            (Target, value) = (foe, 0);
             Add(gold);
         }
 
@@ -34,21 +37,21 @@ public sealed class CharacterInfoUI : BaseUI
             Size = Label.PreferredSize + gap;
         }
 
-        public void Start(Vector2 at)
+        public void ShowAt(Vector2 at)
         {
             (place, age) = (at, 0);
             Label.Object.SetActive(true);
             Show();
         }
 
-        /// <summary>Whether it stands there, or will pass on its way up.</summary>
-        public bool IsInTheWay(Vector2 at, Vector2 size)
+        /// <summary>Returns whether this number covers the position `at`, or will cover it on its way up.</summary>
+        public bool Overlaps(Vector2 at, Vector2 size)
         {
             var (distance, room) = (at - place, (Size + size) / 2);
             return MathF.Abs(distance.X) < room.X && distance.Y > -room.Y && distance.Y < room.Y + FightConst.Hurt_Anima_Pos.Y;
         }
 
-        /// <summary>False when it has gone.</summary>
+        /// <summary>Advances the animation. Returns false once the number has disappeared.</summary>
         public bool Move(float seconds)
         {
             age += seconds;
@@ -70,13 +73,13 @@ public sealed class CharacterInfoUI : BaseUI
         }
     }
 
-    /// <summary>Of the upper end of the screen, where the bars of health are.</summary>
+    /// <summary>Height of the area with the health bars at the upper edge of the screen, in units of the UI.</summary>
     const float BarsHeight = 150;
 
-    /// <summary>It must not cover its number.</summary>
+    /// <summary>Offset of a coin from the gold number of the same hit, so that the coin doesn't cover the number.</summary>
     static readonly Vector2 coinOffset = new(0, 34);
     static readonly Vector2 aboveBar = new(0, 8);
-    /// <summary>Where a number goes that finds its place taken, in parts of its size: the nearest first.</summary>
+    /// <summary>Alternative positions for a number whose position is occupied, in multiples of the number's size. The nearest come first.</summary>
     static readonly Vector2[] steps =
     [
         .. from x in Enumerable.Range(-6, 13)
@@ -110,44 +113,44 @@ public sealed class CharacterInfoUI : BaseUI
     }
 
     /// <summary>
-    /// The gold of a hit jumps out of a fighter, and a coin sets out for the purse. Further hits on the same foe add to
-    /// his number while it stands.
+    /// Shows the gold for a hit as a number above the fighter, and lets a coin fly to the purse. Gold for further hits on the same fighter is added to his
+    /// number while it is visible.
     /// </summary>
     public void ShowHurt(Vector3 worldPos, long value, object? foe = null)
     {
         foreach (var standing in numbers)
-            if (foe != null && standing.Foe == foe)
+            if (foe != null && standing.Target == foe)
             {
                 standing.Add(value);
                 return;
             }
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
-        number.Begin(foe, value);
+        number.Reset(foe, value);
         var (aside, up) = ((int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.Y);
         var jitter = new Vector2(RandomHelper.Random(-aside, aside), RandomHelper.Random(0, up));
-        var place = FindRoom(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
-        number.Start(place);
+        var place = FindFreePosition(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
+        number.ShowAt(place);
         numbers.Add(number);
-        Module.GetUI<GameUI>()?.TakeCoin(place + coinOffset);
+        Module.GetUI<GameUI>()?.ShowCoinFlight(place + coinOffset);
     }
 
-    /// <summary>In a crowd numbers step aside for those that came before them.</summary>
-    Vector2 FindRoom(Vector2 wanted, Vector2 size)
+    /// <summary>Returns the free position that is nearest to the wanted one, so that numbers don't cover each other.</summary>
+    Vector2 FindFreePosition(Vector2 wanted, Vector2 size)
     {
         var border = (objHurtPat.RectTransform!.Width - size.X) / 2;
         wanted.Y = MathF.Min(wanted.Y, objHurtPat.RectTransform.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
         foreach (var step in steps)
         {
             var place = wanted + step * size;
-            if (MathF.Abs(place.X) <= border && !IsTaken(place, size)) return place;
+            if (MathF.Abs(place.X) <= border && !IsOccupied(place, size)) return place;
         }
         return wanted;
     }
 
-    bool IsTaken(Vector2 place, Vector2 size)
+    bool IsOccupied(Vector2 place, Vector2 size)
     {
         foreach (var other in numbers)
-            if (other.IsInTheWay(place, size)) return true;
+            if (other.Overlaps(place, size)) return true;
         return false;
     }
 
@@ -162,15 +165,15 @@ public sealed class CharacterInfoUI : BaseUI
         }
     }
 
-    /// <summary>A new badge for a fighter in his cell, which belongs to the caller.</summary>
-    public RectTransform GetRank(int stars)
+    /// <summary>Creates a badge with the number of stars for a fighter in his cell. The caller has to destroy it.</summary>
+    public RectTransform CreateRankBadge(int stars)
     {
         var badge = Get("objRank").Clone(Get("objRanks"));
         badge.GetInDescendants<Label>(inactiveToo: true)!.Text = stars.ToString();
         return badge.RectTransform!;
     }
 
-    /// <summary>A new label, which belongs to the caller.</summary>
+    /// <summary>Creates a label with the fighter's stars. The caller has to destroy it.</summary>
     public RectTransform GetCharacterStar(int characterId)
     {
         var star = Get("objCharacterStar").Clone(objStar);
@@ -193,7 +196,7 @@ public sealed class CharacterInfoUI : BaseUI
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
     }
 
-    /// <summary>Opens the dark screen on the first level.</summary>
+    /// <summary>Fades in the screen when the first level is loaded.</summary>
     public async void FightLoadOver()
     {
         await Await();

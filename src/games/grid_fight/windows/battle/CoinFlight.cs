@@ -1,6 +1,6 @@
 namespace Proj_serka.Battle;
 
-/// <summary>Coins fly in arcs from where they were earned to a purse, which swallows them one by one.</summary>
+/// <summary>Animates coins that fly in arcs from the place where they were earned to a purse.</summary>
 public sealed class CoinFlight : Component
 {
     const float Time = 0.55f, Pause = 0.05f, Burst = 70, Bend = 90, Swallow = 1.3f, SwallowTime = 0.16f;
@@ -19,17 +19,17 @@ public sealed class CoinFlight : Component
     RectTransform? swallower;
     Tween? swallowing;
 
-    /// <summary>What is copied for each coin.</summary>
+    /// <summary>Template object that is copied for each coin.</summary>
     public SceneObject? Pattern { get; set; }
 
-    /// <summary>From a place in the own space to the picture of a purse. When many are on their way, fewer set out.</summary>
-    public void Fly(Vector2 from, RectTransform purse, int count = 1)
+    /// <summary>Lets coins fly to a purse. `from` is relative to this component's object. Fewer coins start if many are already flying.</summary>
+    public void LaunchCoins(Vector2 from, RectTransform purse, int count = 1)
     {
         for (var i = 0; i < count && flying.Count < Most; i++)
         {
             var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).RectTransform!);
             var start = from + (count > 1 ? new Vector2(RandomHelper.Random(-100, 100), RandomHelper.Random(-100, 100)) / 100 * Burst : default);
-            var middle = (start + PlaceOf(purse)) / 2;
+            var middle = (start + GetPosition(purse)) / 2;
             (coin.From, coin.Over, coin.Purse, coin.Age) =
                 (start, middle + new Vector2(RandomHelper.Random(-100, 100) / 100f * Bend, -Bend / 2), purse, -i * Pause);
             coin.Picture.AnchoredPosition = start;
@@ -38,7 +38,7 @@ public sealed class CoinFlight : Component
         }
     }
 
-    Vector2 PlaceOf(RectTransform purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
+    Vector2 GetPosition(RectTransform purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
 
     protected override void OnFrame()
     {
@@ -49,18 +49,18 @@ public sealed class CoinFlight : Component
             if (coin.Age < Time && coin.Purse.IsAlive)
             {
                 var share = Ease.SineInOut.At(Math.Max(coin.Age, 0) / Time);
-                var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, PlaceOf(coin.Purse), share), share);
+                var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, GetPosition(coin.Purse), share), share);
                 coin.Picture.AnchoredPosition = place;
                 continue;
             }
             flying.RemoveAt(i);
             coin.Picture.Object.SetActive(false);
             idle.Push(coin);
-            if (coin.Purse.IsAlive && swallowing is not { IsPlaying: true }) SwallowInto(coin.Purse);
+            if (coin.Purse.IsAlive && swallowing is not { IsPlaying: true }) PulsePurse(coin.Purse);
         }
     }
 
-    void SwallowInto(RectTransform purse)
+    void PulsePurse(RectTransform purse)
     {
         if (purse == swallower) swallowing!.Restart();
         if (swallowing is { IsPlaying: true }) return;

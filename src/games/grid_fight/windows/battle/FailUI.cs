@@ -2,16 +2,16 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>An arrow spins over a wheel of factors.</summary>
+/// <summary>Window after a defeat. An arrow spins over a wheel of factors, one of which multiplies the gold if the player watches a video.</summary>
 public sealed class FailUI : ResultUI
 {
     const float RotateSpeed = 360;
-    /// <summary>An enemy who has less left was nearly beaten.</summary>
+    /// <summary>Share of the enemies' health. If less was left, the window says that the player nearly won.</summary>
     const float Close = 0.2f;
-    /// <summary>The height without a prize.</summary>
+    /// <summary>Height of the panel if the fight brought no gold.</summary>
     const float SmallPanel = 420;
 
-    /// <summary>The first one lies at the top, the others follow as the arrow turns.</summary>
+    /// <summary>Factors on the wheel. The first is at the top, and the others follow in the direction in which the arrow turns.</summary>
     static readonly int[] multiples = [2, 4, 2, 3, 5, 4, 2, 3];
     static readonly float sectorAngle = 360f / multiples.Length;
 
@@ -25,11 +25,11 @@ public sealed class FailUI : ResultUI
         var labels = Get("objMul").Children;
         for (var i = 0; i < labels.Count; i++) labels[i].Get<Label>()!.Text = $"X{multiples[i]}";
         var texts = GameFrameEntry.GetModule<LangModule>();
-        var left = FightControl.I.EnemyLeft;
+        var left = FightControl.I.EnemyHealthLeft;
         Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
         Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
-        Begin(LevelControl.I.LevelHurtToReward);
-        var answer = CounterFormation.Against(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
+        ShowReward(LevelControl.I.LevelHurtToReward);
+        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
         if (!answer.IsInPlace) Get<Label>("textHint").Text = texts.Get(answer.Tip);
         Get("objPrize").SetActive(BaseGold > 0);
         if (BaseGold > 0) return;
@@ -40,7 +40,7 @@ public sealed class FailUI : ResultUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        WireNext(afterPass: false);
+        BindNextButton(afterPass: false);
         BtnGetAD.AddVideoBtnEvent(plays =>
         {
             if (!plays) return;
@@ -49,7 +49,7 @@ public sealed class FailUI : ResultUI
         });
         BtnGetAD.AddVideoPlayCallBack(watched =>
         {
-            if (watched) TakeMultiple();
+            if (watched) PayMultiple();
         });
     }
 
@@ -59,7 +59,7 @@ public sealed class FailUI : ResultUI
         ShowAmount();
     }
 
-    /// <summary>What the arrow points at, turned by degrees.</summary>
+    /// <summary>Returns the factor that the arrow points at when it is turned by `angle` degrees.</summary>
     internal static int GetMultipleByAngle(float angle)
     {
         angle = (angle % 360 + 360) % 360;

@@ -12,10 +12,12 @@ public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
-    /// <summary>Seconds before the bag's lesson opens, in which the first fighter flies into the bag.</summary>
+    /// <summary>Seconds until the explanation of the bag opens. During this time, the first fighter flies into the bag.</summary>
     const float LessonDelay = 1;
 
-    /// <summary>Buys one kind of fighters: with gold, or for a video when the gold is short.</summary>
+    /// <summary>
+    /// The two buttons for one type of fighters: one sells a fighter for gold, the other gives him for a video and appears if the player has too little gold.
+    /// </summary>
     sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
     {
         readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetInDescendants<Label>(inactiveToo: true)!)];
@@ -48,7 +50,7 @@ public sealed class GameUI : BaseUI
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
     public RectTransform BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").RectTransform!;
     [KnownOutside] public RectTransform BtnBag => btnBag.RectTransform!;
-    /// <summary>The button of the collection, seen from the windows' root.</summary>
+    /// <summary>Position of the collection button in the root of all windows.</summary>
     public Vector2 BtnCharacterUIPos => GameDefine.WorldPosToUI(btnCharacterList.RectTransform!);
 
     protected override void InitializeComponent()
@@ -68,7 +70,7 @@ public sealed class GameUI : BaseUI
     {
         // The last level may have ended while its bag was open, for example because a save arrived from the server.
         (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGold);
+        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -86,7 +88,7 @@ public sealed class GameUI : BaseUI
     {
         hand.StopSliding();
         bag.PutDraggedBack();
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGold);
+        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
@@ -114,9 +116,9 @@ public sealed class GameUI : BaseUI
             offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
             offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
         }
-        // Must happen before the first press, which could skip the guide's step.
+        // Update the guide before the player can press a button and skip the current step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
-        // The fighters may have gone into the bag without a lesson, in an older version or right before a fight.
+        // The bag may contain fighters although it was never explained, for example if they were bought right before a fight or in an older version.
         ExplainFilledBag();
     }
 
@@ -152,7 +154,7 @@ public sealed class GameUI : BaseUI
 
     // Gold and purchases
 
-    void OnGold(object?[]? args)
+    void OnGoldChanged(object?[]? args)
     {
         // During a fight every hit changes the gold, but nothing can be bought.
         if (LevelControl.I.ActiveUpdate) textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
@@ -176,7 +178,7 @@ public sealed class GameUI : BaseUI
         else ShowOffers();
     }
 
-    /// <summary>Returns the key of the text that says what helps now that neither the field nor the bag has room.</summary>
+    /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
     static string FindFullAdvice()
     {
         var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
@@ -223,12 +225,12 @@ public sealed class GameUI : BaseUI
         InsertControl.I.AddFighterVideo();
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
         for (var i = 0; i < count; i++)
-            if (FightManager.Instance.CheackPlayerCharacterFull()) PayInstead(type);
+            if (FightManager.Instance.CheackPlayerCharacterFull()) PayGoldInstead(type);
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
     /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
-    static void PayInstead(CharacterType type)
+    static void PayGoldInstead(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
         LevelManager.Instance.ChangeGold(price);
@@ -241,7 +243,7 @@ public sealed class GameUI : BaseUI
     void IntroduceEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
-        var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyWay ?? "" : "Way.EnemyStars";
+        var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyStyleKey ?? "" : "Way.EnemyStars";
         Get<Label>("textNewEnemy").Text = GameFrameEntry.GetModule<LangModule>().GetFormat(key, enemy.name.Value, enemy.stars);
         Get<Image>("imgNewEnemy").SetSprite(enemy.unlockIcon, UIAtlas.Character);
         Get("objNewEnemy").SetActive(true);
@@ -264,13 +266,13 @@ public sealed class GameUI : BaseUI
     {
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
-        coins.Fly(default, Get("imgGold").RectTransform!, PresentCoins);
+        coins.LaunchCoins(default, Get("imgGold").RectTransform!, PresentCoins);
     }
 
     /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
-    public void TakeCoin(Vector2 from, int count = 1)
+    public void ShowCoinFlight(Vector2 from, int count = 1)
     {
-        if (gameObject is { IsAlive: true }) coins.Fly(from, Get("imgGold").RectTransform!, count);
+        if (gameObject is { IsAlive: true }) coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
     }
 
     // The bag, for BagControl, FightControl and FightManager

@@ -90,7 +90,7 @@ sealed class GuideHand(GameUI screen)
         // While the player drags a fighter, the drag highlights cells itself.
         if (!Input.IsPointerDown)
         {
-            target?.Beckon();
+            target?.PlayDragHint();
             if (GuideManager.Instance.CurrentGuideStep == GuideStep.Move_MoveCharacter) LevelControl.I.ShowGridHeightLight(GuideConst.GuideMoveEnd);
         }
         slide?.Kill();

@@ -2,10 +2,10 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>During a fight: how many still stand on each side, and how much health they have of what it began with.</summary>
+/// <summary>Shows the number of living fighters on each side of a fight, and their share of the health with which the fight began.</summary>
 public sealed class HealthBalance : Component
 {
-    /// <summary>How fast the bars follow, in parts of the way a second.</summary>
+    /// <summary>Speed at which the health bars approach the current value, as a rate per second.</summary>
     const float Follow = 6;
 
     int playerWhole, enemyWhole, playersShown, enemiesShown;
@@ -17,17 +17,17 @@ public sealed class HealthBalance : Component
 
     protected override void OnEnabled()
     {
-        (playerWhole, enemyWhole) = (Ask(CampType.Player).Health, Ask(CampType.Enemy).Health);
+        (playerWhole, enemyWhole) = (GetCampStatus(CampType.Player).Health, GetCampStatus(CampType.Enemy).Health);
         (playersShown, enemiesShown) = (-1, -1);
     }
 
     protected override void OnFrame()
     {
-        Show(Player!, PlayerCount!, Ask(CampType.Player), playerWhole, ref playersShown);
-        Show(Enemy!, EnemyCount!, Ask(CampType.Enemy), enemyWhole, ref enemiesShown);
+        UpdateSide(Player!, PlayerCount!, GetCampStatus(CampType.Player), playerWhole, ref playersShown);
+        UpdateSide(Enemy!, EnemyCount!, GetCampStatus(CampType.Enemy), enemyWhole, ref enemiesShown);
     }
 
-    static (int Standing, int Health) Ask(CampType camp)
+    static (int Standing, int Health) GetCampStatus(CampType camp)
     {
         var fighters = FightControl.I.GetCharactersByCamp(camp, true);
         var health = 0;
@@ -35,7 +35,7 @@ public sealed class HealthBalance : Component
         return (fighters.Count, health);
     }
 
-    static void Show(Image bar, Label count, (int Standing, int Health) side, int whole, ref int shown)
+    static void UpdateSide(Image bar, Label count, (int Standing, int Health) side, int whole, ref int shown)
     {
         var share = whole > 0 ? (float)side.Health / whole : 0;
         bar.Fill += (share - bar.Fill) * MathF.Min(1, Follow * Clock.Delta);

@@ -1,6 +1,6 @@
 namespace Proj_serka.Battle;
 
-/// <summary>Offers to fight on for a video. Opened with the seconds that are left for it, a float.</summary>
+/// <summary>Offers to continue a lost fight for a video. The window's argument is the time for the decision in seconds, a float.</summary>
 public sealed class ReliveUI : BaseUI
 {
     float total;
@@ -33,7 +33,7 @@ public sealed class ReliveUI : BaseUI
         AdsManager.Instance!.RemoveInformationFlow(adId);
     }
 
-    /// <summary>The opener tells the seconds that are left.</summary>
+    /// <summary>Shows the remaining seconds. The code that opens the window has to call this method regularly.</summary>
     public void SetReliveTime(float remaining)
     {
         if (gameObject is not { IsAlive: true }) return;

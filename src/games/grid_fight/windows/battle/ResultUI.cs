@@ -3,34 +3,37 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
 
-/// <summary>After a fight: what it brought, a video that multiplies it by where a running pointer stands, and the way on without it.</summary>
+/// <summary>
+/// Base class of the windows after a fight. They show the gold that was earned, a video button that multiplies it by the factor at a moving pointer, and a
+/// button to continue without a video.
+/// </summary>
 public abstract class ResultUI : BaseUI
 {
     Button btnNext = null!;
     int updateId = -1, audioId = -1;
 
-    /// <summary>Paid already; a video adds to it.</summary>
+    /// <summary>Gold that was earned in the fight. It is already paid, and a video adds to it.</summary>
     protected long BaseGold { get; private set; }
     protected UIVideoBtn BtnGetAD { get; private set; } = null!;
     protected Label AmountText { get; private set; } = null!;
 
     protected ResultUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    /// <summary>Where the pointer stands.</summary>
+    /// <summary>Factor at the current position of the pointer.</summary>
     protected abstract int Multiple { get; }
     protected abstract void MovePointer(float seconds);
 
     protected override void InitializeComponent() =>
         (btnNext, BtnGetAD, AmountText) = (Get<Button>("btnNext"), Get<UIVideoBtn>("btnGetAD"), Get<Label>("textADMul"));
 
-    protected void Begin(long gold)
+    protected void ShowReward(long gold)
     {
         BaseGold = gold;
         ShowGained(gold);
-        // Nothing can't be multiplied.
+        // Without gold there is nothing to multiply, so the pointer doesn't move.
         if (gold > 0)
         {
-            updateId = UpdateManager.AddHandle(Run);
+            updateId = UpdateManager.AddHandle(UpdatePointer);
             audioId = AudioDefine.PlayAudio(AudioDefine.ui_returntable);
         }
         btnNext.Object.SetActive(false);
@@ -39,9 +42,9 @@ public abstract class ResultUI : BaseUI
 
     void ShowGained(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
 
-    void Run()
+    void UpdatePointer()
     {
-        // The handler of a stopped pointer runs once more.
+        // The update handler runs once more after it was removed.
         if (updateId != -1) MovePointer(Clock.Delta);
     }
 
@@ -62,20 +65,20 @@ public abstract class ResultUI : BaseUI
         btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).From(0);
     }
 
-    protected void WireNext(bool afterPass) => btnNext.AddClick(() =>
+    protected void BindNextButton(bool afterPass) => btnNext.AddClick(() =>
     {
         InsertControl.I.ShowInsert(afterPass);
         CloseWithReward();
     });
 
-    protected void TakeMultiple()
+    protected void PayMultiple()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
         ShowGained(BaseGold * Multiple);
         CloseWithReward();
     }
 
-    /// <summary>The next level is built while the coins still fly.</summary>
+    /// <summary>Saves, starts to load the next level, and closes the window once the coins have reached the purse.</summary>
     void CloseWithReward()
     {
         StopPointer();
@@ -87,10 +90,10 @@ public abstract class ResultUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         FightManager.SaveAll();
         LevelControl.I.Relax_ReStart();
-        UpdateManager.Instance.StartRoutine(CloseLater());
+        UpdateManager.Instance.StartRoutine(CloseAfterCoins());
     }
 
-    IEnumerator CloseLater()
+    IEnumerator CloseAfterCoins()
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
         if (m_isDispose) yield break;

@@ -1,6 +1,9 @@
 namespace Proj_serka.Battle;
 
-/// <summary>A light runs along a strip of factors, and the best fighter shows himself.</summary>
+/// <summary>
+/// Window after a victory. A light moves along a strip of factors, one of which multiplies the gold if the player watches a video. The window also shows the
+/// player's best fighter.
+/// </summary>
 public sealed class VictoryUI : ResultUI
 {
     const float StepInterval = 0.15f, EdgeWidth = 7, RaysTime = 0.2f;
@@ -23,11 +26,11 @@ public sealed class VictoryUI : ResultUI
             cells[i].Text.Text = $"x{multiples[i]}";
             strip[i].SetActive(true);
         }
-        // The pass has gone on to the next level already.
+        // After the victory, LevelId is already the next level.
         var levels = ConfigMgr.Instance.dicLevel;
         var passed = levels.GetValueOrDefault(LevelControl.I.LevelId - 1) ?? levels.Values.Last();
         var setting = ConfigMgr.Instance.settingConfig;
-        Begin(passed.successReward);
+        ShowReward(passed.successReward);
         var hasTip = !setting.LevelPass_MulLevels.Contains(passed.id);
         Get("textTip").SetActive(hasTip);
         if (hasTip) Get<Label>("textTip").Text = GameFrameEntry.GetModule<LangModule>().GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
@@ -39,7 +42,7 @@ public sealed class VictoryUI : ResultUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        WireNext(afterPass: true);
+        BindNextButton(afterPass: true);
         BtnGetAD.AddVideoBtnEvent(plays =>
         {
             if (plays) StopPointer();
@@ -48,7 +51,7 @@ public sealed class VictoryUI : ResultUI
         {
             if (!watched) return;
             InsertControl.I.IntervalInsert();
-            TakeMultiple();
+            PayMultiple();
         });
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Title, default, Get("objReward"));
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Win_Light, default, Get("imgGold"));
@@ -74,7 +77,7 @@ public sealed class VictoryUI : ResultUI
     protected override void CloseBefore()
     {
         GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
-        // Light doesn't fade with the window.
+        // Shrink the rays, because they don't fade out with the window.
         Get("rays").TweenScale(0, RaysTime);
         base.CloseBefore();
     }

@@ -3,11 +3,11 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Guide;
 
-/// <summary>Explains the bag on pages to swipe, then opens it.</summary>
+/// <summary>Explains the bag on several pages, then opens the bag.</summary>
 public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
 {
     const float SwipeWay = 50, SwipeTime = 0.3f;
-    /// <summary>A page shows its play twice.</summary>
+    /// <summary>Seconds for which each page is shown, long enough for its animation to run twice.</summary>
     const float PageTime = 4.6f;
     const string Play = "show";
 
@@ -52,7 +52,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
         turning = Routine.Start(TurnPages(), gameObject!);
     }
 
-    /// <summary>Until the player turns them himself.</summary>
+    /// <summary>Turns the pages automatically, until the player turns one himself.</summary>
     IEnumerator TurnPages()
     {
         while (true)

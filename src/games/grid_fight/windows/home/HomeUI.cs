@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>The title page.</summary>
+/// <summary>Title page of the grid-fight game.</summary>
 public sealed class HomeUI : BaseUI
 {
     const float NoticePlace = -60;

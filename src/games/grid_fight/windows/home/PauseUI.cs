@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>Holds a fight until the player goes on, or leaves it for the other game.</summary>
+/// <summary>Pauses a fight until the player continues it or changes to the other game.</summary>
 public sealed class PauseUI : BaseUI
 {
     bool holdsTime;
@@ -9,17 +9,17 @@ public sealed class PauseUI : BaseUI
 
     protected override void OpenLater()
     {
-        Get<Button>("btnContinue").AddClick(Leave);
+        Get<Button>("btnContinue").AddClick(CloseWithSound);
         Get<Button>("btnHome").AddClick(() =>
         {
-            Leave();
+            CloseWithSound();
             Battle.GameUI.GoHome();
         });
         Module.CloseAbove(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
     }
 
-    void Leave()
+    void CloseWithSound()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         CloseSelf();

@@ -4,7 +4,7 @@ namespace Proj_serka.Home;
 
 public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 {
-    /// <summary>From here on the music counts as on.</summary>
+    /// <summary>Music volume from which the sound counts as switched on.</summary>
     const float FullVolume = 0.99f;
 
     static readonly Colour pressed = new(0.7843f, 0.7843f, 0.7843f);
@@ -27,11 +27,11 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, volume);
         });
         Get<Button>("btnShare").AddClick(static () => AppUserManager.Instance?.ShowShareApp(0, "", ""));
-        Bind("btnShare", SDKOpenFunction.ShowShare);
-        Bind("btnFeedBack", SDKOpenFunction.ShowFeedback);
-        Bind("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
-        Bind("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
-        Bind("btnGDPR", SDKOpenFunction.GDPRUser);
+        BindPlatformPage("btnShare", SDKOpenFunction.ShowShare);
+        BindPlatformPage("btnFeedBack", SDKOpenFunction.ShowFeedback);
+        BindPlatformPage("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
+        BindPlatformPage("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
+        BindPlatformPage("btnGDPR", SDKOpenFunction.GDPRUser);
         ShowSwitches();
     }
 
@@ -41,23 +41,23 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         button.AddClick(() =>
         {
             turn();
-            // After the change, so that the sound is heard when it was just switched on.
+            // Play the sound after the change, so that it is audible if the player has just switched the sound on.
             AudioDefine.PlayAudio(AudioDefine.ui_switch);
             UserDataPrefs.OnSave();
             ShowSwitches();
         });
-        button.Object.AddDown(() => Tint(button.Object, pressed));
-        button.Object.AddUp(() => Tint(button.Object, Colour.White));
+        button.Object.AddDown(() => TintButton(button.Object, pressed));
+        button.Object.AddUp(() => TintButton(button.Object, Colour.White));
     }
 
-    static void Tint(SceneObject button, Colour colour)
+    static void TintButton(SceneObject button, Colour colour)
     {
         foreach (var child in button.Children)
             if (child.Name == "Image") child.Get<Image>()!.Colour = colour;
     }
 
     /// <summary>Makes a button open a page of the platform. Hides the button if the platform doesn't offer the page.</summary>
-    void Bind(string name, SDKOpenFunction feature)
+    void BindPlatformPage(string name, SDKOpenFunction feature)
     {
         SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
         Get<Button>(name).AddClick(static () => AudioDefine.PlayAudio(AudioDefine.ui_openClose));

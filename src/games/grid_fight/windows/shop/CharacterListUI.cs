@@ -2,7 +2,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>The collection.</summary>
+/// <summary>The collection, a window that shows the fighters of each type.</summary>
 public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
 {
     const float PressedScale = 1.2f, PressTime = 0.2f;
@@ -24,26 +24,26 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     {
         FightControl.I.CharacterControlByUI<CharacterListUI>(true);
         Get<Button>("btnClose").AddClick(CloseSelf);
-        Select(tabs[0].Family);
+        SelectFamily(tabs[0].Family);
     }
 
     protected override void OpenLater()
     {
         foreach (var (family, tab) in tabs)
         {
-            tab.SetClick(() => OnTab(family));
+            tab.SetClick(() => OnTabClicked(family));
             tab.AddDown(() => tab.TweenScale(PressedScale, PressTime));
             tab.AddUp(() => tab.TweenScale(1, PressTime));
         }
     }
 
-    void OnTab(CharacterFamily family)
+    void OnTabClicked(CharacterFamily family)
     {
         if (family != selected) AudioDefine.PlayAudio(AudioDefine.ui_tab);
-        Select(family);
+        SelectFamily(family);
     }
 
-    void Select(CharacterFamily family)
+    void SelectFamily(CharacterFamily family)
     {
         if (family == selected) return;
         selected = family;
@@ -55,18 +55,18 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
         var isOpen = family.IsOpen();
         typeLocked.SetActive(!isOpen);
         list.SetActive(isOpen);
-        if (isOpen) Fill(family.Type);
-        else ShowLock(family);
+        if (isOpen) ShowFighters(family.Type);
+        else ShowLockedFamily(family);
     }
 
-    void ShowLock(CharacterFamily family)
+    void ShowLockedFamily(CharacterFamily family)
     {
         typeLocked.GetInDescendants<Label>(inactiveToo: true)!.Text = family.LockTip();
         var first = ConfigMgr.Instance.dicCharacter[FightConst.GetOriginalCharacterId(family.Type)];
         typeLocked.GetInDescendants<Image>(inactiveToo: true)!.SetSprite(first.lockedIcon, UIAtlas.Character);
     }
 
-    void Fill(CharacterType type)
+    void ShowFighters(CharacterType type)
     {
         items.Dispose();
         var view = list.Get<ScrollView>()!;

@@ -4,7 +4,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>Presents a fighter, who then goes into the collection. Opened with his id.</summary>
+/// <summary>Presents a new fighter, whose card then flies to the collection button. The window's argument is the fighter's ID.</summary>
 public sealed class NewCharacterUI : BaseUI
 {
     const float ClosingTime = 0.5f, SpinTime = 1.1f, SwayTime = 1.6f;
@@ -23,7 +23,7 @@ public sealed class NewCharacterUI : BaseUI
         if (CharacterFamily.Find((CharacterType)row.type) is { } family)
         {
             var texts = GameFrameEntry.GetModule<LangModule>();
-            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.Title), texts.Get(family.Way));
+            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.TitleKey), texts.Get(family.StyleKey));
         }
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
@@ -32,17 +32,17 @@ public sealed class NewCharacterUI : BaseUI
         Get<Image>("imgUnlockIcon").SetSprite(row.unlockIcon, UIAtlas.Character);
         ResLoadHelper.LoadPrefab(row.model, resources =>
         {
-            if (!m_isDispose && resources?.mainObject is Template figure) Present(figure);
+            if (!m_isDispose && resources?.mainObject is Template figure) ShowModel(figure);
         });
     }
 
-    /// <summary>He whirls in, cheers, and lets himself be seen from both sides. His picture stands in until then.</summary>
-    void Present(Template template)
+    /// <summary>Shows the fighter's model in place of his icon. The model spins in, cheers, and then turns slowly from side to side.</summary>
+    void ShowModel(Template template)
     {
         var figure = Get<Portrait>("figure").Show(template);
         Get("figure").SetActive(true);
         Get<Image>("imgUnlockIcon").Enabled = false;
-        // Small ones come closer.
+        // Scale the model, so that all fighters appear equally tall.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
         figure.GetInDescendants<Animator>()?.Play(FightConst.Anima_Win);
         Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).OnComplete(() =>

@@ -2,7 +2,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>Presents a map. Opened with its id.</summary>
+/// <summary>Presents a new map. The window's argument is the map's ID.</summary>
 public sealed class NewMapUI : BaseUI
 {
     int lightId;
@@ -19,11 +19,11 @@ public sealed class NewMapUI : BaseUI
     protected override void OpenLater()
     {
         lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
-        Get<Button>("btnClose").AddClick(Leave);
-        Get("btnGet").SetClick(Leave);
+        Get<Button>("btnClose").AddClick(CloseWithSound);
+        Get("btnGet").SetClick(CloseWithSound);
     }
 
-    void Leave()
+    void CloseWithSound()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         CloseSelf();
@@ -32,7 +32,7 @@ public sealed class NewMapUI : BaseUI
     protected override void CloseBefore()
     {
         GameFrameEntry.GetModule<EffectModule>().Close(lightId);
-        // However it is closed, the field takes touches again.
+        // Unblock the touches on the field here, because this method runs however the window is closed.
         FightControl.I.CharacterControlByUI<NewMapUI>(false);
         base.CloseBefore();
     }

@@ -1,6 +1,6 @@
 namespace Proj_serka.Shop;
 
-/// <summary>What came in while the player was away. Opened with the gold, a long.</summary>
+/// <summary>Offers gold for the time that the player was away. The window's argument is the amount, a long.</summary>
 public sealed class OfflineUI : BaseUI
 {
     int lightEffectId;
@@ -16,20 +16,20 @@ public sealed class OfflineUI : BaseUI
 
     protected override void OpenLater()
     {
-        Get<Button>("btnClose").AddClick(() => Pay(1));
-        Get<Button>("btnGet").AddClick(() => Pay(1));
+        Get<Button>("btnClose").AddClick(() => PayReward(1));
+        Get<Button>("btnGet").AddClick(() => PayReward(1));
         Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
         {
-            if (watched) Pay(ConfigMgr.Instance.settingConfig.Offline_ADMul);
+            if (watched) PayReward(ConfigMgr.Instance.settingConfig.Offline_ADMul);
         });
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Offline_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
     }
 
-    void Pay(int times)
+    void PayReward(int times)
     {
-        // A video may end when the window is closing already.
+        // The window may already be closing when the video ends.
         if (!IsReady) return;
-        LevelManager.Instance.TakeOfflineReward(times * GetArg<long>());
+        LevelManager.Instance.CollectOfflineReward(times * GetArg<long>());
         CloseSelf();
     }
 

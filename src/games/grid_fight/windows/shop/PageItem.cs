@@ -1,6 +1,6 @@
 namespace Proj_serka.Shop;
 
-/// <summary>The tab of one kind of skins.</summary>
+/// <summary>Tab of the skin window for one type of skins.</summary>
 public sealed class PageItem : BaseItem
 {
     public Action<PageItem>? onClick;

@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka.Shop;
 
-/// <summary>A skin: to buy, to choose, or chosen.</summary>
+/// <summary>An entry of the skin window: a skin that the player can buy or select.</summary>
 public sealed class SkinItem : BaseItem
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
@@ -14,8 +14,8 @@ public sealed class SkinItem : BaseItem
 
     protected override void Awake()
     {
-        Get<Button>("btnLock").AddClick(Buy);
-        Get("imgUseFlag").SetClick(Choose);
+        Get<Button>("btnLock").AddClick(BuySkin);
+        Get("imgUseFlag").SetClick(SelectSkin);
         MsgDispatcher.AddEventListener(GoldMessage, ShowPrice);
     }
 
@@ -43,15 +43,15 @@ public sealed class SkinItem : BaseItem
         Get("imgUsing").SetActive(isChosen);
     }
 
-    void Buy()
+    void BuySkin()
     {
         if (!CanPay) return;
         ItemControl.I.UseItem(ItemConst.ItemId_Gold, row.skinUnlockParam);
         ItemControl.I.AddItem(row.itemID, row.skinID);
-        Choose();
+        SelectSkin();
     }
 
-    void Choose()
+    void SelectSkin()
     {
         ItemControl.I.UseItem(row.itemID, row.skinID);
         Fight.FightManager.SaveAll();

@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka.Shop;
 
-/// <summary>A page for each kind of skins, and a video that brings gold for them.</summary>
+/// <summary>The skin window. It has a page for each type of skins, and offers gold for a video.</summary>
 public sealed class SkinUI : BaseUI
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
@@ -31,8 +31,8 @@ public sealed class SkinUI : BaseUI
             page.Instantiate(Get("PageItem"), Get("pageLayout"));
             pages.Add(type, page);
             page.SetData(type, chosenType);
-            page.onClick = Select;
-            if (pages.Count == 1) Select(page);
+            page.onClick = SelectPage;
+            if (pages.Count == 1) SelectPage(page);
         }
         Get<Label>("txtADReward").Text = SkinControl.I.skinADReward.ToString();
         ShowGold();
@@ -40,7 +40,7 @@ public sealed class SkinUI : BaseUI
 
     void ShowGold(object?[]? args = null) => Get<Label>("texCoinNum").Text = GameStatisticsExpansion.GameValue(StatisticsEvent.GoldNumber).ToString();
 
-    void Select(PageItem chosen)
+    void SelectPage(PageItem chosen)
     {
         if (chosen.type == chosenType) return;
         chosenType = chosen.type;

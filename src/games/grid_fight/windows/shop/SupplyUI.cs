@@ -2,7 +2,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>What the runner offers. Opened with the gold, a long.</summary>
+/// <summary>Offers the gold that the runner brings. The window's argument is the amount, a long.</summary>
 public sealed class SupplyUI : BaseUI
 {
     int lightEffectId = -1;
@@ -12,7 +12,7 @@ public sealed class SupplyUI : BaseUI
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<SupplyUI>(true);
-        // Only the first one is free.
+        // Only the first supply is free. Later ones require a video.
         Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
         GuideManager.Instance.IsGuideSupply = true;
         Get<Label>("textSupply").Text = GameDefine.LongToString(GetArg<long>());

@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>Nothing of the activity shows. It waits until it is announced, runs or is over.</summary>
+/// <summary>Phase in which the activity is invisible. It lasts until the activity is announced, runs or is over.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityCloseState : ActivityStateBase
 {
@@ -12,7 +12,10 @@ public sealed class ActivityCloseState : ActivityStateBase
         if (!CheckTransition()) (Data.launchPop, Data.noticePop) = (false, false);
     }
 
-    /// <summary>Reports after the move, in which a further one may be reported.</summary>
+    /// <summary>
+    /// Changes to another phase if one is due, and returns whether it did. The report comes after the change, because entering the new phase can lead to a
+    /// further change, which is reported first.
+    /// </summary>
     bool CheckTransition()
     {
         if (Config.IsCloseDue) return false;
@@ -37,14 +40,14 @@ public sealed class ActivityCloseState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.noticeType, () =>
+        AddStatisticsListener(Config.noticeType, () =>
         {
             if (Config.IsCloseDue || !Config.IsNoticeDue) return;
             ActivityControl.ReportWarmup(Config.id);
             ChangeState<ActivityNoticeState>(m_fsm);
         });
-        Watch(Config.launchType, () => { if (!Config.IsCloseDue) TryLaunch(); });
-        Watch(Config.overType, () => { if (!Config.IsCloseDue) TryEnd(); });
+        AddStatisticsListener(Config.launchType, () => { if (!Config.IsCloseDue) TryLaunch(); });
+        AddStatisticsListener(Config.overType, () => { if (!Config.IsCloseDue) TryEnd(); });
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => HideEntry();
@@ -54,7 +57,7 @@ public sealed class ActivityCloseState : ActivityStateBase
         if (Data.state == ActivityState.Launch)
         {
             ChangeState<ActivityLaunchState>(fsm);
-            // It may be over by now.
+            // Entering the launch state may already have ended the activity.
             if (Data.state == ActivityState.Launch) Data.launchPop = false;
         }
         else if (Data.state == ActivityState.Notice)

@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The activity runs.</summary>
+/// <summary>Phase in which the activity is running.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityLaunchState : ActivityStateBase
 {
@@ -13,8 +13,8 @@ public sealed class ActivityLaunchState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.overType, () => TryEnd());
-        Watch(Config.closeType, () => TryClose());
+        AddStatisticsListener(Config.overType, () => TryEnd());
+        AddStatisticsListener(Config.closeType, () => TryClose());
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowLaunchEntry();

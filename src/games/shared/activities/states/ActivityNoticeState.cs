@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The activity is announced.</summary>
+/// <summary>Phase in which the activity is announced but not running yet.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityNoticeState : ActivityStateBase
 {
@@ -13,9 +13,9 @@ public sealed class ActivityNoticeState : ActivityStateBase
 
     protected override void AddConditionListeners()
     {
-        Watch(Config.launchType, () => TryLaunch());
-        Watch(Config.overType, () => TryEnd());
-        Watch(Config.closeType, () => TryClose());
+        AddStatisticsListener(Config.launchType, () => TryLaunch());
+        AddStatisticsListener(Config.overType, () => TryEnd());
+        AddStatisticsListener(Config.closeType, () => TryClose());
     }
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowNoticeEntry();
@@ -25,7 +25,7 @@ public sealed class ActivityNoticeState : ActivityStateBase
         if (Data.state == ActivityState.Launch)
         {
             ChangeState<ActivityLaunchState>(fsm);
-            // It may be over by now.
+            // Entering the launch state may already have ended the activity.
             if (Data.state != ActivityState.Launch) return;
             Data.launchPop = false;
             ShowLaunchEntry();

@@ -1,6 +1,6 @@
 namespace CommonGameModule.Activity;
 
-/// <summary>The activity has ended. Its buttons still lead to its window, which no longer comes by itself.</summary>
+/// <summary>Phase after the end of the activity. Its buttons still open its window, but the window no longer opens automatically.</summary>
 [KnownOutside("For games with timed activities.")]
 public sealed class ActivityOverState : ActivityStateBase
 {
@@ -12,7 +12,7 @@ public sealed class ActivityOverState : ActivityStateBase
         if (!TryClose()) ShowLaunchEntry();
     }
 
-    protected override void AddConditionListeners() => Watch(Config.closeType, () => TryClose());
+    protected override void AddConditionListeners() => AddStatisticsListener(Config.closeType, () => TryClose());
 
     protected override void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) => ShowLaunchEntry();
 

@@ -1,8 +1,8 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>
-/// A phase of an activity. It looks at the conditions when it begins, and again when a statistic changes that they
-/// ask for; the time does so every second.
+/// Base class for the phases of an activity. A phase checks its conditions when it begins, and again whenever one of the statistics in them changes. The date
+/// counts as a statistic that changes every second.
 /// </summary>
 [KnownOutside("For games with timed activities.")]
 public abstract class ActivityStateBase : FsmState<ActivityBase>
@@ -36,19 +36,19 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
         UnsubscribeEvent(ActivityFSMEvent.RefreshWidgetState, OnRefreshWidget);
         foreach (var (message, handler) in listeners) MsgDispatcher.RemoveEventListener(message, handler);
         listeners.Clear();
-        ActivityControl.I.ForgetPops(Config.id);
+        ActivityControl.I.RemoveQueuedWindows(Config.id);
         isLeft = true;
     }
 
     protected virtual void OnRefreshWidget(IFsm<ActivityBase> fsm, object? sender, object? userData) { }
-    /// <summary>Follows what the activity's data say now.</summary>
+    /// <summary>Changes to the phase that was set in the activity's data.</summary>
     protected virtual void OnChangeState(IFsm<ActivityBase> fsm, object? sender, object? userData) { }
-    /// <summary>Watches what this phase waits for.</summary>
+    /// <summary>Registers the conditions that can end this phase.</summary>
     protected abstract void AddConditionListeners();
 
-    protected void Watch(int[] types, Action look)
+    protected void AddStatisticsListener(int[] types, Action look)
     {
-        // A message that is on its way still reaches a state that was just left.
+        // A message that is being sent still reaches the listeners that were removed during it.
         MsgDispatcher.EventHandler handler = _ => { if (!isLeft) look(); };
         foreach (var type in types)
         {
@@ -58,7 +58,7 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
         }
     }
 
-    // To another phase, if it is due.
+    // Changes to another phase, if its conditions are met
 
     protected bool TryLaunch()
     {
@@ -83,7 +83,7 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
         return true;
     }
 
-    // The buttons and labels that lead to the activity.
+    // Buttons and labels of the activity
 
     protected void HideEntry()
     {

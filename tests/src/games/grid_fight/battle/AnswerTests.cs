@@ -4,7 +4,7 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>What the game says about an enemy.</summary>
+/// <summary>Advice about enemy line-ups, and the introduction of new enemies.</summary>
 public sealed class AnswerTests
 {
     const string Weak = "0;0;101", Walkers = "0;0;0;0;0;0;0;0;0;0;0;104;104",
@@ -14,10 +14,10 @@ public sealed class AnswerTests
     [InlineData(Walkers, 0, 2)]
     [InlineData(Leapers, 2, 0)]
     [InlineData(Both, 2, 1)]
-    public void A_defeat_names_the_answer_until_the_player_stands_so(string enemies, int meleeRow, int rangedRow)
+    public void A_defeat_recommends_a_formation_until_the_player_uses_it(string enemies, int meleeRow, int rangedRow)
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;101", enemies);
-        var answer = CounterFormation.Against(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
+        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
         Assert.Equal((meleeRow, rangedRow), (answer.MeleeRow, answer.RangedRow));
         Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get(answer.Tip), HintAfterDefeat(field));
 
@@ -38,7 +38,7 @@ public sealed class AnswerTests
     }
 
     [Fact]
-    public void Each_family_and_each_higher_rank_is_introduced_once()
+    public void Each_new_type_of_enemies_and_each_higher_number_of_stars_is_introduced_once()
     {
         using var field = new Battlefield(Weak, Walkers);
         var levels = ConfigMgr.Instance.dicLevel;

@@ -4,12 +4,12 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>Between bag and field, played by touches.</summary>
+/// <summary>Moves fighters between the bag and the field by touches.</summary>
 public sealed class BagTests : IDisposable
 {
     static readonly GridCell first = new(0, 0), second = new(0, 1), free = new(2, 2);
 
-    /// <summary>Two on the field, of different kinds.</summary>
+    /// <summary>A field with two fighters of different types.</summary>
     readonly Battlefield field = new("101;201", "101");
 
     public void Dispose()
@@ -70,7 +70,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Once_the_field_is_full_bought_fighters_go_into_the_bag_and_the_first_one_opens_its_lesson()
+    public void When_the_field_is_full_new_fighters_go_into_the_bag_and_the_first_one_opens_its_explanation()
     {
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = (6, 1_000_000);
         field.Restart("101;102;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
@@ -102,7 +102,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Field_and_bag_take_drags_in_a_level_that_was_reloaded_while_the_bag_was_open()
+    public void Drags_still_work_in_a_level_that_was_reloaded_while_the_bag_was_open()
     {
         Open(201, 102);
         Drag(Slot(0), At(free));
@@ -117,7 +117,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_stays_on_the_field()
+    public void The_last_fighter_cannot_leave_the_field()
     {
         Open();
         Drag(At(first), field.Player.Find("GameUI/objBagList"));

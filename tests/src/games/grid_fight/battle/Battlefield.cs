@@ -4,27 +4,27 @@ using Proj_serka.Fight;
 namespace Tests.Games.GridFight;
 
 /// <summary>
-/// A level of the real game with line-ups of one's own, which are written like those of the tables: ids by rows, five
-/// a row, 0 for nobody. The player's front row comes first, the enemy's last.
+/// A level of the real game with custom line-ups. They have the format of the level table: fighter IDs in rows of five, with 0 for an empty cell. The player's
+/// front row comes first, the enemy's front row last.
 /// </summary>
 sealed class Battlefield : IDisposable
 {
-    /// <summary>The first level in which nobody shrugs off a hit.</summary>
+    /// <summary>The first level in which fighters aren't protected from their first hit.</summary>
     public const int PlainLevel = 4;
 
     public Battlefield(string mine, string enemies, int level = PlainLevel)
     {
         Player.Start(nameof(Proj_serka));
         WaitForLevel();
-        // Who has rated the game isn't asked after a victory.
+        // Players who have already rated the game aren't asked to after a victory.
         GlobalData.SetIsShowEvaluate(1);
         Restart(mine, enemies, level);
     }
 
     public ScriptedPlayer Player { get; } = new();
     public static FightManager Saved => FightManager.Instance;
-    /// <summary>The living, in the order of their cells.</summary>
-    public static CharacterBase[] Mine => [.. FightControl.I.GetCharactersByCamp(CampType.Player, true)];
+    /// <summary>The player's living fighters, in the order of their cells.</summary>
+    public static CharacterBase[] PlayerFighters => [.. FightControl.I.GetCharactersByCamp(CampType.Player, true)];
     public static CharacterBase[] Enemies => [.. FightControl.I.GetCharactersByCamp(CampType.Enemy, true)];
 
     public void Dispose() => Player.Dispose();
@@ -43,12 +43,12 @@ sealed class Battlefield : IDisposable
 
     void WaitForLevel() => Player.WaitUntil(static () => Proj_serka.GameState.GameStateControl.I.gameState == Proj_serka.GameState.GameState.Ready);
 
-    /// <summary>To the last blow; who won with whom, and how long it took.</summary>
+    /// <summary>Runs a fight until it is decided. Returns the survivors with their health, and the duration.</summary>
     public (string Survivors, float Seconds) Fight(float seconds = 90)
     {
         LevelControl.I.Relax_Start();
         var start = Clock.Time;
         Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, seconds, "the end of the fight");
-        return (string.Join(" ", Mine.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));
+        return (string.Join(" ", PlayerFighters.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));
     }
 }

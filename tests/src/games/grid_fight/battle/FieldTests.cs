@@ -5,7 +5,7 @@ using Proj_serka.GameState;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The field before the fight, played by touches.</summary>
+/// <summary>Arranges fighters on the field by touches.</summary>
 public sealed class FieldTests : IDisposable
 {
     const int Dino = 101, Merged = 102, Drake = 201;
@@ -27,7 +27,7 @@ public sealed class FieldTests : IDisposable
     static Vector3 FaceAt(GridCell cell) => At(cell) + Vector3.UnitY;
     void Drag(GridCell from, GridCell to) => player.Drag(At(from), At(to));
 
-    /// <summary>"101 at 1,2; 201 at 2,0": the record, after a look whether the figures stand where it says.</summary>
+    /// <summary>The saved fighters in the form "101 at 1,2; 201 at 2,0". Also checks that their models stand in these cells.</summary>
     static string Fighters
     {
         get
@@ -75,13 +75,13 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_press_takes_the_fighter_who_is_seen_there()
+    public void A_press_selects_the_fighter_who_is_visible_under_the_pointer()
     {
         Start();
         FightManager.Instance.PurchasePlayerCharacter(Drake);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, front);
         player.Run(1);
-        // On the screen, faces are in front of the next row.
+        // On the screen, a fighter's face covers the ground of the next row.
         player.Tap(FaceAt(home));
         Assert.Equal("101 at 1,2; 201 at 0,2", Fighters);
         player.Drag(FaceAt(home), FaceAt(front));
@@ -106,7 +106,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void While_equal_fighters_merge_only_their_cell_takes_no_touches()
+    public void During_a_merge_only_its_own_cell_ignores_touches()
     {
         Start();
         FightManager.Instance.AddUnlockCharacter(Merged);

@@ -4,7 +4,7 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>What the player sees of a fight.</summary>
+/// <summary>The camera's view of a fight, and the spacing of the fighters in it.</summary>
 public sealed class FightCameraTests
 {
     static float HeightOnScreen(Vector3 foot)
@@ -14,7 +14,7 @@ public sealed class FightCameraTests
     }
 
     [Fact]
-    public void It_comes_near_to_two_and_the_last_blow_is_slow()
+    public void The_camera_zooms_in_on_two_fighters_and_slows_down_the_last_blow()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;102");
         var enemy = Battlefield.Enemies[0].CharacterObject!;
@@ -31,12 +31,12 @@ public sealed class FightCameraTests
     }
 
     [Fact]
-    public void Figures_stand_beside_each_other_though_their_places_are_the_same()
+    public void Fighters_at_the_same_position_are_drawn_side_by_side()
     {
         using var field = new Battlefield("0;0;0;0;0;304;304;304;304;304", "0;0;106");
         LevelControl.I.Relax_Start();
         field.Player.Run(4);
-        var fighters = Battlefield.Mine.Concat(Battlefield.Enemies).ToArray();
+        var fighters = Battlefield.PlayerFighters.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.VisualOffset), 0.65f, 2);
@@ -45,18 +45,18 @@ public sealed class FightCameraTests
             fighters.SelectMany((one, i) => fighters.Skip(i + 1).Select(other => Vector3.Distance(placeOf(one), placeOf(other)))).Min();
     }
 
-    // Shooters in the corners, and assassins who leap out of the picture.
+    // Shooters in the corners, and assassins whose leap could leave the visible area.
     [Theory]
     [InlineData("0;0;103;0;0;0;0;0;0;0;201;0;0;0;203", "203;0;0;0;203;0;0;0;0;0;0;0;103;0;0")]
     [InlineData("102;0;0;0;102;0;0;0;0;0;302;0;0;0;302", "302;0;0;0;302;0;0;0;0;0;102;0;0;0;102")]
-    public void Everybody_who_fights_is_seen(string mine, string enemies)
+    public void All_living_fighters_stay_visible(string mine, string enemies)
     {
         using var field = new Battlefield(mine, enemies);
         LevelControl.I.Relax_Start();
         while (LevelControl.I.ActiveUpdate)
         {
             field.Player.Step();
-            foreach (var fighter in Battlefield.Mine.Concat(Battlefield.Enemies))
+            foreach (var fighter in Battlefield.PlayerFighters.Concat(Battlefield.Enemies))
             {
                 var middle = LevelControl.I.LevelCamera.WorldToScreen(fighter.BodyPoint);
                 Assert.True(middle.X is > 20 and < 700 && middle.Y is > 20 and < 1200, $"{fighter.CharacterConfig.id} at {middle}");

@@ -12,10 +12,11 @@ public sealed class FightConstTests
     [InlineData("2,x", 2, -1)]
     [InlineData("2", -1, -1)]
     [InlineData("", -1, -1)]
-    public void A_cell_is_read_as_far_as_it_can_be(string text, int row, int column) => Assert.Equal(new GridCell(row, column), FightConst.GetGridIndex(text));
+    public void Invalid_parts_of_a_cell_are_read_as_minus_one(string text, int row, int column) =>
+        Assert.Equal(new GridCell(row, column), FightConst.GetGridIndex(text));
 
     [Fact]
-    public void A_place_has_three_parts()
+    public void A_position_needs_three_parts()
     {
         Assert.Equal(new Vector3(0, 1.2f, -3), FightConst.GetPos("0;1.2;-3"));
         Assert.Equal(default, FightConst.GetPos("0;1.2"));
@@ -23,7 +24,7 @@ public sealed class FightConstTests
     }
 
     [Fact]
-    public void An_arc_rises_between_its_ends()
+    public void An_arc_is_highest_in_the_middle()
     {
         var points = FightConst.GetBeizerList(new(1, 0, 0), new(5, 0, 0), 4);
         Assert.Equal((5, new Vector3(1, 0, 0), new Vector3(5, 0, 0)), (points.Count, points[0], points[^1]));

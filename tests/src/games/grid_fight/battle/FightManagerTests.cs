@@ -4,7 +4,7 @@ using Proj_serka.Shop;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>Buying and merging, in the real game.</summary>
+/// <summary>Purchases and merges of fighters in the real game.</summary>
 public sealed class FightManagerTests
 {
     [Fact]
@@ -17,8 +17,8 @@ public sealed class FightManagerTests
         var entry = Assert.Single(Battlefield.Saved.CharacterGridDatas);
         Assert.Equal((102, to), (entry.characterId, entry.gridIndex));
         Assert.False(field.Player.IsOpen<NewCharacterUI>());
-        var born = Assert.Single(Battlefield.Mine);
-        // Who wants to see the fight needn't wait for the landing.
+        var born = Assert.Single(Battlefield.PlayerFighters);
+        // A fight can start before the merged fighter has landed.
         LevelControl.I.Relax_Start();
         field.Player.Step();
         Assert.True(born.CharacterObject!.IsActive && born.ActiveUpdate);
@@ -28,7 +28,7 @@ public sealed class FightManagerTests
     }
 
     [Fact]
-    public void Each_kind_has_its_own_price_which_grows_past_the_list()
+    public void Each_type_has_its_own_price_which_rises_beyond_the_price_list()
     {
         using var field = new Battlefield("101", "101");
         var (saved, prices) = (Battlefield.Saved, ConfigMgr.Instance.dicCharacterPurchase);
@@ -55,7 +55,7 @@ public sealed class FightManagerTests
     }
 
     [Fact]
-    public void A_family_without_fighters_is_told_and_takes_no_gold()
+    public void A_type_without_fighters_is_logged_and_costs_no_gold()
     {
         using var field = new Battlefield("101", "101");
         var (tables, level) = (ConfigMgr.Instance, LevelManager.Instance);
@@ -67,21 +67,21 @@ public sealed class FightManagerTests
         Battlefield.Saved.PurchasePlayerCharacterByGold(CharacterType.Assassin);
         Assert.Equal((gold, 0), (level.saveData.gold, Battlefield.Saved.fightUserData.assassinPurchase));
 
-        field.Player.Allow("The family ");
+        field.Player.Allow("The fighter type ");
         using var log = new LogLines();
         CharacterFamily.LogMissingParts();
-        Assert.Contains(log, static line => line.Contains("The family Assassin wants fighters of the type 3"));
-        Assert.Contains(log, static line => line.Contains("The family UnMovableAttacker wants a skill for 201"));
+        Assert.Contains(log, static line => line.Contains("The fighter type Assassin is missing fighters of the type 3"));
+        Assert.Contains(log, static line => line.Contains("The fighter type UnMovableAttacker is missing a skill for 201"));
     }
 
-    /// <summary>A line of the list that began as a copy of another one.</summary>
+    /// <summary>Catches a type that was added as a copy of another one and still shares some of its values.</summary>
     [Fact]
-    public void No_two_families_share_a_counter_a_button_or_a_text()
+    public void No_two_types_share_a_counter_a_button_or_a_text()
     {
         var record = new FightUserData();
         foreach (var (i, family) in CharacterFamily.All.Index()) family.Purchases(record) = i;
         Assert.Equal(Enumerable.Range(0, CharacterFamily.All.Length), CharacterFamily.All.Select(family => family.Purchases(record)));
-        foreach (var fact in (Func<CharacterFamily, object>[])[f => f.Type, f => f.Button, f => f.Tab, f => f.Title, f => f.Way, f => f.EnemyWay])
+        foreach (var fact in (Func<CharacterFamily, object>[])[f => f.Type, f => f.Button, f => f.Tab, f => f.TitleKey, f => f.StyleKey, f => f.EnemyStyleKey])
             Assert.Distinct(CharacterFamily.All.Select(fact));
     }
 }

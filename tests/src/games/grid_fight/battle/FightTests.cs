@@ -4,13 +4,13 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>Real fights, frame by frame.</summary>
+/// <summary>Simulates real fights frame by frame.</summary>
 public sealed class FightTests
 {
     [Fact]
     public void The_same_line_ups_fight_the_same_fight()
     {
-        // Shots fly in steps of their own, which don't begin with the fight.
+        // The durations can differ slightly, because shots move in fixed steps that don't start with the fight.
         const string mine = "103;102;101;102;103;0;301;0;302;0", enemies = "0;0;0;0;0;302;0;0;0;302;102;103;102;103;102";
         using var field = new Battlefield(mine, enemies);
         var first = field.Fight();
@@ -21,7 +21,7 @@ public sealed class FightTests
         Assert.InRange(first.Seconds, 5, 40);
     }
 
-    // Queues, crowds and leaps in which one could wait for the other for ever.
+    // Line-ups with queues, crowds and leaps, in which fighters could wait for each other forever.
     [Theory]
     [InlineData("101;101;101;101;101;101;101;101;101;101;101;101;101;101;101", "101;101;101;101;101;101;101;101;101;101;101;101;101;101;101")]
     [InlineData("0;0;101;0;0;0;0;101;0;0;0;0;101;0;0", "0;0;0;0;0;0;0;105;0;0;0;0;0;0;0")]
@@ -35,25 +35,25 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_level_without_enemies_is_won_at_once()
+    public void A_level_without_enemies_is_won_immediately()
     {
         using var field = new Battlefield("101", "0");
         Assert.Equal("Player101:240", field.Fight(0.5f).Survivors);
     }
 
     [Fact]
-    public void A_shooter_stays_where_he_is_and_keeps_his_time()
+    public void A_shooter_stays_in_his_cell_and_shoots_at_regular_intervals()
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "108");
-        var (place, enemy) = (Battlefield.Mine[0].CharacterObject!.Position, Battlefield.Enemies[0]);
-        // Far from his reach, and too slow to arrive soon.
+        var (place, enemy) = (Battlefield.PlayerFighters[0].CharacterObject!.Position, Battlefield.Enemies[0]);
+        // The enemy starts far away and is too slow to reach the shooter during the test.
         enemy.CharacterConfig.moveSpeed = 0.01;
         LevelControl.I.Relax_Start();
         var hits = HitTimes(field, enemy, 8);
-        // Half charged, 0.3 seconds of breath, and the flight.
+        // The first shot comes after half a cooldown. The range also includes the attack animation and the flight.
         Assert.InRange(hits[0], 0.85f + 0.8f, 0.85f + 1.6f);
         Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.35f, 1.45f));
-        Assert.Equal(place, Battlefield.Mine[0].CharacterObject!.Position);
+        Assert.Equal(place, Battlefield.PlayerFighters[0].CharacterObject!.Position);
     }
 
     static List<float> HitTimes(Battlefield field, CharacterBase target, float seconds)
@@ -74,7 +74,7 @@ public sealed class FightTests
     public void A_walker_goes_straight_ahead_at_his_own_speed()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;201");
-        var walker = Battlefield.Mine[0];
+        var walker = Battlefield.PlayerFighters[0];
         var (start, from) = (Clock.Time, walker.CharacterObject!.Position);
         LevelControl.I.Relax_Start();
         field.Player.Run(1);
@@ -84,10 +84,10 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_walker_strikes_only_whom_he_reaches()
+    public void A_walker_only_hits_enemies_within_his_reach()
     {
         using var field = new Battlefield("0;0;103", "0;0;0;0;0;0;0;0;0;0;0;0;108");
-        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        var (mine, enemy) = (Battlefield.PlayerFighters[0], Battlefield.Enemies[0]);
         enemy.CharacterConfig.moveSpeed = 0;
         LevelControl.I.Relax_Start();
         field.Player.WaitUntil(() => enemy.HP < enemy.CharacterConfig.HP, 5);
@@ -96,10 +96,10 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void An_assassin_is_out_of_sight_and_reach_until_he_lands_behind_the_last_row()
+    public void An_assassin_is_invisible_and_safe_until_he_lands_behind_the_last_row()
     {
         using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
-        var assassin = Battlefield.Mine[0];
+        var assassin = Battlefield.PlayerFighters[0];
         var body = assassin.CharacterObject!.FindDescendant("Body")!;
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
@@ -115,16 +115,16 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Until_level_3_the_player_shrugs_off_the_first_hit_and_the_enemy_none()
+    public void Up_to_level_3_the_first_hit_does_no_damage_to_the_players_fighters()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;101", level: 3);
-        var (mine, enemy) = (Battlefield.Mine[0], Battlefield.Enemies[0]);
+        var (mine, enemy) = (Battlefield.PlayerFighters[0], Battlefield.Enemies[0]);
         Assert.Equal(("Player101:10", true), (field.Fight().Survivors, enemy.IsDead));
         Assert.Equal(mine.Attack, mine.HP);
     }
 
     [Fact]
-    public void A_blocked_walker_strikes_over_the_friend_before_him()
+    public void A_blocked_walker_throws_his_weapon_over_the_friend_in_front_of_him()
     {
         using var field = new Battlefield("0;0;107;0;0;0;0;107", "0;0;0;0;0;0;0;0;0;0;0;0;108");
         var enemy = Battlefield.Enemies[0];
@@ -137,16 +137,16 @@ public sealed class FightTests
         field.Player.Run(1.2f);
         Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
         Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
-        // The club that flies over says whose blow it is.
+        // The blocked fighter throws his club over the other one, who doesn't throw his.
         field.Player.WaitUntil(() => back.CharacterObject!.FindDescendant("Thrown") is { IsActive: true }, 1.5f);
         Assert.Null(front.CharacterObject!.FindDescendant("Thrown"));
     }
 
     [Fact]
-    public void A_shot_finds_another_target_and_is_lost_with_its_shooter()
+    public void A_shot_changes_its_target_if_the_first_dies_and_ends_if_its_shooter_dies()
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "0;0;101;0;108");
-        var shooter = Battlefield.Mine[0];
+        var shooter = Battlefield.PlayerFighters[0];
         var enemies = Battlefield.Enemies;
         var shot = Shoot(shooter, enemies[0]);
         field.Player.Run(0.2f);

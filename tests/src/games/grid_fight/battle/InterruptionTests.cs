@@ -8,7 +8,7 @@ using Proj_serka.Shop;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>What else happens while a fight begins, runs or ends. No press may lead to where none leads out.</summary>
+/// <summary>Interruptions at the start, during and at the end of a fight. None of them may leave the player stuck.</summary>
 public sealed class InterruptionTests : IDisposable
 {
     static readonly GridCell free = new(2, 4);
@@ -27,7 +27,7 @@ public sealed class InterruptionTests : IDisposable
     static UIModule Windows => GameFrameEntry.GetModule<UIModule>();
     static Place At(GridCell cell) => PlaceOf(cell);
 
-    /// <summary>Two that last, against two that last.</summary>
+    /// <summary>Starts a fight between two strong fighters on each side, which takes a long time.</summary>
     void StartLongFight()
     {
         battlefield.Restart("108;108", "108;108");
@@ -37,7 +37,7 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(LevelControl.I.ActiveUpdate);
     }
 
-    void LookAway(float seconds)
+    void LoseFocusFor(float seconds)
     {
         Player.Program.SetFocus(false);
         Player.Run(seconds);
@@ -46,26 +46,26 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Settings_that_lie_above_a_pause_give_way_to_it()
+    public void A_pause_closes_open_settings()
     {
         StartLongFight();
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
-        LookAway(1);
+        LoseFocusFor(1);
         Player.Tap("PauseUI/btnContinue");
         Player.Run(0.5f);
         Assert.Equal((1f, 0), (Clock.TimeScale, Windows.UIList.Values.Count(static window => window is PauseUI or SettingUI)));
 
-        // Closed by the player, they are still fading when the time stops.
+        // The settings were closed by the player, but are still fading out when the pause begins.
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
         Player.Tap("SettingUI/btnClose");
-        LookAway(1);
+        LoseFocusFor(1);
         Player.Tap("PauseUI/btnContinue");
     }
 
     [Fact]
-    public void The_way_to_the_other_game_asks_first()
+    public void During_a_fight_the_home_button_asks_before_it_changes_the_game()
     {
         StartLongFight();
         Player.Tap("GameUI/btnHome");
@@ -79,7 +79,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void A_pause_that_comes_with_the_result_stops_nothing()
+    public void A_pause_at_the_moment_of_the_result_blocks_nothing()
     {
         var length = 0;
         for (var before = 0; before < 7; before++)
@@ -89,7 +89,7 @@ public sealed class InterruptionTests : IDisposable
             if (length == 0)
                 for (; GameStateControl.I.gameState == GameState.Start; length++) Player.Step();
             else Player.Step(length - before);
-            LookAway(1);
+            LoseFocusFor(1);
             if (Player.IsOpen<PauseUI>()) Player.Tap("PauseUI/btnContinue");
             Player.WaitFor<VictoryUI>();
             Player.Tap("VictoryUI/btnNext");
@@ -98,7 +98,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void A_new_fighter_is_presented_after_the_fight_when_the_player_does_not_wait_for_him()
+    public void A_new_fighter_is_presented_after_the_fight_if_the_player_starts_it_too_early()
     {
         battlefield.Restart("101;101", "101");
         Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
@@ -119,7 +119,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_carried_when_a_new_fighter_is_presented_goes_back()
+    public void A_dragged_fighter_returns_to_his_cell_when_a_new_one_is_presented()
     {
         battlefield.Restart("101;101;201", "101");
         Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
@@ -143,18 +143,18 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_during_a_fight_joins_the_next_one()
+    public void A_fighter_gained_during_a_fight_joins_the_next_one()
     {
         StartLongFight();
         Battlefield.Saved.PurchasePlayerCharacter(101);
-        Assert.Equal((2, 3), (Battlefield.Mine.Length, Battlefield.Saved.CharacterGridDatas.Count));
+        Assert.Equal((2, 3), (Battlefield.PlayerFighters.Length, Battlefield.Saved.CharacterGridDatas.Count));
         LevelControl.I.Relax_ReStart();
         Player.WaitFor<GameUI>();
-        Assert.Equal(3, Battlefield.Mine.Length);
+        Assert.Equal(3, Battlefield.PlayerFighters.Length);
     }
 
     [Fact]
-    public void Whoever_is_held_when_the_bag_closes_goes_back()
+    public void A_dragged_fighter_returns_to_his_place_when_the_bag_closes()
     {
         LevelManager.Instance.BagCharacterIds.Add(201);
         battlefield.Restart("101;101", "108");
@@ -177,12 +177,13 @@ public sealed class InterruptionTests : IDisposable
             Player.Step(2);
             Assert.Equal([201], LevelManager.Instance.BagCharacterIds);
             Assert.Equal([new(0, 0), new(0, 1)], Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex));
-            Assert.All(Battlefield.Mine, static fighter => Assert.Equal(0, Vector3.Distance(fighter.CharacterObject!.Position, PlaceOf(fighter.GridIndex)), 2));
+            Assert.All(Battlefield.PlayerFighters,
+                static fighter => Assert.Equal(0, Vector3.Distance(fighter.CharacterObject!.Position, PlaceOf(fighter.GridIndex)), 2));
         }
     }
 
     [Fact]
-    public void Whoever_is_carried_when_another_finger_reaches_into_the_bag_goes_back()
+    public void A_dragged_fighter_returns_to_his_cell_when_another_finger_touches_the_bag()
     {
         LevelManager.Instance.BagCharacterIds.Add(201);
         battlefield.Restart("101;101", "108");
@@ -197,11 +198,11 @@ public sealed class InterruptionTests : IDisposable
         Player.Step(2);
         touch.Press(slot, finger: 1);
         Player.Step(2);
-        Assert.Equal(0, Vector3.Distance(Battlefield.Mine[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
+        Assert.Equal(0, Vector3.Distance(Battlefield.PlayerFighters[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
     }
 
     [Fact]
-    public void A_press_that_ends_together_with_that_on_a_video_button_does_not_count()
+    public void A_second_press_that_ends_together_with_one_on_a_video_button_is_ignored()
     {
         GuideManager.Instance.IsGuideSupply = true;
         LevelManager.Instance.saveData.gold = 0;
@@ -227,7 +228,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_pair_with_one_place_left_the_second_comes_as_gold()
+    public void If_only_one_of_two_fighters_has_room_the_other_is_paid_in_gold()
     {
         var level = ConfigMgr.Instance.settingConfig.Character_AddOnceLevel + 1;
         LevelManager.Instance.BagCharacterIds.AddRange(Enumerable.Repeat(201, ConfigMgr.Instance.settingConfig.Bag_Max - 1));
@@ -244,7 +245,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void An_open_supply_goes_with_the_fight()
+    public void An_open_supply_window_closes_when_the_fight_ends()
     {
         StartLongFight();
         Windows.Show<SupplyUI>(100L);

@@ -4,7 +4,7 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>What a fight brings, and what videos add to it.</summary>
+/// <summary>The gold for a fight, and what videos add to it.</summary>
 public sealed class ResultTests : IDisposable
 {
     readonly Battlefield battlefield = new("101", "101");
@@ -23,7 +23,7 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(0, 1, "Defeated")]
     [InlineData(7, 10, "So close!")]
-    public void A_defeat_says_how_near_the_victory_was_and_multiplies_only_what_there_is(int goldOfAHit, int enemyHealth, string title)
+    public void A_defeat_shows_how_close_it_was_and_offers_a_video_only_if_there_is_gold(int goldOfAHit, int enemyHealth, string title)
     {
         ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].attackToReward = goldOfAHit;
         battlefield.Restart("101", "106");
@@ -31,13 +31,13 @@ public sealed class ResultTests : IDisposable
         battlefield.Fight();
         Player.WaitFor<FailUI>();
         Assert.Equal((title, goldOfAHit > 0), (Text("FailUI/textTitle"), Player.Find("FailUI/btnGetAD").IsActive));
-        // The publisher hears of no offer that nobody sees.
+        // The analytics must not contain an offer that the player couldn't see.
         Assert.Equal(goldOfAHit > 0, File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl").Contains("\"video_name\":\"Defeat\""));
         Player.Tap("FailUI/btnNext");
     }
 
     [Fact]
-    public void A_victory_shows_what_the_video_paid()
+    public void A_victory_shows_the_gold_including_the_video_reward()
     {
         battlefield.Restart("106", "101");
         battlefield.Fight();
@@ -49,7 +49,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Once_the_plain_reward_is_taken_no_video_plays_and_the_rating_is_asked_for()
+    public void After_the_normal_reward_no_video_plays_and_the_player_is_asked_for_a_rating()
     {
         (DesktopSDK.Current!.Settings.SkipsAds, GlobalData.LastShowEvaluateUIDay) = (false, -1);
         GlobalData.SetIsShowEvaluate(0);
@@ -69,7 +69,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_that_another_save_has_ended_doesn_t_go_on_for_the_publisher()
+    public void A_fight_that_was_ended_by_another_save_also_ends_in_the_analytics()
     {
         battlefield.Restart("101", "106");
         LevelControl.I.Relax_Start();
@@ -82,7 +82,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void After_two_fighters_for_videos_the_next_comes_after_a_fight()
+    public void After_two_videos_for_fighters_the_next_one_requires_a_fight()
     {
         Prepare();
         for (var i = 0; i < 3; i++) Watch();
@@ -102,7 +102,7 @@ public sealed class ResultTests : IDisposable
             Player.WaitFor<GameUI>();
         }
 
-        // No video follows another at once.
+        // Wait, because videos can't start directly after each other.
         void Watch()
         {
             Player.Tap("GameUI/btnAddMove_AD");

@@ -5,7 +5,7 @@ using Proj_serka.Shop;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The runner with the gold.</summary>
+/// <summary>The runner who offers gold to players who can't afford a fighter.</summary>
 public sealed class SupplyTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -24,7 +24,7 @@ public sealed class SupplyTests : IDisposable
     static SupplyControl? Runner => Scenes.FindAll<SupplyControl>().SingleOrDefault();
 
     [Fact]
-    public void Only_who_can_afford_nobody_meets_him_and_a_tap_brings_his_gold()
+    public void The_runner_appears_only_if_the_player_can_afford_no_fighter_and_a_tap_offers_his_gold()
     {
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
@@ -41,7 +41,7 @@ public sealed class SupplyTests : IDisposable
         player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<SupplyUI>() != null);
         Assert.Null(Runner);
 
-        // Also while the guide's hand is busy elsewhere.
+        // The double reward must not depend on whether the guide's hand is in use.
         GuideManager.Instance.IsGuideSupply = false;
         GuideManager.Instance.guideData.guideStep = (int)GuideStep.Move_MoveCharacter;
         StartLevel(2, 0);

@@ -3,7 +3,7 @@ using Proj_serka.Battle;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The first minutes, played by somebody who can't read: he presses what is left on the screen and follows the hand.</summary>
+/// <summary>Plays the first minutes like somebody who can't read: presses the buttons that are visible and follows the hand.</summary>
 public sealed class GuideTests
 {
     const int MostDeeds = 400;
@@ -11,9 +11,9 @@ public sealed class GuideTests
     static GuideStep Step => GuideManager.Instance.CurrentGuideStep;
 
     [Fact]
-    public void The_hand_leads_from_the_first_fight_to_the_first_merge()
+    public void The_guide_leads_from_the_first_fight_to_the_first_merge()
     {
-        using var player = Begin();
+        using var player = StartGame();
         Assert.False(player.Find("GameUI/imgGuideFinger").IsActive);
         Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
         Assert.Equal(
@@ -25,24 +25,24 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Who_loses_the_first_fight_is_led_on_all_the_same()
+    public void The_guide_continues_after_a_lost_first_fight()
     {
-        using var player = Begin();
+        using var player = StartGame();
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;103;0;0";
         LevelControl.I.Relax_ReStart();
         player.Run(1);
         player.WaitFor<GameUI>();
-        DoWhatIsShown(player);
+        FollowCurrentStep(player);
         player.WaitFor<FailUI>(60);
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;101;0;0";
         Assert.Equal(GuideStep.End, FollowTheGuide(player)[^1]);
     }
 
     [Fact]
-    public void The_guide_goes_on_where_it_was_when_the_program_was_killed()
+    public void The_guide_continues_at_the_same_step_after_a_crash()
     {
-        using var player = Begin();
-        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        using var player = StartGame();
+        while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
         player.KillAndReopen();
         player.Start("Proj_serka");
         player.WaitFor<GameUI>();
@@ -51,9 +51,9 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void A_supply_pays_for_what_the_guide_asks_for()
+    public void The_guide_continues_when_a_supply_makes_its_purchase_affordable()
     {
-        using var player = Begin();
+        using var player = StartGame();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
@@ -69,10 +69,10 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void A_supply_leaves_the_hand_that_shows_a_drag()
+    public void A_supply_does_not_move_the_hand_while_it_shows_a_drag()
     {
-        using var player = Begin();
-        while (Step != GuideStep.Move_MoveCharacter) DoWhatIsShown(player);
+        using var player = StartGame();
+        while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
         LevelManager.Instance.saveData.gold = 0;
         player.Reopen();
         player.Start("Proj_serka");
@@ -80,7 +80,7 @@ public sealed class GuideTests
         player.Run(0.5f);
         Assert.Equal(Farthest(), Farthest(), 10f);
 
-        // Where the hand's way along the arrow begins.
+        // Returns the leftmost position of the hand, which is the start of its way along the arrow.
         float Farthest()
         {
             var farthest = float.MaxValue;
@@ -94,9 +94,9 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Nobody_presses_past_the_hand_before_it_comes()
+    public void The_fight_button_stays_hidden_until_the_guide_has_started()
     {
-        using var player = Begin();
+        using var player = StartGame();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
         LevelControl.I.Relax_ReStart();
         Watch();
@@ -118,7 +118,7 @@ public sealed class GuideTests
         }
     }
 
-    static ScriptedPlayer Begin()
+    static ScriptedPlayer StartGame()
     {
         var player = new ScriptedPlayer { FrameTime = 1 / 30f };
         player.Start("Proj_serka");
@@ -126,19 +126,19 @@ public sealed class GuideTests
         return player;
     }
 
-    /// <summary>The steps in the order in which they came.</summary>
+    /// <summary>Follows the guide to its end. Returns the steps in the order in which they appeared.</summary>
     static List<GuideStep> FollowTheGuide(ScriptedPlayer player)
     {
         List<GuideStep> steps = [Step];
         for (var i = 0; i < MostDeeds && Step != GuideStep.End; i++)
         {
-            DoWhatIsShown(player);
+            FollowCurrentStep(player);
             if (Step != steps[^1]) steps.Add(Step);
         }
         return steps;
     }
 
-    static void DoWhatIsShown(ScriptedPlayer player)
+    static void FollowCurrentStep(ScriptedPlayer player)
     {
         if (player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>()) player.Tap("btnNext");
         else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");

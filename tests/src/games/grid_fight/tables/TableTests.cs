@@ -3,7 +3,7 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>The tables as they are shipped, read by the running game.</summary>
+/// <summary>Checks the real tables of the game while it is running.</summary>
 public sealed class TableTests : IDisposable
 {
     readonly ScriptedPlayer player = new();
@@ -15,7 +15,7 @@ public sealed class TableTests : IDisposable
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     [Fact]
-    public void Every_level_has_enemies_and_everybody_has_a_name_a_skill_and_a_next_star()
+    public void Every_level_has_enemies_and_every_fighter_has_a_name_a_skill_and_a_successor()
     {
         Assert.Equal(Enumerable.Range(1, 120), Tables.dicLevel.Keys);
         Assert.Equal(Enumerable.Range(1, 130), Tables.dicCharacterPurchase.Keys);
@@ -39,15 +39,15 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void No_level_looks_like_another()
+    public void No_two_levels_have_the_same_arrangement_of_enemy_types()
     {
         var pictures = Tables.dicLevel.Values.Select(static level => string.Join(";", level.enemyConfig.Split(';').Select(static id => int.Parse(id) / 100)));
         Assert.Equal(Tables.dicLevel.Count, pictures.Distinct().Count());
     }
 
-    /// <summary>The victory window names a factor in each level that isn't on the list of the others.</summary>
+    /// <summary>The victory window mentions the factor in every level that isn't in the list LevelPass_MulLevels.</summary>
     [Fact]
-    public void Only_the_last_level_of_a_land_pays_a_multiple_and_says_so()
+    public void Only_the_last_level_on_each_map_has_a_multiplied_reward()
     {
         var (levels, setting) = (Tables.dicLevel, Tables.settingConfig);
         var last = levels.Keys.Where(id => id % setting.Scene_LevelMax == 0).ToArray();
@@ -59,7 +59,7 @@ public sealed class TableTests : IDisposable
         });
     }
 
-    /// <summary>Without these the guide has no next step.</summary>
+    /// <summary>The guide can't continue if one of these conditions isn't met.</summary>
     [Fact]
     public void The_guide_can_be_followed()
     {
@@ -72,7 +72,7 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Players_of_another_group_have_the_variants_that_have_rows()
+    public void The_other_test_group_uses_the_variant_tables_that_have_rows()
     {
         var (prices, fighters) = (Tables.dicCharacterPurchase.Count, Tables.dicCharacter.Count);
         Tables.dicLevelB[1] = new() { id = 1, successReward = 7 };
@@ -87,7 +87,7 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_group_plays_with_the_usual_tables()
+    public void An_unknown_test_group_uses_the_normal_tables()
     {
         player.Allow("没有对应的流程配置");
         AppInfoManager.Instance!.SetAppChannelId(99);

@@ -17,7 +17,7 @@ public sealed class BagGuideTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void A_dot_of_the_bags_guide_brings_its_page_into_the_middle()
+    public void A_tap_on_a_dot_shows_its_page_of_the_bag_explanation()
     {
         var guide = GameFrameEntry.GetModule<UIModule>().Show<BagGuideUI>();
         player.WaitUntil(() => guide.IsReady);

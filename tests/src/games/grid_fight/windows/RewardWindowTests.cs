@@ -8,7 +8,7 @@ using Proj_serka.Shop;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>What a player is shown and given on his way, taken by touches.</summary>
+/// <summary>Windows that present new things or offer rewards, operated by touches.</summary>
 public sealed class RewardWindowTests : IDisposable
 {
     const int Dino = 101, Merged = 102;
@@ -49,7 +49,7 @@ public sealed class RewardWindowTests : IDisposable
     void Drag(GridCell from, GridCell to) => player.Drag(LevelControl.I.GetGridPos(CampType.Player, from), LevelControl.I.GetGridPos(CampType.Player, to));
 
     [Fact]
-    public void An_advert_is_there_as_long_as_the_offer_to_fight_on()
+    public void The_advert_disappears_together_with_the_offer_of_a_revival()
     {
         Start();
         Offer();
@@ -72,7 +72,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_new_star_is_presented_once_and_gives_way_to_the_field()
+    public void A_new_fighter_is_presented_once_and_then_the_field_accepts_touches_again()
     {
         Start();
         GridCell home = new(1, 2), corner = new(2, 0);
@@ -91,7 +91,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_new_map_lies_above_the_play_screen_however_long_that_takes_to_come()
+    public void The_window_of_a_new_map_opens_above_the_play_screen_even_if_that_opens_late()
     {
         Start();
         GuideManager.Instance.guideData.isGiveAssassinType = true;
@@ -107,7 +107,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void An_absence_counts_although_the_player_looks_away_while_the_game_loads()
+    public void An_absence_counts_even_if_the_game_loses_the_focus_while_loading()
     {
         Start();
         player.Reopen();
@@ -121,7 +121,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_of_gold_step_aside_for_each_other()
+    public void Gold_numbers_do_not_cover_each_other()
     {
         Start();
         var window = Windows.GetUI<CharacterInfoUI>()!;
@@ -136,13 +136,13 @@ public sealed class RewardWindowTests : IDisposable
                 for (var j = 0; j < i; j++)
                 {
                     var (distance, size) = (Vector2.Abs(places[i].AnchoredPosition - places[j].AnchoredPosition), places[i].PreferredSize);
-                    Assert.False(distance.X < size.X - 1 && distance.Y < size.Y - 1, $"In frame {frame} one lies on another, {distance} away.");
+                    Assert.False(distance.X < size.X - 1 && distance.Y < size.Y - 1, $"In frame {frame} two numbers overlap, {distance} away.");
                 }
         }
     }
 
     [Fact]
-    public void Hits_on_the_same_foe_add_to_his_number()
+    public void Hits_on_the_same_enemy_share_one_gold_number()
     {
         Start();
         var (window, foe) = (Windows.GetUI<CharacterInfoUI>()!, new object());
@@ -157,7 +157,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void Offline_earnings_are_paid_once_also_after_a_kill()
+    public void Offline_earnings_are_paid_exactly_once_even_after_a_crash()
     {
         Start();
         LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
@@ -180,9 +180,9 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void Offline_earnings_wait_for_the_account_that_they_belong_to()
+    public void Offline_earnings_are_only_offered_to_the_account_that_earned_them()
     {
-        // Nobody is logged in yet.
+        // The reward is earned before anybody has logged in.
         StayAwayAs("");
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
@@ -217,7 +217,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_first_supply_is_a_present_and_later_ones_cost_a_video()
+    public void The_first_supply_is_free_and_later_ones_require_a_video()
     {
         Start();
         BeginLevel(2);
@@ -244,7 +244,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_skin_that_was_bought_takes_the_place_of_its_kind_and_is_kept()
+    public void A_new_skin_replaces_the_selected_one_of_its_type_and_is_saved()
     {
         Start();
         Windows.Show<SkinUI>();
@@ -262,7 +262,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void Breaks_begin_at_level_6_and_spare_who_watched_a_video()
+    public void Adverts_start_at_level_6_and_pause_after_a_reward_video()
     {
         Start();
         var breaks = 0;

@@ -13,7 +13,7 @@ public sealed class ActivityTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The activity's reports so far.</summary>
+    /// <summary>Returns the names of the analytics events that were sent for the activity so far.</summary>
     string[] Reports(int id) =>
     [
         .. File.ReadLines(Player.DataFolder + "/SDK/Events.jsonl").Where(line => line.Contains($"\"{id}\""))
@@ -21,14 +21,14 @@ public sealed class ActivityTests : IDisposable
     ];
 
     [Fact]
-    public void A_fair_is_announced_runs_ends_and_closes_by_the_calendar()
+    public void An_activity_is_announced_runs_ends_and_closes_on_its_dates()
     {
         game.Enter(1);
         game.Bind();
         var phases = new List<string>();
         for (var day = 1; day <= 35; day++)
         {
-            game.GoTo(day);
+            game.SetDate(day);
             var phase = $"{StateOf(Spring)} {game.Home.Get("btnSpring").IsActive} {game.Home.Get("springSoon").IsActive}";
             if (phases.Count == 0 || !phases[^1].EndsWith(phase)) phases.Add($"{day}: {phase}");
         }
@@ -38,7 +38,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void A_harvest_follows_what_the_player_has_done_and_comes_again()
+    public void An_activity_can_depend_on_statistics_and_run_again()
     {
         game.Enter(6);
         Assert.Equal(ActivityState.Notice, StateOf(Harvest));
@@ -49,7 +49,7 @@ public sealed class ActivityTests : IDisposable
         Count(StatisticsEvent.Chapter, 0, ActivityState.Close);
         Player.Run(1.5f);
         Assert.Equal(ActivityState.Launch, StateOf(Harvest));
-        // The first year it was announced before it ran; the second year both were due at once.
+        // In the first year, the activity was announced before it started. In the second year, both were due at the same time.
         Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete", "activity_warmup", "activity_unlock"], Reports(Harvest));
 
         static void Count(int key, int count, ActivityState expected)
@@ -60,7 +60,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void Conditions_hold_from_a_date_or_a_count_on()
+    public void Conditions_are_met_from_a_date_or_a_value_on()
     {
         game.Enter(12);
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.Lv, 10);
@@ -73,7 +73,7 @@ public sealed class ActivityTests : IDisposable
             (true, [3], ["10", "11"]),
             (false, [3], ["11"]),
             (false, [1, 3], ["20250312130000", "11"]),
-            // Nobody can say what these ask for.
+            // Conditions with an invalid or missing parameter count as met.
             (true, [1], ["2025-03-20 00:00:00"]),
             (true, [3], ["eleven"]),
             (true, [3], []),
@@ -82,7 +82,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void A_reply_reaches_who_waits_for_it_unless_it_is_an_error()
+    public void A_reply_is_passed_on_unless_it_is_an_error()
     {
         Player.Allow("LoginNetAction错误1019");
         Player.Allow("ServiveActivityData无法读取");
@@ -93,7 +93,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_stand_in_their_order_and_open_what_is_on()
+    public void Buttons_are_sorted_and_open_the_window_of_the_current_phase()
     {
         game.Enter(3);
         game.Bind();
@@ -103,7 +103,7 @@ public sealed class ActivityTests : IDisposable
         game.Close<SpringNoticeUI>();
         Player.Tap("btnSpring");
         game.Close<SpringNoticeUI>();
-        game.GoTo(10);
+        game.SetDate(10);
         Player.Tap("btnSpring");
         game.Close<SpringUI>();
         Player.Tap("btnHarvest");
@@ -111,7 +111,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void Windows_come_one_after_the_other_and_once_also_after_a_break()
+    public void Windows_open_one_after_the_other_and_only_once_even_after_a_restart()
     {
         game.Enter(3);
         game.Bind();
@@ -126,7 +126,7 @@ public sealed class ActivityTests : IDisposable
 
         game.Enter(4);
         Assert.Equal(ActivityState.Notice, StateOf(Spring));
-        game.GoTo(12);
+        game.SetDate(12);
         Assert.Empty(OpenFestivals);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.MainPanel);
         Player.Run(1);
@@ -149,22 +149,22 @@ public sealed class ActivityTests : IDisposable
     static IEnumerable<string> OpenFestivals => GameFrameEntry.GetModule<UIModule>().UIList.Keys.Where(static name => name != nameof(HomeUI));
 
     [Fact]
-    public void A_window_that_waited_for_its_turn_does_not_come_after_the_end()
+    public void A_queued_window_does_not_open_after_the_end_of_the_activity()
     {
         game.Enter(12);
-        game.GoTo(25);
+        game.SetDate(25);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
         Player.Run(1);
         Assert.DoesNotContain(nameof(SpringUI), OpenFestivals);
     }
 
-    /// <summary>The file of another time, with an activity that is gone and without one that is new.</summary>
+    /// <summary>Loads the file of an older version, which contains an activity that no longer exists and lacks a new one.</summary>
     [Theory]
     [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":4,"noticePop":true,"launchPop":true},{"id":77,"state":2}]}""", 5, 12, ActivityState.Launch)]
     [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":3}]}""", 5, 4, ActivityState.Notice)]
     [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":9}]}""", 5, 1, ActivityState.Close)]
     [InlineData("""{"firstLoginDay":"yes"}""", -1, 12, ActivityState.Launch)]
-    public void Saves_of_another_time_are_gone_on_with(string file, int firstLogin, int day, ActivityState expected)
+    public void Saves_of_older_versions_can_be_loaded(string file, int firstLogin, int day, ActivityState expected)
     {
         Player.Start("festival_game");
         FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, file);
@@ -183,7 +183,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void The_managers_of_activities_save_with_them()
+    public void Data_managers_of_activities_are_saved_together_with_them()
     {
         game.Enter(1);
         var barn = ActivityManagerPool.Instance.GetModel<HarvestBarn>(Harvest)!;
@@ -197,7 +197,7 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_list_lies_over_the_local_table()
+    public void The_servers_list_overrides_the_local_table()
     {
         using var server = new GameServer
         {
@@ -218,7 +218,7 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal((0, 5), (RowOf(Spring).open, RowOf(Spring).btnPriority));
         foreach (var (day, state) in ((int, ActivityState)[])[(32, ActivityState.Notice), (33, ActivityState.Launch), (300, ActivityState.Over)])
         {
-            game.GoTo(day);
+            game.SetDate(day);
             HttpManager.Instance.RequestServerTime();
             Player.WaitUntil(() => StateOf(Spring) == state);
         }
@@ -230,7 +230,7 @@ public sealed class ActivityTests : IDisposable
 
     static long Now() => TimeHelper.ToTimestampLong(Clock.Now);
 
-    /// <summary>The servers tell the time, the player's level and the activities.</summary>
+    /// <summary>Enters the game online. The server provides the time, the player's level and the activities.</summary>
     void EnterOnline(GameServer server)
     {
         HttpManager.Instance.Init(server.Address);
@@ -248,7 +248,7 @@ public sealed class ActivityTests : IDisposable
     [InlineData(Fault.HttpError)]
     [InlineData(Fault.ErrorCode)]
     [InlineData(Fault.NoData)]
-    public void Without_the_servers_list_the_local_table_holds(Fault fault)
+    public void If_the_servers_list_is_missing_the_local_table_is_used(Fault fault)
     {
         using var server = new GameServer { Now = Now };
         server.InjectFault("/lobby/activity", fault);

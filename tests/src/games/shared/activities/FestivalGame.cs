@@ -3,7 +3,7 @@ using CommonGameModule.Activity;
 
 namespace Tests.Games.Festival;
 
-/// <summary>A fair that runs by the calendar.</summary>
+/// <summary>A test activity that starts and ends on certain dates.</summary>
 public sealed class SpringFair : ActivityBase
 {
     public int Frames { get; private set; }
@@ -13,7 +13,7 @@ public sealed class SpringFair : ActivityBase
     protected override void OnDispose() { }
 }
 
-/// <summary>A harvest that runs by what the player has done.</summary>
+/// <summary>A test activity that depends on the player's statistics.</summary>
 public sealed class HarvestFair : ActivityBase
 {
     protected override void OnFirstInit() { }
@@ -47,7 +47,7 @@ public sealed class SpringUI : FestivalUI;
 public sealed class HarvestNoticeUI : FestivalUI;
 public sealed class HarvestUI : FestivalUI;
 
-/// <summary>A game with activities, played by the calendar: it lives in March 2025.</summary>
+/// <summary>A test game with activities. Its date is in March 2025.</summary>
 sealed class FestivalGame : IDisposable
 {
     public const int Spring = (int)ActivityID.season, Harvest = 4001, LateHarvest = 4002;
@@ -68,11 +68,11 @@ sealed class FestivalGame : IDisposable
         Player.Dispose();
     }
 
-    /// <summary>Enters the game on a day of March, as its own start would do it.</summary>
+    /// <summary>Enters the game on a day of March 2025 and initialises the activities, as a real game does at its start.</summary>
     public void Enter(int day, bool withServers = false)
     {
         Player.Start("festival_game");
-        GoTo(day);
+        SetDate(day);
         ActivityControl.I.isUseServer = withServers;
         GameStatisticsControl.I.OnInit();
         ActivityExtend.RegisterCustomActivity<SpringFair>(Spring);
@@ -85,15 +85,15 @@ sealed class FestivalGame : IDisposable
         ActivityControl.I.Init(Home);
     }
 
-    /// <summary>Buttons and labels come when the activities stand.</summary>
+    /// <summary>Connects buttons and labels with activities that are already running.</summary>
     public void Bind()
     {
         ActivityExtend.BindActivity(Spring, Home.Get<Button>("btnSpring"), Home.Get<Label>("springSoon"));
         ActivityExtend.BindActivity(Harvest, Home.Get<Button>("btnHarvest"), Home.Get<Label>("harvestSoon"));
     }
 
-    /// <summary>Days go on after the end of the month.</summary>
-    public void GoTo(int day, int hour = 13)
+    /// <summary>Changes the date to a day of March 2025. Days after the 31st continue in April.</summary>
+    public void SetDate(int day, int hour = 13)
     {
         Clock.SetUtcNow(new DateTime(2025, 3, 1, hour, 0, 0, DateTimeKind.Local).AddDays(day - 1).ToUniversalTime());
         Player.Run(1.5f);
