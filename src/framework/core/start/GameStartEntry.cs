@@ -115,12 +115,12 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
-    void Continue(Action step) => Scheduler.NextFrame(() => Try(step));
+    void Continue(Action step) => Scheduler.RunNextFrame(() => Try(step));
 
     void GiveUp()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.NextFrame(GameFrameworkLoad.GiveUp);
+        if (AppSetting.IsGameColletion) Scheduler.RunNextFrame(GameFrameworkLoad.GiveUp);
     }
 
     protected override void OnCreated()

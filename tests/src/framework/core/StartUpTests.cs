@@ -94,7 +94,7 @@ public sealed class StartUpTests : IDisposable
         Begin();
         Enter("small_game");
         Leave();
-        Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
+        Assert.Single(log, line => line.StartsWith("No files can be saved"));
     }
 
     [Fact]

@@ -169,7 +169,7 @@ sealed class FighterLook
         {
             hasStruck = false;
             // Nobody strikes twice in the same way.
-            if (isOtherAttack = !isOtherAttack && characterAnima.Has(OtherAttack)) name = OtherAttack;
+            if (isOtherAttack = !isOtherAttack && characterAnima.HasClip(OtherAttack)) name = OtherAttack;
         }
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
         else characterAnima.Play(name);
