@@ -12,15 +12,13 @@ public class KnownOutsideTests
     public void Unused_members_are_marked_or_removed() => Check(
         "Nothing uses these. Remove them. Those whose names are known to other games, tables or tools are marked with [KnownOutside], "
             + "or their whole type if most of it is unused:",
-        static member => !IsEngine(member) && !code.IsExplained(member) && (member.DeclaringType is not { } type || code.IsExplained(type)));
+        static member => !code.IsExplained(member) && (member.DeclaringType is not { } type || code.IsExplained(type)));
 
     [Fact]
     public void Used_members_are_not_marked() => Check(
         "These are used, or their type is marked already. Remove their own [KnownOutside]:",
         static member => ProgramCode.HasMark(member)
             && (member is TypeDefinition type ? IsWhollyUsed(type) : code.IsUsed(member) || ProgramCode.IsMarked(member.DeclaringType)));
-
-    static bool IsEngine(IMemberDefinition member) => (member as TypeDefinition ?? member.DeclaringType).Module.Name == "Engine.dll";
 
     static bool IsWhollyUsed(TypeDefinition type) =>
         code.IsUsed(type) && code.Names.Where(member => IsInside(member, type)).All(code.IsUsed) && type.Fields.All(code.IsUsed);

@@ -13,6 +13,7 @@ public abstract class ComponentProperty(string name, Type valueType)
     /// <summary>Whether the attribute's value is an object, a component or an array of these.</summary>
     public bool IsObject => Element == typeof(SceneObject) || typeof(Component).IsAssignableFrom(Element);
 
+    [KnownOutside("For tests that check every attribute.")]
     public abstract object? Get(Component component);
     public abstract void Set(Component component, object? value);
 
@@ -48,7 +49,7 @@ public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<
         return component => set((T)component, known);
     }
 
-    internal override MotionValue? Motion { get; } = MotionValue.Of(get, set);
+    internal override MotionValue? Motion { get; } = MotionValue.Create(get, set);
 
     internal override void Copy(Component from, Component to, BranchCopy branch)
     {

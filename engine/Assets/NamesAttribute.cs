@@ -15,4 +15,5 @@ public abstract class NamesAttribute(Type what, string folder) : Attribute
 /// [Names&lt;Sprite&gt;("ItemIcon/")] marks the names of assets in this folder, and [Names&lt;SkillConfig&gt;] the keys of another
 /// table. It also works on a property that combines the values of several columns.
 /// </summary>
+[KnownOutside("The packer reads these attributes from the tables' types.")]
 public sealed class NamesAttribute<T>(string folder = "") : NamesAttribute(typeof(T), folder);

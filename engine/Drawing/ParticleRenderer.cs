@@ -161,6 +161,7 @@ public sealed class ParticleRenderer : Renderer
 
     /// <summary>Whether particles are still being emitted or visible.</summary>
     public bool IsPlaying => isOpen || count > 0;
+    [KnownOutside("For tests that count the visible particles.")]
     public int Count => count;
 
     /// <summary>Starts the effect from the beginning.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The fingers and keys of the running frame. The left mouse button is finger 0; a script's touches come
-/// the same way. A press lasts at least one frame, however short it was.
+/// The state of touches, mouse and keys in the current frame. The left mouse button counts as finger 0. Simulated input of scripts is
+/// treated like real input. Even the shortest press lasts for at least one frame.
 /// </summary>
 public static class Input
 {
@@ -12,27 +12,29 @@ public static class Input
     static readonly List<KeyEvent> keyEvents = [];
     static readonly HashSet<Key> heldKeys = [];
 
-    /// <summary>In the order in which they came. Ended touches are seen for one frame.</summary>
+    /// <summary>All touches, in the order in which they began. Ended ones remain in the list for one frame.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
-    /// <summary>The mouse, or the first finger's last place.</summary>
+    /// <summary>Position of the mouse, or the last position of the first finger.</summary>
     public static Vector2 PointerPosition { get; private set; }
     public static bool IsPointerDown { get; private set; }
-    /// <summary>The pointer has moved without a press, which no finger can do.</summary>
+    /// <summary>Whether the player uses a mouse: the pointer has moved without a press, which is impossible with a finger.</summary>
     public static bool HasMouse { get; private set; }
     public static bool WasPointerPressed { get; private set; }
     public static bool WasPointerReleased { get; private set; }
-    /// <summary>Notches since the last frame, away from the player counted up.</summary>
+    /// <summary>Rotation of the mouse wheel since the last frame, in notches. Positive values scroll up.</summary>
     public static float Wheel { get; private set; }
-    /// <summary>What was typed since the last frame.</summary>
+    /// <summary>The text that was typed since the last frame.</summary>
     public static string TypedText { get; private set; } = "";
-    /// <summary>What happened to the keys since the last frame, in order.</summary>
+    /// <summary>The keys that were pressed, repeated or released since the last frame, in this order.</summary>
     public static IReadOnlyList<KeyEvent> KeyEvents => keyEvents;
 
     public static bool IsKeyDown(Key key) => heldKeys.Contains(key);
     public static bool WasKeyPressed(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
-    public static bool WasKeyReleased(Key key) => keyEvents.Contains(new(key, KeyChange.Released));
 
-    /// <summary>The game hears of no new press or key. What has the screen in an <see cref="Intermission"/> hears its own.</summary>
+    /// <summary>
+    /// Whether the game ignores new presses and keys. During an <see cref="Intermission"/>, such as a video, they still reach what is
+    /// shown then.
+    /// </summary>
     public static bool IsBlocked
     {
         get;
@@ -43,20 +45,20 @@ public static class Input
         }
     }
 
-    /// <summary>What fingers and keys do now isn't meant for the game.</summary>
-    internal static bool IsClosed => IsBlocked && !Intermission.IsOn;
+    /// <summary>Whether input is ignored at the moment.</summary>
+    internal static bool IsIgnored => IsBlocked && !Intermission.IsOn;
 
-    // How the reports of the devices become the state of a frame.
+    // Conversion of the devices' reports into the state of a frame
 
     static readonly List<IInputDevice> devices = [];
     static readonly InputReport report = new();
 
-    internal static void Add(IInputDevice device) => devices.Add(device);
+    internal static void AddDevice(IInputDevice device) => devices.Add(device);
 
-    /// <summary>Makes the state of this frame out of what the devices reported since the last one.</summary>
+    /// <summary>Updates the input state with everything that the devices have reported since the last frame.</summary>
     internal static void BeginFrame()
     {
-        ForgetLastFrame();
+        ClearLastFrame();
         foreach (var device in devices) device.Poll(report);
         ApplyReport();
 
@@ -68,7 +70,7 @@ public static class Input
         IsPointerDown = pointer >= 0 && !WasPointerReleased;
     }
 
-    /// <summary>Tells the components of the keys that went down; they are ready for it only after their start.</summary>
+    /// <summary>Notifies the components of pressed keys. Called after the components' OnStart, so that new ones are ready for input.</summary>
     internal static void DeliverKeys()
     {
         for (var i = 0; i < keyEvents.Count; i++)
@@ -76,7 +78,7 @@ public static class Input
                 HookList.RunKey(down.Key, down.Change == KeyChange.Repeated);
     }
 
-    /// <summary>Ends every press and key of the game with the next frame; false when nothing is held.</summary>
+    /// <summary>Releases all keys and cancels all touches in the next frame. Returns false if there are none.</summary>
     internal static bool ReleaseAll()
     {
         var held = heldKeys.Count > 0;
@@ -90,7 +92,7 @@ public static class Input
         return held;
     }
 
-    static void ForgetLastFrame()
+    static void ClearLastFrame()
     {
         touches.RemoveAll(static t => t.IsOver);
         for (var i = 0; i < touches.Count; i++)
@@ -101,21 +103,21 @@ public static class Input
     }
 
     /// <summary>
-    /// A finger or key comes or goes only once a frame. What is reported of it after that waits for the
-    /// next one, so that no press is lost between two frames.
+    /// Applies the reported events. Each finger or key can be pressed or released only once per frame. Its later events wait for the
+    /// next frame, so that a press and its release between two frames aren't lost.
     /// </summary>
     static void ApplyReport()
     {
         var entries = report.Entries;
         var waiting = 0;
         for (var i = 0; i < entries.Count; i++)
-            if (!Apply(entries[i])) entries[waiting++] = entries[i];
+            if (!ApplyEvent(entries[i])) entries[waiting++] = entries[i];
         entries.RemoveRange(waiting, entries.Count - waiting);
     }
 
-    static bool Apply(in InputReport.Entry entry)
+    static bool ApplyEvent(in InputReport.Entry entry)
     {
-        if (IsClosed && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
+        if (IsIgnored && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
         switch (entry.Kind)
         {
             case InputReport.Kind.Wheel: Wheel += entry.Position.Y; return true;
@@ -147,18 +149,18 @@ public static class Input
         var at = -1;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Id == entry.Finger) at = i;
-        if (at >= 0 && touches[at].HasTurned) return false;
+        if (at >= 0 && touches[at].HasBegunOrEnded) return false;
 
         if (entry.Kind == InputReport.Kind.Press && at < 0)
             touches.Add(new(entry.Finger, TouchPhase.Began, entry.Position, Vector2.Zero));
         else if (entry.Kind == InputReport.Kind.Hover && at < 0)
             (PointerPosition, HasMouse) = (entry.Position, true);
         else if (entry.Kind != InputReport.Kind.Hover && at >= 0)
-            touches[at] = Follow(touches[at], entry);
+            touches[at] = UpdateTouch(touches[at], entry);
         return true;
     }
 
-    static Touch Follow(Touch touch, in InputReport.Entry entry)
+    static Touch UpdateTouch(Touch touch, in InputReport.Entry entry)
     {
         if (entry.Kind == InputReport.Kind.Cancel) return touch with { Phase = TouchPhase.Cancelled };
         var delta = touch.Delta + entry.Position - touch.Position;
@@ -168,7 +170,7 @@ public static class Input
 
     internal static void Reset()
     {
-        ForgetLastFrame();
+        ClearLastFrame();
         touches.Clear();
         heldKeys.Clear();
         report.Entries.Clear();

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where presses and keys come from: the window, or a script. Several may be there at once.</summary>
+/// <summary>A source of input, such as the window or a script. Several can be used at the same time.</summary>
 public interface IInputDevice
 {
-    /// <summary>Reports everything that happened since the last call.</summary>
+    /// <summary>Adds all events since the last call to the report.</summary>
     void Poll(InputReport report);
 }
 
-/// <summary>What devices tell about the time since the last frame, in the order in which it happened.</summary>
+/// <summary>The input events since the last frame, in chronological order.</summary>
 public sealed class InputReport
 {
     internal enum Kind { Press, Move, Release, Cancel, Hover, Wheel, KeyDown, KeyRepeat, KeyUp, Text }
@@ -21,9 +21,9 @@ public sealed class InputReport
     public void Press(int finger, Vector2 position) => Entries.Add(new(Kind.Press, finger, position));
     public void Move(int finger, Vector2 position) => Entries.Add(new(Kind.Move, finger, position));
     public void Release(int finger, Vector2 position) => Entries.Add(new(Kind.Release, finger, position));
-    /// <summary>The system took the finger away, as when the window loses the focus: nothing counts as clicked.</summary>
+    /// <summary>Ends a touch without a click, for example because the window has lost the focus.</summary>
     public void Cancel(int finger) => Entries.Add(new(Kind.Cancel, finger));
-    /// <summary>The mouse without a press. Only tell it when it moved, or it fights with other devices.</summary>
+    /// <summary>Moves the mouse without a press. Call it only when the mouse has really moved: otherwise it overrides the position of other devices.</summary>
     public void Hover(Vector2 position) => Entries.Add(new(Kind.Hover, 0, position));
     public void Scroll(float wheel) => Entries.Add(new(Kind.Wheel, 0, new(0, wheel)));
     public void KeyDown(Key key, bool repeated = false) => Entries.Add(new(repeated ? Kind.KeyRepeat : Kind.KeyDown, Key: key));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The keys that games ask for; letters and digits have the number of their character.</summary>
+/// <summary>The keys that the game uses. The values of letters and digits are their character codes.</summary>
 public enum Key
 {
     None, Enter = 10, Tab = 9, Backspace = 8, Escape = 27, Space = 32,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Fingers and keys that a program moves, in a real window or without one.</summary>
+/// <summary>Simulates touches, mouse and keys for scripts and tests, with or without a window.</summary>
 public sealed class ScriptedInput : IInputDevice
 {
     readonly InputReport script = new();
@@ -11,7 +11,9 @@ public sealed class ScriptedInput : IInputDevice
     public void Move(Vector2 position, int finger = 0) => script.Move(finger, position);
     public void Release(Vector2 position, int finger = 0) => script.Release(finger, position);
     public void Cancel(int finger = 0) => script.Cancel(finger);
+    [KnownOutside("For scripts that use a mouse")]
     public void Hover(Vector2 position) => script.Hover(position);
+    [KnownOutside("For scripts that use a mouse")]
     public void Scroll(float wheel) => script.Scroll(wheel);
 
     public void PressKey(Key key)
@@ -20,9 +22,10 @@ public sealed class ScriptedInput : IInputDevice
         ReleaseKey(key);
     }
 
-    /// <summary>Again while it is held, the key repeats.</summary>
+    /// <summary>Presses a key without releasing it. If it is already pressed, it repeats.</summary>
     public void HoldKey(Key key) => script.KeyDown(key);
     public void ReleaseKey(Key key) => script.KeyUp(key);
+    [KnownOutside("For scripts that write text")]
     public void Type(string text) => script.Type(text);
 
     public void Poll(InputReport report)
@@ -31,7 +34,7 @@ public sealed class ScriptedInput : IInputDevice
         script.Entries.Clear();
     }
 
-    /// <summary>Where an element's centre, or an object of the world, is on the screen.</summary>
+    /// <summary>Returns the screen position of a widget's centre, or of an object in the world.</summary>
     public static Vector2 CentreOf(SceneObject target)
     {
         var centre = target.RectTransform is { } area ? target.ToWorld(new(area.Min + area.Size / 2, 0)) : target.Position;

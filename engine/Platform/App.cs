@@ -4,39 +4,40 @@ namespace Engine;
 
 public enum PlatformKind { Android, Windows, MacOS, Linux }
 
-/// <summary>What the running program knows about itself and its machine.</summary>
+/// <summary>Information about the running program: its folders, window state and platform.</summary>
 public static class App
 {
     public const string DataFolderSetting = "TOY_BATTLES_DATA";
 
     public static string ProductName { get; internal set; } = "Toy Battles";
 
-    /// <summary>The platform that content is packed for. One content folder serves every desktop.</summary>
+    /// <summary>The platform name under which content is packed. All desktop systems use the same content.</summary>
     public static PlatformKind ContentPlatform => PlatformKind.Android;
 
-    /// <summary>The player's own files. The setting TOY_BATTLES_DATA moves them elsewhere.</summary>
+    /// <summary>Folder of saves and settings. The environment variable TOY_BATTLES_DATA can change it.</summary>
     public static string DataFolder { get; internal set; } = DefaultDataFolder();
 
-    /// <summary>Where a build puts the asset packages.</summary>
+    /// <summary>Folder in which a build places the asset packages.</summary>
     public static string BuiltContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
-    /// <summary>The asset packages of the running game; the built ones unless it was told others.</summary>
+    /// <summary>Folder of the asset packages that the game uses. The default is <see cref="BuiltContentFolder"/>.</summary>
     public static string ContentFolder { get; internal set; } = BuiltContentFolder;
 
+    /// <summary>Highest number of frames per second.</summary>
     public static int TargetFrameRate { get; set; } = 60;
     public static float Dpi { get; internal set; } = 96;
-    /// <summary>Somebody sees and hears the game; scripted games have no window.</summary>
+    /// <summary>Whether the game runs in a window. Tests and scripted games have none.</summary>
     public static bool HasWindow { get; internal set; }
     public static bool HasFocus { get; internal set; } = true;
     public static CultureInfo SystemLanguage { get; internal set; } = CultureInfo.CurrentUICulture;
 
-    /// <summary>Set by <see cref="Quit"/>; the loop ends after the running frame.</summary>
+    /// <summary>Whether the game is about to quit. Set by <see cref="Quit"/>. The main loop ends after the current frame.</summary>
     public static bool IsQuitting { get; internal set; }
 
     public static void Quit() => IsQuitting = true;
 
     /// <summary>
-    /// The end of the program, after its last hook; a game that is only left doesn't raise it. Whoever keeps state
-    /// for the whole run forgets it here: tests run the program many times in one process.
+    /// Raised at the end of the program, after all other events. Classes with static state reset it here, because tests run the program
+    /// many times in one process. Not raised when the player only returns from a game to the menu.
     /// </summary>
     public static event Action? Exited;
 
@@ -45,15 +46,15 @@ public static class App
         foreach (var listener in Exited?.GetInvocationList() ?? []) SafeCall.Run((Action)listener);
     }
 
-    /// <summary>Shows a page in the player's browser. Nothing but web addresses is opened; false when it wasn't.</summary>
+    /// <summary>Opens a web page in the player's browser. Returns false if the address isn't a http or https address, or no browser could be started.</summary>
     public static bool OpenUrl(string address)
     {
         if (!WebRequest.IsWebAddress(address))
         {
-            Log.Warning($"'{address}' is no web address and isn't opened.");
+            Log.Warning($"'{address}' isn't opened, because it is no web address.");
             return false;
         }
-        return HasWindow ? Browser.Open(new(address)) : true;
+        return HasWindow ? Browser.OpenPage(new(address)) : true;
     }
 
     internal static string DefaultDataFolder()
@@ -79,11 +80,11 @@ public static class App
             // Only success is final: a full disk may have room again later.
             if (isKnown && canWrite) return true;
             probedFolder = DataFolder;
-            return canWrite = Probe(logsFailure: !isKnown);
+            return canWrite = CreateProbeFile(logsFailure: !isKnown);
         }
     }
 
-    static bool Probe(bool logsFailure)
+    static bool CreateProbeFile(bool logsFailure)
     {
         var probe = Path.Combine(DataFolder, ".probe-" + Environment.ProcessId);
         try
@@ -94,7 +95,7 @@ public static class App
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (logsFailure) Log.Error($"Nothing can be kept in '{DataFolder}', but the game runs: {failure.Message}");
+            if (logsFailure) Log.Error($"No files can be saved in '{DataFolder}'. The game continues without saving. {failure.Message}");
             return false;
         }
     }

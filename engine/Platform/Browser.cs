@@ -5,22 +5,22 @@ namespace Engine;
 
 static class Browser
 {
-    public static bool Open(Uri page)
+    public static bool OpenPage(Uri page)
     {
         try
         {
-            using var started = Process.Start(Opener(page.AbsoluteUri));
+            using var started = Process.Start(CreateStartInfo(page.AbsoluteUri));
             return true;
         }
         catch (Exception failure) when (failure is Win32Exception or IOException)
         {
-            Log.Warning($"No browser opens '{page.AbsoluteUri}': {failure.Message}");
+            Log.Warning($"No browser could be started for '{page.AbsoluteUri}': {failure.Message}");
             return false;
         }
     }
 
-    // The address goes over as one argument: no shell ever reads it.
-    static ProcessStartInfo Opener(string address) => OperatingSystem.IsWindows()
+    // Pass the address as a single argument, so that no shell interprets it.
+    static ProcessStartInfo CreateStartInfo(string address) => OperatingSystem.IsWindows()
         ? new(address) { UseShellExecute = true }
         : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]) { RedirectStandardError = true };
 }

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>What was copied last: the desktop's own clipboard, or the program's where there is no window.</summary>
+/// <summary>The copied text: in the desktop's clipboard, or only in memory if the game has no window.</summary>
 public static class Clipboard
 {
     static string own = "";

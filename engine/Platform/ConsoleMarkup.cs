@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Log lines may carry colour mark-up; a terminal wants the words alone.</summary>
+/// <summary>Removes formatting tags from log messages, because the console and the log file show plain text.</summary>
 static partial class ConsoleMarkup
 {
     [GeneratedRegex("</?(color|b|i|size)(=[^>]*)?>")]
     private static partial Regex Tags();
 
-    public static string Plain(string text) => text.Contains('<') ? Tags().Replace(text, "") : text;
+    public static string RemoveTags(string text) => text.Contains('<') ? Tags().Replace(text, "") : text;
 }

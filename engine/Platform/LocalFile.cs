@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// <summary>Addresses that are files of this machine.</summary>
+/// <summary>Recognises addresses of local files.</summary>
 static class LocalFile
 {
     const string Scheme = "file://";
 
-    /// <summary>The path behind a plain path or a "file:///" address; none for addresses of the web.</summary>
-    public static string? PathOf(string address)
+    /// <summary>Returns the path of a local file, given as a plain path or a "file:///" address. Returns null for web addresses.</summary>
+    public static string? GetPath(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase)) return address.Contains("://") ? null : address;
         var path = address[Scheme.Length..];
-        // "file:///" + an absolute path has one slash too many here, and "file:///C:/" one on Windows.
+        // "file:///" followed by an absolute path has one slash too many, and so has "file:///C:/" on Windows.
         if (path.StartsWith("//") || path is ['/', _, ':', ..]) path = path[1..];
-        // Callers put paths together without escaping them; only a true address needs the opposite.
+        // Callers often append a path without escaping it, so unescape the address only if no such file exists.
         return File.Exists(path) ? path : Uri.UnescapeDataString(path);
     }
 }

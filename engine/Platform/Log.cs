@@ -2,16 +2,18 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Error }
 
-/// <summary>The log of the engine and the games. A program with a window keeps it in a <see cref="LogFile"/>; the console shows
-/// warnings and errors. Any thread may write.</summary>
+/// <summary>
+/// Logs messages of the engine and the games. If the program has a window, they are written to a <see cref="LogFile"/>. The console
+/// shows only warnings and errors. Can be used from any thread.
+/// </summary>
 public static partial class Log
 {
-    /// <summary>The environment setting that prints every line to the console if its value is "all".</summary>
+    /// <summary>Name of the environment variable that makes the console show all messages if its value is "all".</summary>
     const string ConsoleSetting = "TOY_BATTLES_LOG";
 
     static readonly bool printsAll = Environment.GetEnvironmentVariable(ConsoleSetting) == "all";
 
-    /// <summary>Message, stack and kind of every line, on the thread that wrote it.</summary>
+    /// <summary>Raised for every message, with its text, stack trace and kind, on the thread that logged it.</summary>
     public static event Action<string, string, LogKind>? Written;
 
     public static void Info(string message) => Write(message, "", LogKind.Info);
@@ -24,7 +26,7 @@ public static partial class Log
         var isPrinted = kind != LogKind.Info || printsAll;
         if (isPrinted || LogFile.IsOpen)
         {
-            var text = ConsoleMarkup.Plain(message);
+            var text = ConsoleMarkup.RemoveTags(message);
             text = kind switch { LogKind.Error => "error: " + text, LogKind.Warning => "warning: " + text, _ => text };
             if (stack.Length > 0) text += Environment.NewLine + stack;
             LogFile.Write(text);

@@ -4,22 +4,22 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The log of the latest start in the data folder, beside that of the start before. Any thread may write.</summary>
+/// <summary>Writes the log to a file in the data folder, and keeps the log of the previous start beside it. Can be used from any thread.</summary>
 static class LogFile
 {
     public const string Name = "Log.txt", NameBefore = "Log.before.txt";
-    /// <summary>In bytes. An error that repeats in every frame must not fill the player's disk.</summary>
+    /// <summary>Maximum size of the log file in bytes. An error that repeats in every frame must not fill the player's disk.</summary>
     const long MaxLength = 16 << 20;
 
     static readonly Lock gate = new();
     static StreamWriter? writer;
 
-    // The runtime prints it, but a program without a console has no other place for it.
+    // Log unhandled exceptions. The runtime prints them to the console, which players usually don't have.
     static LogFile() => AppDomain.CurrentDomain.UnhandledException += static (_, crash) => Write("Unhandled exception: " + crash.ExceptionObject);
 
     public static bool IsOpen => writer != null;
 
-    /// <summary>Begins a new log. Without a folder that can be written to, there is none.</summary>
+    /// <summary>Starts a new log file. If the folder can't be written to, there is none.</summary>
     public static void Open(string folder)
     {
         Close();
@@ -28,7 +28,7 @@ static class LogFile
         {
             Directory.CreateDirectory(folder);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
-            // A second copy of the program may start meanwhile and rename the file.
+            // Share the file, because a second instance of the program may start and rename it.
             var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
             lock (gate) writer = new(file, new UTF8Encoding(false)) { AutoFlush = true };
         }

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small choices of the player by name, such as the language. They are on disk soon after a change, and at
-/// once after <see cref="Save"/>.
+/// Stores small settings of the player by name, such as the language. Changes are saved to disk after a second, or immediately by <see
+/// cref="Save"/>.
 /// </summary>
 public static class Preferences
 {
@@ -13,31 +13,25 @@ public static class Preferences
     static readonly JsonSerializerOptions layout = new() { WriteIndented = true };
 
     static SortedDictionary<string, JsonElement>? values;
-    /// <summary>For everything else, what another copy of the program has written holds.</summary>
+    /// <summary>
+    /// Names of the settings that were changed since the last save. For all others, the values in the file are kept, since another
+    /// instance of the program may have written them.
+    /// </summary>
     static readonly HashSet<string> changed = [];
     static bool hasComplained, maySave;
 
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
     static SortedDictionary<string, JsonElement> Values => values ??= Read();
 
-    public static bool Has(string name) => Values.ContainsKey(name);
-
+    /// <summary>Returns a setting, or <paramref name="without"/> if it was never set or isn't a whole number.</summary>
     public static int GetInt(string name, int without = 0) =>
-        Find(name, JsonValueKind.Number) is { } value && value.TryGetInt32(out var number) ? number : without;
+        Values.TryGetValue(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : without;
 
-    public static float GetFloat(string name, float without = 0) =>
-        Find(name, JsonValueKind.Number) is { } value ? value.GetSingle() : without;
-
-    public static string GetText(string name, string without = "") =>
-        Find(name, JsonValueKind.String)?.GetString() ?? without;
-
-    public static void SetInt(string name, int value) => Set(name, JsonSerializer.SerializeToElement(value));
-    public static void SetFloat(string name, float value) => Set(name, JsonSerializer.SerializeToElement(value));
-    public static void SetText(string name, string value) => Set(name, JsonSerializer.SerializeToElement(value));
-
-    public static void Remove(string name)
+    public static void SetInt(string name, int value)
     {
-        if (Values.Remove(name)) SaveSoon(name);
+        Values[name] = JsonSerializer.SerializeToElement(value);
+        if (changed.Count == 0) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
+        changed.Add(name);
     }
 
     public static void Save()
@@ -53,24 +47,9 @@ public static class Preferences
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (!hasComplained) Log.Warning($"The player's choices can't be saved: {failure.Message}");
+            if (!hasComplained) Log.Warning($"The player's settings can't be saved: {failure.Message}");
             hasComplained = true;
         }
-    }
-
-    static JsonElement? Find(string name, JsonValueKind kind) =>
-        Values.TryGetValue(name, out var value) && value.ValueKind == kind ? value : null;
-
-    static void Set(string name, JsonElement value)
-    {
-        Values[name] = value;
-        SaveSoon(name);
-    }
-
-    static void SaveSoon(string name)
-    {
-        if (changed.Count == 0) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
-        changed.Add(name);
     }
 
     static SortedDictionary<string, JsonElement> Read()
@@ -85,12 +64,12 @@ public static class Preferences
         {
             var aside = SafeFile.Quarantine(FilePath);
             maySave = aside != null;
-            Log.Warning($"The player's choices can't be read and start anew; the old file is kept as '{aside ?? FilePath}'. {failure.Message}");
+            Log.Warning($"The player's settings can't be read and are reset. The old file is kept as '{aside ?? FilePath}'. {failure.Message}");
             return [];
         }
     }
 
-    /// <summary>Forgets what isn't saved; the next game reads its own file.</summary>
+    /// <summary>Discards unsaved changes at the end of a game. The next game loads its own file.</summary>
     internal static void Reset()
     {
         values = null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Runs outside code so that its failure costs one log line, never the frame.</summary>
+/// <summary>Runs callbacks and logs their exceptions, so that a failing callback doesn't interrupt the frame.</summary>
 public static class SafeCall
 {
     public static void Run(Action? action)

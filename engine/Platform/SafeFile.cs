@@ -69,7 +69,7 @@ public static class SafeFile
 
     static void Rollback(Transaction set)
     {
-        foreach (var path in set.Paths) Try(() => File.Delete(path + Next));
+        foreach (var path in set.Paths) TryRun(() => File.Delete(path + Next));
         foreach (var undo in set.Undo) SafeCall.Run(undo);
         Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
         if (Failed != null) SafeCall.Run(Failed);
@@ -79,10 +79,10 @@ public static class SafeFile
     {
         if (written.Count == 0) return true;
         RaiseReplacing(written);
-        if (written.Count > 1 && !Try(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
+        if (written.Count > 1 && !TryRun(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
             written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
         var isWhole = ReplaceAll(Next, written);
-        Try(static () => File.Delete(MarkPath));
+        TryRun(static () => File.Delete(MarkPath));
         return isWhole;
     }
 
@@ -91,17 +91,17 @@ public static class SafeFile
     {
         string[] marks = [];
         // Without its folder the game starts all the same. A folder that can't be written either is logged by App.CanWriteFiles.
-        if (!Try(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
+        if (!TryRun(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
             Log.Error($"The files in '{App.DataFolder}' can't be listed.");
         foreach (var mark in marks)
         {
             var isWhole = false;
             // A disk that failed may have left the mark empty, or full of zeros.
-            Try(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
+            TryRun(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
                 && ReplaceAll(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
             // The mark must not stay: at a later start it would replace newer saves.
-            Try(() => File.Delete(mark));
+            TryRun(() => File.Delete(mark));
         }
     }
 
@@ -110,7 +110,7 @@ public static class SafeFile
     {
         var isWhole = true;
         foreach (var path in paths)
-            isWhole &= Try(() =>
+            isWhole &= TryRun(() =>
             {
                 try { File.Move(path + next, path, overwrite: true); }
                 catch (FileNotFoundException) { } // It was moved before the crash, or by another instance of the program.
@@ -148,7 +148,7 @@ public static class SafeFile
         {
             // Missing permission for one file doesn't stop the others. A full disk does: a part of them would be worth nothing.
             if (transaction != null && failure is IOException) transaction.IsBroken = true;
-            Try(() => File.Delete(beside));
+            TryRun(() => File.Delete(beside));
             throw;
         }
     }
@@ -158,11 +158,11 @@ public static class SafeFile
     {
         var aside = path + ".damaged";
         for (var i = 2; File.Exists(aside); i++) aside = path + ".damaged" + i;
-        return Try(() => File.Move(path, aside)) ? aside : null;
+        return TryRun(() => File.Move(path, aside)) ? aside : null;
     }
 
     /// <summary>Returns false if the file system refuses the step.</summary>
-    static bool Try(Action step)
+    static bool TryRun(Action step)
     {
         try { step(); }
         // ArgumentException: a damaged mark may contain characters that no path can have.

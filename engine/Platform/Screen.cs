@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The screen in logical units: 720 by 1280, origin at the lower left, y up. Touches, cameras and
-/// widgets use nothing else; only the drawing backend knows how many pixels a unit has.
+/// The game's screen in logical units: 720 × 1280 by default, with the origin at the lower left and y pointing up. Touches, cameras and
+/// widgets use only these units. The conversion to pixels happens while rendering.
 /// </summary>
 public static class Screen
 {
@@ -14,7 +14,7 @@ public static class Screen
     public static int Height { get; private set; } = DesignHeight;
     public static Vector2 Size => new(Width, Height);
 
-    /// <summary>Pixels of the window for one logical unit; glyphs are drawn at this sharpness.</summary>
+    /// <summary>Number of window pixels per logical unit. Glyphs are drawn at this resolution.</summary>
     public static float PixelScale
     {
         get;
@@ -26,7 +26,7 @@ public static class Screen
         }
     } = 1;
 
-    /// <summary>Until the program ends it doesn't go dark by itself, however long nobody touches anything.</summary>
+    /// <summary>Prevents the display from switching off until the program ends.</summary>
     public static void KeepAwake()
     {
         if (App.HasWindow) DisplaySleep.Prevent();
@@ -36,6 +36,7 @@ public static class Screen
     internal static event Action? PixelScaleChanged;
 
     /// <summary>Gives the screen another logical shape, as a phone of another format would.</summary>
+    [KnownOutside("For scripts that play on other screens")]
     public static void Resize(int width, int height)
     {
         if (width == Width && height == Height) return;

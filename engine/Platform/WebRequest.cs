@@ -9,19 +9,19 @@ namespace Engine;
 public enum WebError
 {
     None,
-    /// <summary>No address of the web or of a file, a body for a file, or a header of several lines.</summary>
+    /// <summary>The request is invalid: an unsupported address, a request body for a file, or a header with a line break.</summary>
     Refused,
-    /// <summary>Not reached, or broken off on the way.</summary>
+    /// <summary>The server couldn't be reached, or the connection was interrupted.</summary>
     Network,
-    /// <summary>Answered with a status that is no success. A missing file is a 404.</summary>
+    /// <summary>The server responded with an error status. A missing local file counts as 404.</summary>
     Status,
     TimedOut,
     Aborted,
 }
 
 /// <summary>
-/// One GET or POST over http or https, or the reading of a local file by its path or "file:///" address. It
-/// begins with <see cref="Send"/> and ends in a later frame; routines may yield it.
+/// A GET or POST request over http or https, or the reading of a local file. Starts with <see cref="Send"/> and finishes in a later
+/// frame. Routines can wait for it with "yield return".
 /// </summary>
 public sealed class WebRequest : IOperation
 {
@@ -34,41 +34,44 @@ public sealed class WebRequest : IOperation
     public static WebRequest Get(string address) => new(address, null);
     public static WebRequest Post(string address, byte[] body) => new(address, body);
 
-    /// <summary>Whether it begins with http or https, and is one at all.</summary>
+    /// <summary>Returns whether a text is a valid http or https address.</summary>
     public static bool IsWebAddress([NotNullWhen(true)] string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     public string Address { get; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
-    /// <summary>Real seconds that the whole request may take; 0 sets no limit.</summary>
+    /// <summary>Time limit for the whole request in seconds, or 0 for none.</summary>
     public float Timeout { get; set; }
-    /// <summary>A longer answer of the web breaks off, unless it goes into a caller's buffer. Most answers are some kilobytes.</summary>
+    /// <summary>
+    /// The largest accepted size of a web response. Longer ones are cancelled. The limit doesn't apply to <see cref="ReceiveInto"/>.
+    /// Most responses have only a few kilobytes.
+    /// </summary>
     public long MaxBytes { get; set; } = 2 << 20;
-    /// <summary>For packages and lists of content.</summary>
+    /// <summary>The value of <see cref="MaxBytes"/> for downloads of asset packages and content lists.</summary>
     public const long MaxContentBytes = 64 << 20;
 
     public bool IsDone { get; private set; }
-    /// <summary>0 to 1; stays 0 until the end when the server doesn't tell the length.</summary>
+    /// <summary>Download progress from 0 to 1. If the server doesn't send the length, it stays 0 until the end.</summary>
     public float Progress => IsDone ? 1 : length > 0 ? Math.Min(1, (float)BytesReceived / length) : 0;
     public long BytesReceived => Interlocked.Read(ref received);
-    /// <summary>What the answer says about its own length; 0 when it doesn't.</summary>
+    /// <summary>Length of the response in bytes, or 0 if the server doesn't send it.</summary>
     public long Length => length;
-    /// <summary>The status of the answer; 0 before there is one.</summary>
+    /// <summary>HTTP status code of the response, or 0 before it has arrived.</summary>
     public int Status { get; private set; }
     public WebError Error { get; private set; }
-    /// <summary>What went wrong, in words; empty when nothing did.</summary>
+    /// <summary>Description of the error, or empty if there is none.</summary>
     public string ErrorText { get; private set; } = "";
 
-    /// <summary>The answer, once done; empty when it went into a caller's buffer.</summary>
+    /// <summary>The complete response. Empty until the request is done, and if the response goes to the buffer of <see cref="ReceiveInto"/>.</summary>
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>In the frame in which it ended, well or not; never after <see cref="Abort"/>.</summary>
+    /// <summary>Raised when the request has succeeded or failed, but not after <see cref="Abort"/>.</summary>
     public event Action<WebRequest>? Done;
 
     /// <summary>
-    /// For downloads: every piece comes in the caller's buffer, with its length, on the main thread. An
-    /// answer that reports an error is kept in <see cref="Bytes"/> instead.
+    /// Delivers a download in pieces. Each one is copied into <paramref name="buffer"/>, and <paramref name="takePiece"/> is called
+    /// with its length on the main thread. An error response is stored in <see cref="Bytes"/> instead.
     /// </summary>
     public WebRequest ReceiveInto(byte[] buffer, Action<int> takePiece)
     {
@@ -76,7 +79,7 @@ public sealed class WebRequest : IOperation
         return this;
     }
 
-    /// <summary>Gives up at once and quietly.</summary>
+    /// <summary>Cancels the request immediately, without raising <see cref="Done"/>.</summary>
     public void Abort()
     {
         if (IsDone) return;
@@ -86,7 +89,7 @@ public sealed class WebRequest : IOperation
         stop.Cancel();
     }
 
-    // The bytes travel in the background; everything that the caller sees changes on the main thread.
+    // Data is transferred in the background, but everything that callers see changes only on the main thread.
 
     static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
@@ -96,25 +99,26 @@ public sealed class WebRequest : IOperation
 
     readonly CancellationTokenSource stop = new();
     long received, length;
-    bool isOut;
+    /// <summary>Whether the request has really started. It does so one frame after <see cref="Send"/>.</summary>
+    bool hasStarted;
 
     public WebRequest Send()
     {
         if (running.Contains(this) || IsDone) throw new InvalidOperationException("A request is sent once.");
         running.Add(this);
         if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
-        _ = Run();
+        _ = RunRequest();
         return this;
     }
 
-    /// <summary>Every await comes back to the main thread, in a later frame.</summary>
-    async Task Run()
+    /// <summary>Runs the request. The code after each await runs on the main thread, in a later frame.</summary>
+    async Task RunRequest()
     {
         try
         {
             await Wait.Frame();
-            isOut = true;
-            if (LocalFile.PathOf(Address) is { } path) await ReadFile(path);
+            hasStarted = true;
+            if (LocalFile.GetPath(Address) is { } path) await ReadFile(path);
             else await ReadWeb();
             if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
             else Finish(WebError.None, "");
@@ -133,7 +137,7 @@ public sealed class WebRequest : IOperation
         }
     }
 
-    /// <summary>Redirections have been followed; one that is left leads nowhere, or where it may not.</summary>
+    /// <summary>Whether the response is an error. Redirects count as errors here: the HTTP client has already followed all valid ones.</summary>
     bool IsRefusal => Status >= 300;
 
     async Task ReadFile(string path)
@@ -150,11 +154,11 @@ public sealed class WebRequest : IOperation
     {
         if (!IsWebAddress(Address)) throw new NotSupportedException($"'{Address}' is no address of the web.");
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, Address);
-        // The kind of a content can't be told without one.
+        // The Content-Type header requires a body, even an empty one.
         if (body != null || Headers.ContainsKey("Content-Type")) message.Content = new ByteArrayContent(body ?? []);
         foreach (var (name, value) in Headers)
         {
-            // What isn't validated would be sent as further headers.
+            // The headers aren't validated below, so a line break would add further headers.
             if ((name + value).AsSpan().IndexOfAny('\r', '\n') >= 0) throw new NotSupportedException($"The header '{name}' has several lines.");
             if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
         }
@@ -172,17 +176,17 @@ public sealed class WebRequest : IOperation
     {
         var whole = new MemoryStream();
         var most = source is FileStream ? long.MaxValue : MaxBytes;
-        await Task.Run(() => Copy(source, whole, most));
+        await Task.Run(() => CopyBytes(source, whole, most));
         Bytes = whole.ToArray();
     }
 
-    /// <summary>The network fills a pipe; each frame empties it through the caller's small buffer.</summary>
+    /// <summary>Receives the response in the background, and passes it on in every frame through the caller's small buffer.</summary>
     async Task ReceivePieces(Stream source)
     {
         var pipe = new Pipe(new(pauseWriterThreshold: 4 << 20, resumeWriterThreshold: 2 << 20));
         var filling = Task.Run(async () =>
         {
-            try { await Copy(source, pipe.Writer.AsStream(leaveOpen: true)); }
+            try { await CopyBytes(source, pipe.Writer.AsStream(leaveOpen: true)); }
             finally { await pipe.Writer.CompleteAsync(); }
         });
         try
@@ -190,7 +194,7 @@ public sealed class WebRequest : IOperation
             for (var isWhole = false; !isWhole;)
             {
                 var read = await pipe.Reader.ReadAsync(stop.Token);
-                // Copied here, not in the background: after an abort the buffer serves the next request.
+                // Copy on the main thread: after an abort, the caller may already use the buffer for the next request.
                 for (var rest = read.Buffer; !rest.IsEmpty && !IsDone;)
                 {
                     var piece = rest.Slice(0, Math.Min(rest.Length, receiveBuffer!.Length));
@@ -206,7 +210,7 @@ public sealed class WebRequest : IOperation
         await filling;
     }
 
-    async Task Copy(Stream source, Stream target, long most = long.MaxValue)
+    async Task CopyBytes(Stream source, Stream target, long most = long.MaxValue)
     {
         var piece = new byte[32 << 10];
         while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
@@ -225,9 +229,10 @@ public sealed class WebRequest : IOperation
         SafeCall.Run(() => Done?.Invoke(this));
     }
 
+    [KnownOutside("For scripts that wait for the network")]
     internal static bool IsAnyRunning => running.Count > 0;
-    /// <summary>Others wait for the next frame, not for the world.</summary>
-    internal static bool IsAnyOut => running.Exists(static request => request.isOut);
+    /// <summary>Whether a request is waiting for the network or a file. Requests that were sent in this frame don't count yet.</summary>
+    internal static bool IsAnyWaiting => running.Exists(static request => request.hasStarted);
 
     internal static void AbortAll()
     {

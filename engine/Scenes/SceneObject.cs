@@ -208,7 +208,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
-    public void Destroy(float afterSeconds) => Scheduler.After(afterSeconds, Destroy, this);
+    public void Destroy(float afterSeconds) => Scheduler.RunAfter(afterSeconds, Destroy, this);
 
     public override string ToString() => IsAlive ? Name : Name + " (destroyed)";
 }

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Two habits of Linux's sound libraries that need a word before the device is opened.</summary>
+/// <summary>Configures Linux's sound libraries before the sound device is opened.</summary>
 static unsafe partial class LinuxSound
 {
     /// <summary>
-    /// Desktops that mix sounds themselves take 75 ms of samples ahead, too little where drawing keeps every core
-    /// busy. Call it before there are other threads: they may be reading the environment.
+    /// Increases the sound buffer of PulseAudio and PipeWire from 75 to 100 ms, because 75 ms leads to gaps while rendering keeps all
+    /// cores busy. Must be called before other threads start, since they may be reading the environment variables.
     /// </summary>
-    public static void TakeMoreAhead()
+    public static void IncreaseBuffer()
     {
         if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "100", overwrite: 0);
     }
@@ -18,15 +18,15 @@ static unsafe partial class LinuxSound
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
 
-    /// <summary>Without a device the lower library writes dozens of lines to the error stream.</summary>
-    public static void Silence()
+    /// <summary>Stops the library ALSA from writing dozens of lines to the error stream if there is no sound device.</summary>
+    public static void SilenceErrors()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
         if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set)) return;
-        ((delegate* unmanaged[Cdecl]<void*, int>)set)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&Ignore);
+        ((delegate* unmanaged[Cdecl]<void*, int>)set)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&IgnoreError);
     }
 
-    // The further arguments, those of the format, may stay unread.
+    // ALSA passes more arguments, the values for the format string. They can be ignored.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Ignore(byte* file, int line, byte* function, int code, byte* format) { }
+    static void IgnoreError(byte* file, int line, byte* function, int code, byte* format) { }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Adds up all voices. Their number is fixed, so that starting a sound needs neither memory nor a lock with
-/// the device's thread.
+/// Mixes all playing sounds. The number of voices is fixed, so that starting a sound requires neither an allocation nor a lock shared
+/// with the sound thread.
 /// </summary>
 static class Mixer
 {
@@ -12,16 +12,16 @@ static class Mixer
 
     public static Voice[] Voices { get; } = [.. Enumerable.Range(0, 96).Select(static _ => new Voice())];
 
-    /// <summary>Everybody pauses, as while the window is hidden.</summary>
+    /// <summary>Whether all sounds are paused, as while the window is minimised.</summary>
     public static bool IsHeld { get; set; }
 
-    /// <summary>What sounds now pauses until it is taken back; what begins meanwhile is heard.</summary>
+    /// <summary>Pauses all sounds that are playing now, or resumes them. Sounds that start after the call aren't affected.</summary>
     public static void SetSuspended(bool aside)
     {
         foreach (var voice in Voices) voice.IsSuspended = aside && !voice.IsFree;
     }
 
-    /// <summary>None when everybody plays; the caller then stays silent.</summary>
+    /// <summary>Returns an unused voice, or null if all are playing. The new sound isn't played then.</summary>
     public static Voice? FindFree()
     {
         foreach (var voice in Voices)
@@ -29,21 +29,25 @@ static class Mixer
         return null;
     }
 
-    /// <summary>Fills a buffer of left and right samples.</summary>
+    /// <summary>Fills a buffer with alternating left and right samples.</summary>
     public static void Mix(Span<float> buffer, int rate)
     {
         buffer.Clear();
         foreach (var voice in Voices) voice.Mix(buffer, rate);
-        Limit(buffer);
+        LimitPeaks(buffer);
     }
 
+    /// <summary>Moves all sounds forward without playing them, for games without a sound device.</summary>
     public static void Advance(float seconds)
     {
         foreach (var voice in Voices) voice.Advance(seconds);
     }
 
-    /// <summary>A dozen swords at once get softer together instead of breaking up.</summary>
-    static void Limit(Span<float> buffer)
+    /// <summary>
+    /// Reduces the volume while the sum of all sounds is too loud, for example during a dozen sword strokes. Samples beyond the allowed
+    /// range would be distorted.
+    /// </summary>
+    static void LimitPeaks(Span<float> buffer)
     {
         for (var i = 0; i < buffer.Length; i += 2)
         {

@@ -2,21 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A sound in memory: 16 bits a sample, channels alternating.</summary>
+/// <summary>A sound in memory, with 16 bits per sample and alternating channels.</summary>
 public sealed class SoundClip(ReadOnlyMemory<byte> samples, int rate, int channels) : Asset
 {
     public SoundClip(short[] samples, int rate, int channels) : this(MemoryMarshal.AsBytes<short>(samples).ToArray(), rate, channels) { }
 
     public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(samples.Span);
+    /// <summary>Samples per second and channel.</summary>
     public int Rate { get; } = rate;
     public int Channels { get; } = channels;
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float Length => (float)Frames / Rate;
 
-    /// <summary>Samples of one channel.</summary>
+    /// <summary>Number of samples per channel.</summary>
     internal int Frames => Samples.Length / Channels;
 
-    /// <summary>Opens a loose WAV file. What can't be read costs a line in the log.</summary>
+    /// <summary>Loads a WAV file that isn't part of an asset package. Logs a warning and returns null if it can't be read.</summary>
     public static SoundClip? OpenFile(string path)
     {
         try { return SoundFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path)); }

@@ -6,26 +6,29 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The loudspeaker. It is opened beside the running game, since some desktops take their time, and asks the
-/// mixer for samples on a thread of its own.
+/// Plays the mixed sounds on the default sound device. The device is opened in the background, because that takes long on some
+/// desktops, and requests its samples on a separate thread.
 /// </summary>
 static unsafe class SoundDevice
 {
     const int Rate = 48000;
-    // What the library leaves of a stream that is neither left nor right.
+    // Volume at which Raylib plays a stream that is panned to the centre.
     const float CentreVolume = 0.6875f;
 
     static Task? opening;
     static volatile bool isOpen;
-    static volatile int questions;
-    static int answered;
-    static double answeredAt;
+    static volatile int requests;
+    static int lastRequests;
+    static double lastRequestTime;
 
-    /// <summary>The device's questions move the voices. Without a device, or once it was pulled out, the frames must.</summary>
-    public static bool MovesVoices()
+    /// <summary>
+    /// Returns whether the sound device is requesting samples, which moves the playing sounds forward. If there is no device or it was
+    /// unplugged, <see cref="SoundOutput.Update"/> has to do it.
+    /// </summary>
+    public static bool IsPlayingVoices()
     {
-        if (answered != questions) (answered, answeredAt) = (questions, Clock.UnscaledTime);
-        return isOpen && Clock.UnscaledTime - answeredAt < 1;
+        if (lastRequests != requests) (lastRequests, lastRequestTime) = (requests, Clock.UnscaledTime);
+        return isOpen && Clock.UnscaledTime - lastRequestTime < 1;
     }
 
     public static void Open() => opening ??= Task.Run(Start);
@@ -34,7 +37,7 @@ static unsafe class SoundDevice
     {
         try
         {
-            LinuxSound.Silence();
+            LinuxSound.SilenceErrors();
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
             {
@@ -43,9 +46,9 @@ static unsafe class SoundDevice
             }
             AppDomain.CurrentDomain.ProcessExit += static (_, _) => Close();
             var stream = Raylib.LoadAudioStream(Rate, 32, 2);
-            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.SetAudioStreamCallback(stream, &FillBuffer);
             Raylib.SetAudioStreamVolume(stream, 1 / CentreVolume);
-            // A long pause of the garbage collector is heard as a gap.
+            // Long garbage collections would cause audible gaps.
             GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
             isOpen = true;
             Raylib.PlayAudioStream(stream);
@@ -56,19 +59,19 @@ static unsafe class SoundDevice
         }
     }
 
-    /// <summary>The device must not ask for samples when the runtime has gone: that would bring the program down.</summary>
+    /// <summary>Closes the device before the runtime shuts down: a later request for samples would crash the program.</summary>
     static void Close()
     {
-        // What the device has already taken is still to be played, and ends with a click if it is cut off.
+        // Fade out and wait until the device has played its buffer. Cutting it off would be heard as a click.
         Mixer.IsHeld = true;
         Thread.Sleep(100);
         Raylib.CloseAudioDevice();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames)
+    static void FillBuffer(void* buffer, uint frames)
     {
-        questions++;
+        requests++;
         Mixer.Mix(new((float*)buffer, (int)frames * 2), Rate);
     }
 }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The sound of the whole program.</summary>
+/// <summary>Plays single sounds, and controls the volume of all sounds.</summary>
 public static class SoundOutput
 {
     public static float Volume { get; set; } = 1;
-    /// <summary>Where near and far are measured from; none is the main camera.</summary>
+    /// <summary>The object whose distance determines the volume of spatial sounds. If null, the main camera is used.</summary>
     public static SceneObject? Listener { get; set; }
 
-    /// <summary>Plays a clip once; nobody needs to look after it.</summary>
+    /// <summary>Plays a clip once, without a <see cref="SoundSource"/>.</summary>
     public static void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
         if (Mixer.FindFree() is not { } voice) return;
@@ -17,8 +17,8 @@ public static class SoundOutput
         voice.Start(clip, 0, volume * Volume, pitch, isLoop: false);
     }
 
-    /// <summary>Halved by every doubling of the distance, beyond the first unit.</summary>
-    internal static float Nearness(SoundSource source)
+    /// <summary>Returns the volume factor for the source's distance from the listener. Beyond one unit, it halves with each doubling of the distance.</summary>
+    internal static float GetDistanceVolume(SoundSource source)
     {
         if (source.Spatial <= 0 || (Listener is { IsAlive: true } ? Listener : Camera.Main?.Object) is not { } listener) return 1;
         var distance = Vector3.Distance(listener.Position, source.Object.Position);
@@ -28,13 +28,13 @@ public static class SoundOutput
     internal static void Update()
     {
         if (App.HasWindow) SoundDevice.Open();
-        if (!SoundDevice.MovesVoices()) Mixer.Advance(Clock.UnscaledDelta);
+        if (!SoundDevice.IsPlayingVoices()) Mixer.Advance(Clock.UnscaledDelta);
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) continue;
             if (voice.IsOver)
             {
-                voice.Source?.Forget();
+                voice.Source?.ReleaseVoice();
                 voice.Free();
             }
             else if (voice.Source != null) voice.Source.ApplyTo(voice);
@@ -46,7 +46,7 @@ public static class SoundOutput
     {
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree) (voice.IsLeaving, voice.Source) = (true, null);
-        if (!SoundDevice.MovesVoices()) Mixer.Advance(0);
+        if (!SoundDevice.IsPlayingVoices()) Mixer.Advance(0);
         Volume = 1;
         Listener = null;
     }

@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Plays one clip at a time. Time passes for it even without a sound device or window, and whatever the
-/// time scale. It falls silent when its object does.
-/// </summary>
+/// <summary>Plays one clip at a time. Playback ignores the time scale, also advances without a sound device, and stops when the object is hidden.</summary>
 public sealed class SoundSource : Component
 {
     Voice? voice;
@@ -14,10 +11,10 @@ public sealed class SoundSource : Component
     public float Pitch { get; set; } = 1;
     public bool Loops { get; set; }
     public bool IsMuted { get; set; }
-    /// <summary>0 sounds the same everywhere, 1 gets softer with the distance to the listener.</summary>
+    /// <summary>How strongly the distance to the listener reduces the volume, from 0 (not at all) to 1 (fully).</summary>
     public float Spatial { get; set; }
 
-    /// <summary>Seconds from the clip's beginning. Set before <see cref="Play"/>, it is where playing begins.</summary>
+    /// <summary>Playback position in seconds. If set before <see cref="Play"/>, playback starts there.</summary>
     public float Time
     {
         get => voice?.Time ?? start;
@@ -27,21 +24,21 @@ public sealed class SoundSource : Component
             else
             {
                 var wasHeld = voice.IsHeld;
-                Begin(value);
+                StartVoice(value);
                 if (voice != null) voice.IsHeld = wasHeld;
             }
         }
     }
 
-    /// <summary>Neither at its end nor paused.</summary>
+    /// <summary>Whether the clip is playing: neither paused nor finished.</summary>
     public bool IsPlaying => voice is { IsOver: false, IsHeld: false };
 
-    /// <summary>Begins, or begins anew.</summary>
+    /// <summary>Plays the clip from the start, or from the <see cref="Time"/> that was set before.</summary>
     public void Play()
     {
         var from = start;
         start = 0;
-        Begin(from);
+        StartVoice(from);
     }
 
     public void Pause()
@@ -63,7 +60,7 @@ public sealed class SoundSource : Component
 
     protected override void OnDisabled() => Stop();
 
-    void Begin(float from)
+    void StartVoice(float from)
     {
         Stop();
         if (Clip == null || !IsEffectivelyEnabled || Mixer.FindFree() is not { } free) return;
@@ -72,8 +69,8 @@ public sealed class SoundSource : Component
         free.Start(Clip, from, Loudness, Pitch, Loops);
     }
 
-    float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.Nearness(this);
+    float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.GetDistanceVolume(this);
 
     internal void ApplyTo(Voice own) => own.Set(Loudness, Pitch, Loops);
-    internal void Forget() => voice = null;
+    internal void ReleaseVoice() => voice = null;
 }

@@ -1,11 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// A clip on its way to the loudspeaker. The game says what it wants; whoever moves the voice (the device's
-/// own thread, or the frames where there is none) gets there within milliseconds, since a jump would click.
+/// One playing sound. The game sets the wanted volume, and the sound thread approaches it within milliseconds, because a sudden change
+/// would be heard as a click. Without a sound device the game's frames move the sound forward.
 /// </summary>
 sealed class Voice
 {
+    /// <summary>Largest change of the volume per sample.</summary>
     const float Slope = 1 / 240f;
 
     enum State { Free, Playing, Over }
@@ -15,7 +16,7 @@ sealed class Voice
     double position;
     float gain;
 
-    /// <summary>Who started it; none for sounds that nobody steers. Of the game's thread alone.</summary>
+    /// <summary>The component that controls the sound, or null for sounds from <see cref="SoundOutput.PlayOnce"/>. Used only by the game's thread.</summary>
     public SoundSource? Source;
     public float OwnVolume, OwnPitch;
     public bool IsHeld, IsSuspended, IsLeaving;
@@ -31,18 +32,18 @@ sealed class Voice
         clip = newClip;
         (IsHeld, IsSuspended, IsLeaving) = (false, false, false);
         Set(newVolume, newPitch, isLoop);
-        position = AtLeastNothing(at) * clip.Rate;
+        position = ToValidNumber(at) * clip.Rate;
         if (loops && clip.Frames > 0) position %= clip.Frames;
-        // A clip's own beginning is silent; its middle isn't.
+        // Fade in if playback starts in the middle of the clip. Its beginning is silent anyway.
         gain = position == 0 ? volume : 0;
         state = position < clip.Frames ? State.Playing : State.Over;
     }
 
     public void Set(float newVolume, float newPitch, bool isLoop) =>
-        (volume, pitch, loops) = (AtLeastNothing(newVolume), AtLeastNothing(newPitch), isLoop);
+        (volume, pitch, loops) = (ToValidNumber(newVolume), ToValidNumber(newPitch), isLoop);
 
-    // The device's thread must never meet what is no number.
-    static float AtLeastNothing(float value) => value > 0 && float.IsFinite(value) ? value : 0;
+    // Replaces negative, infinite and undefined numbers by 0, because the sound thread can't handle them.
+    static float ToValidNumber(float value) => value > 0 && float.IsFinite(value) ? value : 0;
 
     public void Free()
     {
@@ -51,7 +52,7 @@ sealed class Voice
         state = State.Free;
     }
 
-    /// <summary>Adds itself to a buffer of left and right samples.</summary>
+    /// <summary>Adds the sound's samples to a buffer of alternating left and right samples.</summary>
     public void Mix(Span<float> buffer, int rate)
     {
         if (state != State.Playing) return;
@@ -76,21 +77,21 @@ sealed class Voice
             next *= clip.Channels;
             buffer[i] += (samples[at] + (samples[next] - samples[at]) * part) * scale;
             buffer[i + 1] += (samples[at + right] + (samples[next + right] - samples[at + right]) * part) * scale;
-            if (!Move(step)) return;
+            if (!MovePosition(step)) return;
         }
     }
 
-    /// <summary>Lets time pass unheard.</summary>
+    /// <summary>Moves the sound forward without playing it.</summary>
     public void Advance(float seconds)
     {
         if (state != State.Playing) return;
-        // A device that comes later begins in the middle.
+        // If a device becomes available later, the sound fades in.
         gain = 0;
         if (IsLeaving) state = State.Over;
-        else if (!IsHeld && !IsSuspended) Move(seconds * clip.Rate * pitch);
+        else if (!IsHeld && !IsSuspended) MovePosition(seconds * clip.Rate * pitch);
     }
 
-    bool Move(double frames)
+    bool MovePosition(double frames)
     {
         var moved = position + frames;
         if (moved >= clip.Frames)

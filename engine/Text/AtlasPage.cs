@@ -2,26 +2,29 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Where a glyph's picture is on its page, in pixels, and where it lies from the glyph's origin.</summary>
+/// <summary>The position of a glyph's image on its atlas page, in pixels, and its offset from the glyph's origin.</summary>
 struct GlyphPicture
 {
     public short X, Y, Width, Height;
-    /// <summary>From the origin to the upper left corner; y counts down.</summary>
+    /// <summary>Offset from the glyph's origin to the upper left corner of the image. Y points down.</summary>
     public short Left, Top;
-    /// <summary>Has its own colours, as little pictures among the letters do.</summary>
+    /// <summary>Whether the glyph has its own colours, as emoji do.</summary>
     public bool IsColoured;
 }
 
-/// <summary>What tells one picture of a glyph from all others. An edge is the stroke around the letter, filled inside.</summary>
+/// <summary>
+/// Identifies the image of a glyph on the atlas pages. <c>EdgeQuarters</c> is the width of its outline in quarter pixels, or 0 for the
+/// letter itself.
+/// </summary>
 readonly record struct GlyphKey(ushort Face, ushort Glyph, ushort Size, ushort EdgeQuarters);
 
 /// <summary>
-/// One texture full of glyphs in white. A label takes all of its glyphs from one page, so that it stays one
-/// piece; a page that nobody uses any more is given back.
+/// A texture with the images of many glyphs, drawn in white. All glyphs of a label come from one page, so that the label needs only one
+/// draw call. Pages without labels are disposed.
 /// </summary>
 sealed class AtlasPage : IDisposable
 {
-    /// <summary>Room around every picture, so that smoothing never reaches the neighbour.</summary>
+    /// <summary>Free pixels around each image. Without them, texture filtering would blend neighbouring glyphs.</summary>
     const int Margin = 1;
 
     readonly Dictionary<GlyphKey, GlyphPicture> pictures = [];
@@ -32,7 +35,7 @@ sealed class AtlasPage : IDisposable
     public AtlasPage(int side)
     {
         this.side = side;
-        // The pixels are drawn into in place, so they must never move.
+        // Skia draws directly into this array, so the garbage collector must not move it.
         var pixels = GC.AllocateArray<byte>(side * side * 4, pinned: true);
         Texture = new(side, side, pixels) { Name = "Glyphs" };
         var info = new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -43,21 +46,21 @@ sealed class AtlasPage : IDisposable
     }
 
     public Texture Texture { get; }
-    /// <summary>How many labels show glyphs of this page.</summary>
+    /// <summary>Number of labels that use this page.</summary>
     public int Users { get; set; }
 
-    /// <summary>Finds or draws a glyph; false when the page is full.</summary>
-    public bool TryGet(FontFace face, GlyphKey key, out GlyphPicture picture)
+    /// <summary>Returns the image of a glyph, and draws it onto the page if it is new. Returns false if the page has no space left.</summary>
+    public bool TryGetGlyph(FontFace face, GlyphKey key, out GlyphPicture picture)
     {
         if (pictures.TryGetValue(key, out picture)) return true;
-        using var outline = GlyphPainter.Outline(face, key);
-        var bounds = GlyphPainter.Bounds(outline, face, key);
-        if (!bounds.IsEmpty && !TryPlace(bounds, isColoured: outline == null, out picture)) return false;
+        using var outline = GlyphPainter.GetOutline(face, key);
+        var bounds = GlyphPainter.CalculateBounds(outline, face, key);
+        if (!bounds.IsEmpty && !TryReserve(bounds, isColoured: outline == null, out picture)) return false;
         if (!bounds.IsEmpty)
         {
             surface.Canvas.Save();
             surface.Canvas.Translate(picture.X - bounds.Left, picture.Y - bounds.Top);
-            GlyphPainter.Draw(surface.Canvas, outline, face, key);
+            GlyphPainter.DrawGlyph(surface.Canvas, outline, face, key);
             surface.Canvas.Restore();
             surface.Flush();
             Texture.Apply(picture.Y, picture.Height);
@@ -66,8 +69,8 @@ sealed class AtlasPage : IDisposable
         return true;
     }
 
-    /// <summary>Fills the page row by row.</summary>
-    bool TryPlace(SKRectI bounds, bool isColoured, out GlyphPicture picture)
+    /// <summary>Reserves space for an image. The page is filled row by row. Returns false if it is full.</summary>
+    bool TryReserve(SKRectI bounds, bool isColoured, out GlyphPicture picture)
     {
         picture = default;
         var (width, height) = (bounds.Width + Margin, bounds.Height + Margin);

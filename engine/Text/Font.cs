@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A choice of font families; the first installed one that has a letter draws it. What none of them has
-/// comes from the default ones, then from any font of the system.
+/// A list of font families. Each text is drawn with the first installed family that contains its letters. Missing letters come from the
+/// default families, and then from any font of the system.
 /// </summary>
 public sealed class Font : Asset
 {
     static string language = "";
     IReadOnlyList<string> families = [];
 
-    /// <summary>The heavy letters of the pictures where they are installed, and their likes on other systems.</summary>
+    /// <summary>The font of the game's design where it is installed, and similar fonts of other systems.</summary>
     public static Font Default { get; } = new()
     {
         Name = "Default",
@@ -23,20 +23,20 @@ public sealed class Font : Asset
         ],
     };
 
-    /// <summary>The families by name, best first.</summary>
+    /// <summary>Names of the font families, in order of preference.</summary>
     public IReadOnlyList<string> Families
     {
         get => families;
         set
         {
             families = value;
-            if (FontFaces.Forget(this)) Label.ShapeAllAnew();
+            if (FontFaces.Discard(this)) Label.RebuildAll();
         }
     }
 
     /// <summary>
-    /// The language of the texts, such as "ja" or "zh-Hant": some characters are written differently in each,
-    /// and a family that lacks a letter of it draws none of its Latin texts.
+    /// Language code of the texts, such as "ja" or "zh-Hant". It selects the right variant of characters that are written differently
+    /// in each language. Latin text then uses a family that has all special letters of this language.
     /// </summary>
     public static string Language
     {
@@ -45,7 +45,7 @@ public sealed class Font : Asset
         {
             if (language == value) return;
             language = value;
-            Label.ShapeAllAnew();
+            Label.RebuildAll();
         }
     }
 }

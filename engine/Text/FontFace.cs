@@ -4,10 +4,10 @@ using SkiaSharp.HarfBuzz;
 
 namespace Engine;
 
-/// <summary>One opened font at one weight: it knows its letters, shapes them and gives their outlines.</summary>
+/// <summary>An opened font file at one weight. Shapes text and returns the outlines of glyphs.</summary>
 sealed class FontFace
 {
-    /// <summary>How much thicker, in parts of the size, an outline becomes for each missing unit of weight.</summary>
+    /// <summary>Increase of the outline's thickness for each missing unit of font weight, relative to the font size.</summary>
     const float Thickening = 0.0001f;
     const int BoxUnits = 1000;
 
@@ -33,29 +33,32 @@ sealed class FontFace
 
     public static FontFace Open(SKTypeface typeface, int weight, bool isSlanted) => new(typeface, weight, isSlanted);
 
-    /// <summary>Draws an empty box in place of letters that no font has.</summary>
+    /// <summary>Draws an empty box for each letter that no installed font contains.</summary>
     public static FontFace Boxes { get; } = new(null, 400, false);
 
     public ushort Id { get; }
-    /// <summary>Font units in the size of a letter.</summary>
+    /// <summary>Number of font units that equal the font size.</summary>
     public int Units { get; } = BoxUnits;
-    /// <summary>Added to the outline of a font that isn't installed in the wanted weight, in parts of the size.</summary>
+    /// <summary>Extra thickness of the letters, relative to the font size. Imitates a bold font if only a lighter weight is installed.</summary>
     public float Thickness { get; }
     public string Family => typeface?.FamilyName ?? "";
 
-    public bool Has(int letter) => shaper != null && shaper.TryGetNominalGlyph(letter, out _);
+    public bool HasLetter(int letter) => shaper != null && shaper.TryGetNominalGlyph(letter, out _);
 
     public void Shape(HarfBuzz.Buffer buffer) => shaper?.Shape(buffer);
 
-    /// <summary>The outline of a glyph in pixels, its baseline at 0, y down. None for blanks and for pictures.</summary>
+    /// <summary>
+    /// Returns the outline of a glyph in pixels, with its baseline at 0 and y pointing down. Returns null for glyphs that are coloured
+    /// images, such as emoji.
+    /// </summary>
     public SKPath? GetOutline(ushort glyph, float size)
     {
-        if (typeface == null) return glyph == BlankBox ? new() : Box(size);
+        if (typeface == null) return glyph == BlankBox ? new() : CreateBox(size);
         using var font = CreateFont(size);
         return font.GetGlyphPath(glyph);
     }
 
-    /// <summary>For glyphs that are coloured pictures.</summary>
+    /// <summary>Creates the Skia font that draws coloured glyphs and provides outlines.</summary>
     public SKFont CreateFont(float size) => new(typeface!, size)
     {
         SkewX = isSlanted ? -0.2f : 0,
@@ -67,7 +70,7 @@ sealed class FontFace
     public const int BoxAdvance = 700;
     public const ushort BlankBox = 1;
 
-    static SKPath Box(float size)
+    static SKPath CreateBox(float size)
     {
         using var box = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         box.AddRect(new(size * 0.08f, size * -0.74f, size * 0.62f, 0));

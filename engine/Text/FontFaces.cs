@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The faces that serve one <see cref="Font"/> at one weight, best first. A family is opened when the ones
-/// before it lack a letter.
+/// The opened font files of a <see cref="Font"/> at one weight, in order of preference. The next family is opened only when the
+/// previous ones don't contain a letter.
 /// </summary>
 sealed class FontFaces
 {
@@ -37,8 +37,11 @@ sealed class FontFaces
         return faces;
     }
 
-    /// <summary>The font's families changed, the default ones for all. False when nobody has used them yet.</summary>
-    public static bool Forget(Font font)
+    /// <summary>
+    /// Discards the opened files of a font after its list of families has changed. A change of the default font affects all fonts.
+    /// Returns false if none of them was in use.
+    /// </summary>
+    public static bool Discard(Font font)
     {
         TextWarmUp.Finish();
         var gone = all.Keys.Where(key => key.Font == font || font == Font.Default).ToArray();
@@ -46,64 +49,64 @@ sealed class FontFaces
         return gone.Length > 0;
     }
 
-    /// <summary>Draws digits, marks and Latin letters: the first that has all letters of the running language.</summary>
+    /// <summary>The face for digits, punctuation and Latin letters: the first one that contains all special letters of the current language.</summary>
     public FontFace Plain
     {
         get
         {
-            var letters = LettersOf(Font.Language);
+            var letters = GetSpecialLetters(Font.Language);
             if (plain == null || letters != plainLetters)
-                (plain, plainLetters) = (ForAll(Script.Common, "A" + letters), letters);
+                (plain, plainLetters) = (FindForAll(Script.Common, "A" + letters), letters);
             return plain;
         }
     }
 
-    /// <summary>The first face that has every one of these letters, so that a word isn't drawn by two hands.</summary>
-    public FontFace ForAll(Script script, ReadOnlySpan<char> letters)
+    /// <summary>Returns the first face that contains all of these letters, so that one word isn't drawn in two different fonts.</summary>
+    public FontFace FindForAll(Script script, ReadOnlySpan<char> letters)
     {
-        if (script == Script.Latin && HasAll(Plain, letters)) return Plain;
+        if (script == Script.Latin && HasAllLetters(Plain, letters)) return Plain;
         for (var i = 0; ; i++)
         {
-            if (i == faces.Count && !OpenNext()) break;
-            if (HasAll(faces[i], letters)) return faces[i];
+            if (i == faces.Count && !OpenNextFamily()) break;
+            if (HasAllLetters(faces[i], letters)) return faces[i];
         }
         Rune.DecodeFromUtf16(letters, out var first, out _);
-        return For(first.Value);
+        return FindFor(first.Value);
     }
 
-    /// <summary>The first face that has this letter; boxes when there is none.</summary>
-    public FontFace For(int letter)
+    /// <summary>Returns the first face that contains a letter, or <see cref="FontFace.Boxes"/> if no installed font does.</summary>
+    public FontFace FindFor(int letter)
     {
         if (found.TryGetValue(letter, out var known)) return known;
         for (var i = 0; ; i++)
         {
-            if (i == faces.Count && !OpenNext()) break;
-            if (faces[i].Has(letter)) return found[letter] = faces[i];
+            if (i == faces.Count && !OpenNextFamily()) break;
+            if (faces[i].HasLetter(letter)) return found[letter] = faces[i];
         }
         if (SKFontManager.Default.MatchCharacter(null, style, Font.Language.Length > 0 ? [Font.Language] : null, letter) is { } match)
         {
             var face = FontFace.Open(match, style.Weight, isItalic);
             faces.Add(face);
-            if (face.Has(letter)) return found[letter] = face;
+            if (face.HasLetter(letter)) return found[letter] = face;
         }
         if (faces.Count == 0)
         {
             if (missingScripts.Add(Script.Common))
                 Log.Error("No fonts are installed: boxes stand for all letters. On Debian and Ubuntu install fonts-noto-cjk and fonts-noto-core.");
         }
-        else if (missingScripts.Add(Scripts.Of(letter)))
+        else if (missingScripts.Add(Scripts.GetScript(letter)))
             Log.Warning($"No installed font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4}) and its like; boxes stand for them.");
         return found[letter] = FontFace.Boxes;
     }
 
-    static bool HasAll(FontFace face, ReadOnlySpan<char> letters)
+    static bool HasAllLetters(FontFace face, ReadOnlySpan<char> letters)
     {
         foreach (var letter in letters.EnumerateRunes())
-            if (!Scripts.IsShared(letter.Value) && !face.Has(letter.Value)) return false;
+            if (!Scripts.IsShared(letter.Value) && !face.HasLetter(letter.Value)) return false;
         return true;
     }
 
-    bool OpenNext()
+    bool OpenNextFamily()
     {
         while (nextFamily < font.Families.Count + (font == Font.Default ? 0 : Font.Default.Families.Count))
         {
@@ -121,7 +124,7 @@ sealed class FontFaces
         return false;
     }
 
-    static string LettersOf(string language) => language switch
+    static string GetSpecialLetters(string language) => language switch
     {
         "cs" => "ěščřžťďňů",
         "pl" => "ąćęłńśźż",

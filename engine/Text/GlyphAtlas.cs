@@ -1,10 +1,13 @@
 namespace Engine;
 
-/// <summary>Gives every label a page that has its glyphs, drawn as sharp as the window is.</summary>
+/// <summary>Assigns atlas pages to labels. Glyphs are drawn at the resolution of the window.</summary>
 static class GlyphAtlas
 {
     const int SmallSide = 1024, LargeSide = 2048;
-    /// <summary>A window that is being resized changes its scale in every frame; nobody wants new glyphs in each.</summary>
+    /// <summary>
+    /// Seconds to wait after a change of the window's size before glyphs are drawn again. While the player resizes the window, it
+    /// changes in every frame.
+    /// </summary>
     const double SettleTime = 0.15;
 
     static AtlasPage? current;
@@ -16,29 +19,29 @@ static class GlyphAtlas
         {
             if (seen != Screen.PixelScale || seen == Sharpness) return;
             Sharpness = seen;
-            Label.ShapeAllAnew();
+            Label.RebuildAll();
         });
     };
 
-    /// <summary>Pixels for one logical unit.</summary>
+    /// <summary>Resolution of the glyphs, in pixels per logical unit.</summary>
     public static float Sharpness { get; private set; } = Screen.PixelScale;
 
-    /// <summary>Another page, for a label whose glyphs don't fit on the one it has.</summary>
-    public static AtlasPage Next(AtlasPage? last)
+    /// <summary>Returns a page other than <paramref name="last"/>, on which the label's glyphs didn't fit. Creates one if necessary.</summary>
+    public static AtlasPage GetOtherPage(AtlasPage? last)
     {
         if (current != null && current != last) return current;
         if (current is { Users: 0 }) current.Dispose();
         return current = new(Sharpness > 1.2f ? LargeSide : SmallSide);
     }
 
-    public static void Use(AtlasPage page) => page.Users++;
+    public static void AddUser(AtlasPage page) => page.Users++;
 
-    public static void Release(AtlasPage page)
+    public static void RemoveUser(AtlasPage page)
     {
         if (--page.Users == 0 && page != current) page.Dispose();
     }
 
-    /// <summary>The window goes, and with it what it holds of the pages.</summary>
+    /// <summary>Disposes the current page at the end of the game: its texture doesn't outlive the window.</summary>
     public static void Reset()
     {
         current?.Dispose();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws one glyph, or the edge around it, in white.</summary>
+/// <summary>Draws a glyph or its outline in white onto an atlas page.</summary>
 static class GlyphPainter
 {
     static readonly SKPaint face = new() { IsAntialias = true, Color = SKColors.White };
@@ -11,10 +11,10 @@ static class GlyphPainter
         IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
     };
 
-    public static SKPath? Outline(FontFace font, GlyphKey key) => font.GetOutline(key.Glyph, key.Size);
+    public static SKPath? GetOutline(FontFace font, GlyphKey key) => font.GetOutline(key.Glyph, key.Size);
 
-    /// <summary>The pixels that the picture covers around the glyph's origin, with a clear one on each side.</summary>
-    public static SKRectI Bounds(SKPath? outline, FontFace font, GlyphKey key)
+    /// <summary>Returns the pixels that the image covers, relative to the glyph's origin, including a transparent border of one pixel.</summary>
+    public static SKRectI CalculateBounds(SKPath? outline, FontFace font, GlyphKey key)
     {
         SKRect bounds;
         if (outline != null) bounds = outline.TightBounds;
@@ -22,31 +22,31 @@ static class GlyphPainter
         else
         {
             using var drawn = font.CreateFont(key.Size);
-            bounds = PictureBounds(drawn, key.Glyph);
+            bounds = GetImageBounds(drawn, key.Glyph);
         }
         if (bounds.IsEmpty) return SKRectI.Empty;
-        var around = StrokeWidth(font, key) / 2 + 1;
+        var around = CalculateStrokeWidth(font, key) / 2 + 1;
         bounds.Inflate(around, around);
         return SKRectI.Ceiling(bounds, outwards: true);
     }
 
-    public static void Draw(SKCanvas canvas, SKPath? outline, FontFace font, GlyphKey key)
+    public static void DrawGlyph(SKCanvas canvas, SKPath? outline, FontFace font, GlyphKey key)
     {
         if (outline == null)
         {
             using var drawn = font.CreateFont(key.Size);
-            using var text = Blob(drawn, key.Glyph);
+            using var text = CreateBlob(drawn, key.Glyph);
             canvas.DrawText(text, 0, 0, face);
             return;
         }
-        var width = StrokeWidth(font, key);
+        var width = CalculateStrokeWidth(font, key);
         stroke.StrokeWidth = width;
         canvas.DrawPath(outline, width > 0 ? stroke : face);
     }
 
-    static float StrokeWidth(FontFace font, GlyphKey key) => key.EdgeQuarters / 4f + font.Thickness * key.Size;
+    static float CalculateStrokeWidth(FontFace font, GlyphKey key) => key.EdgeQuarters / 4f + font.Thickness * key.Size;
 
-    static SKRect PictureBounds(SKFont font, ushort glyph)
+    static SKRect GetImageBounds(SKFont font, ushort glyph)
     {
         Span<float> widths = stackalloc float[1];
         Span<SKRect> bounds = stackalloc SKRect[1];
@@ -54,7 +54,7 @@ static class GlyphPainter
         return bounds[0];
     }
 
-    static SKTextBlob? Blob(SKFont font, ushort glyph)
+    static SKTextBlob? CreateBlob(SKFont font, ushort glyph)
     {
         using var builder = new SKTextBlobBuilder();
         builder.AddRun([glyph], font);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The system's Unicode library, which .NET needs anyway: the order of mixed writing directions, and where
-/// lines may break, for which Thai needs a dictionary.
+/// Calls the system's Unicode library ICU, which .NET requires anyway. It determines the order of mixed left-to-right and right-to-left
+/// text, and where lines may break. For Thai that takes a dictionary.
 /// </summary>
 static unsafe class Icu
 {
@@ -12,21 +12,21 @@ static unsafe class Icu
     const int LineBreaks = 2, Done = -1;
 
     static string suffix = "";
-    static readonly nint library = Find();
+    static readonly nint library = LoadLibrary();
 
-    static readonly delegate* unmanaged[Cdecl]<nint> openBidi = (delegate* unmanaged[Cdecl]<nint>)Get("ubidi_open");
+    static readonly delegate* unmanaged[Cdecl]<nint> openBidi = (delegate* unmanaged[Cdecl]<nint>)GetFunction("ubidi_open");
     static readonly delegate* unmanaged[Cdecl]<nint, char*, int, byte, byte*, int*, void> setParagraph =
-        (delegate* unmanaged[Cdecl]<nint, char*, int, byte, byte*, int*, void>)Get("ubidi_setPara");
-    static readonly delegate* unmanaged[Cdecl]<nint, int*, byte*> getLevels = (delegate* unmanaged[Cdecl]<nint, int*, byte*>)Get("ubidi_getLevels");
+        (delegate* unmanaged[Cdecl]<nint, char*, int, byte, byte*, int*, void>)GetFunction("ubidi_setPara");
+    static readonly delegate* unmanaged[Cdecl]<nint, int*, byte*> getLevels = (delegate* unmanaged[Cdecl]<nint, int*, byte*>)GetFunction("ubidi_getLevels");
     static readonly delegate* unmanaged[Cdecl]<int, byte*, char*, int, int*, nint> openBreaks =
-        (delegate* unmanaged[Cdecl]<int, byte*, char*, int, int*, nint>)Get("ubrk_open");
+        (delegate* unmanaged[Cdecl]<int, byte*, char*, int, int*, nint>)GetFunction("ubrk_open");
     static readonly delegate* unmanaged[Cdecl]<nint, char*, int, int*, void> setText =
-        (delegate* unmanaged[Cdecl]<nint, char*, int, int*, void>)Get("ubrk_setText");
-    static readonly delegate* unmanaged[Cdecl]<nint, int> next = (delegate* unmanaged[Cdecl]<nint, int>)Get("ubrk_next");
+        (delegate* unmanaged[Cdecl]<nint, char*, int, int*, void>)GetFunction("ubrk_setText");
+    static readonly delegate* unmanaged[Cdecl]<nint, int> next = (delegate* unmanaged[Cdecl]<nint, int>)GetFunction("ubrk_next");
 
     static nint bidi, breaks;
 
-    /// <summary>The depth of nesting of every character; odd ones run from right to left.</summary>
+    /// <summary>Finds the text direction of each character. Odd levels are right-to-left. Higher levels are nested inside lower ones.</summary>
     public static void GetLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
         levels.Clear();
@@ -41,8 +41,8 @@ static unsafe class Icu
         }
     }
 
-    /// <summary>Marks every character before which a line may break.</summary>
-    public static void GetBreaks(ReadOnlySpan<char> text, Span<bool> mayBreak)
+    /// <summary>Sets <paramref name="mayBreak"/> to true for each character before which a line may break.</summary>
+    public static void FindLineBreaks(ReadOnlySpan<char> text, Span<bool> mayBreak)
     {
         mayBreak.Clear();
         if (text.IsEmpty) return;
@@ -52,7 +52,7 @@ static unsafe class Icu
             return;
         }
         var error = 0;
-        // Strict: no small kana and no closing mark at the beginning of a line.
+        // Strict rules: no line starts with a small kana or a closing punctuation mark.
         fixed (byte* locale = "en@lb=strict"u8)
             if (breaks == 0) breaks = openBreaks(LineBreaks, locale, null, 0, &error);
         fixed (char* start = text)
@@ -63,24 +63,24 @@ static unsafe class Icu
         }
     }
 
-    static nint Get(string name)
+    static nint GetFunction(string name)
     {
         if (library == 0 || !NativeLibrary.TryGetExport(library, name + suffix, out var found)) return 0;
         return found;
     }
 
-    static nint Find()
+    static nint LoadLibrary()
     {
         if (OperatingSystem.IsWindows() && NativeLibrary.TryLoad("icu.dll", out var found)) return found;
         if (OperatingSystem.IsMacOS() && NativeLibrary.TryLoad("/usr/lib/libicucore.dylib", out found)) return found;
-        // On Linux the version is part of the file's name and of every function's.
+        // On Linux the version is part of the file name and of each function name.
         for (var version = 100; version >= 50; version--)
         {
             if (!NativeLibrary.TryLoad($"libicuuc.so.{version}", out found)) continue;
             suffix = $"_{version}";
             return found;
         }
-        Log.Warning("The Unicode library ICU wasn't found: Arabic text stands in the wrong order, and lines break only at spaces.");
+        Log.Warning("The Unicode library ICU wasn't found: Arabic text is shown in the wrong order, and lines break only at spaces.");
         return 0;
     }
 }

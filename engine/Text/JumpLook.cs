@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets a label jump a little when its text changes, once at a time however fast a number runs.</summary>
+/// <summary>Enlarges a label for a moment when its text changes. A new jump starts only after the previous one, however fast a number counts up.</summary>
 public sealed class JumpLook : Component
 {
     const float Height = 1.22f, Time = 0.24f;
@@ -20,12 +20,12 @@ public sealed class JumpLook : Component
     {
         if (label == null || label.TextVersion == seen || jumping is { IsPlaying: true }) return;
         seen = label.TextVersion;
-        // What a window shows when it comes has not changed.
+        // The first text of a newly shown label is no change, so it doesn't jump.
         if (!isNew) Jump();
         isNew = false;
     }
 
-    /// <summary>A running number jumps all the time: one tween does for all of it.</summary>
+    /// <summary>Starts the animation. The same tween is reused, because a counting number jumps again and again.</summary>
     void Jump()
     {
         jumping?.Restart();

@@ -6,11 +6,12 @@ public enum TextAlign { Left, Centre, Right }
 public enum TextPlace { Top, Middle, Bottom }
 
 /// <summary>
-/// Text in any script. Mark-up: &lt;b&gt;, &lt;i&gt;, &lt;color=#RRGGBB&gt;, &lt;size=30&gt;. An edge of its own colour keeps it readable.
+/// Shows text in any script. Supports the tags &lt;b&gt;, &lt;i&gt;, &lt;color=#RRGGBB&gt; and &lt;size=30&gt;. An outline in another
+/// colour keeps the text readable on any background.
 /// </summary>
 public class Label : Graphic
 {
-    /// <summary>No label makes its letters smaller than this by itself.</summary>
+    /// <summary>The smallest font size to which labels shrink their text by default.</summary>
     public const float SmallestReadable = 22;
 
     readonly TextLayout layout = new();
@@ -35,39 +36,42 @@ public class Label : Graphic
         }
     }
 
-    /// <summary>Presses go through a text to what lies under it, unless it answers them itself or was told to take them.</summary>
+    /// <summary>
+    /// Whether the label receives presses. By default it does only if a component on the same object handles them. Otherwise they reach
+    /// the widget behind the text.
+    /// </summary>
     public override bool IsTouchable
     {
-        get => TakesPresses ?? (Handlers.Has<IPointerDown>(Object) || Handlers.Has<IPointerClick>(Object) || Handlers.Has<IDrag>(Object));
+        get => TakesPresses ?? (Handlers.HasHandler<IPointerDown>(Object) || Handlers.HasHandler<IPointerClick>(Object) || Handlers.HasHandler<IDrag>(Object));
         set => TakesPresses = value;
     }
 
-    /// <summary>What it was told, if anything.</summary>
+    /// <summary>The value that was set for <see cref="IsTouchable"/>, or null for the default.</summary>
     internal bool? TakesPresses { get; set; }
 
-    /// <summary>None is <see cref="Font.Default"/>.</summary>
-    public Font? Font { get => font; set => Reshape(ref font, value); }
-    /// <summary>Height of the letters, as in a drawing program.</summary>
-    public float Size { get => size; set => Reshape(ref size, value); }
-    /// <summary>400 is plain, 900 heavy.</summary>
-    public int Weight { get => weight; set => Reshape(ref weight, value); }
-    /// <summary>Switched off, every character is shown as it stands: for what players write.</summary>
-    public bool ReadsMarkup { get => readsMarkup; set => Reshape(ref readsMarkup, value); }
-    public TextAlign Align { get => align; set => Change(ref align, value); }
-    public TextPlace Place { get => place; set => Change(ref place, value); }
-    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
-    /// <summary>The smallest size to which a text shrinks that doesn't fit its rectangle; 0 never shrinks.</summary>
-    public float MinimumSize { get => minimumSize; set => Change(ref minimumSize, value); }
-    public Colour EdgeColour { get => edgeColour; set => Change(ref edgeColour, value); }
-    /// <summary>Width of the stroke along the outline of the letters; half of it shows outside.</summary>
-    public float EdgeWidth { get => edgeWidth; set => Change(ref edgeWidth, value); }
-    /// <summary>1 is the usual distance of two lines.</summary>
-    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
+    /// <summary>The font, or null for <see cref="Font.Default"/>.</summary>
+    public Font? Font { get => font; set => SetFieldAndReshape(ref font, value); }
+    /// <summary>Font size in logical units.</summary>
+    public float Size { get => size; set => SetFieldAndReshape(ref size, value); }
+    /// <summary>Font weight, from 400 (regular) to 900 (black).</summary>
+    public int Weight { get => weight; set => SetFieldAndReshape(ref weight, value); }
+    /// <summary>Whether tags such as &lt;b&gt; are interpreted. Switched off for text that players write, so that it is shown unchanged.</summary>
+    public bool ReadsMarkup { get => readsMarkup; set => SetFieldAndReshape(ref readsMarkup, value); }
+    public TextAlign Align { get => align; set => SetField(ref align, value); }
+    public TextPlace Place { get => place; set => SetField(ref place, value); }
+    public bool Wraps { get => wraps; set => SetField(ref wraps, value); }
+    /// <summary>The smallest font size to which a text may shrink if it doesn't fit into its rectangle. If 0, it never shrinks.</summary>
+    public float MinimumSize { get => minimumSize; set => SetField(ref minimumSize, value); }
+    public Colour EdgeColour { get => edgeColour; set => SetField(ref edgeColour, value); }
+    /// <summary>Width of the outline in logical units. Half of it is visible outside the letters.</summary>
+    public float EdgeWidth { get => edgeWidth; set => SetField(ref edgeWidth, value); }
+    /// <summary>Distance between lines, where 1 is the normal distance.</summary>
+    public float LineSpacing { get => lineSpacing; set => SetField(ref lineSpacing, value); }
 
-    /// <summary>What the text needs at full size: in one line, or wrapped in the width it has.</summary>
+    /// <summary>The size of the text at its full font size: in one line, or wrapped at the current width.</summary>
     public Vector2 PreferredSize => Shaped.Measure(wraps ? RectTransform.Width : float.MaxValue, lineSpacing);
 
-    /// <summary>Shows these characters without making a string of them. The same ones again cost nothing.</summary>
+    /// <summary>Shows a text without allocating a string. Setting the same text again has no cost.</summary>
     public void SetText(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(characters.AsSpan(0, length))) return;
@@ -80,13 +84,13 @@ public class Label : Graphic
         MarkChanged();
     }
 
-    /// <summary>Grows with every change of the text.</summary>
+    /// <summary>Counts the changes of the text.</summary>
     internal int TextVersion { get; private set; }
 
-    /// <summary>Shows numbers that change often without making strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
-    public void Write(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
+    /// <summary>Shows frequently changing numbers without allocating strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
+    public void WriteText(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
 
-    /// <summary>The text with every glyph in its place.</summary>
+    /// <summary>The text with the position of each glyph, arranged for the current size of the label.</summary>
     internal TextLayout Arranged
     {
         get
@@ -107,7 +111,7 @@ public class Label : Graphic
         }
     }
 
-    void Reshape<T>(ref T field, T value)
+    void SetFieldAndReshape<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
@@ -115,8 +119,8 @@ public class Label : Graphic
         MarkChanged();
     }
 
-    /// <summary>Fonts or their sharpness changed.</summary>
-    internal static void ShapeAllAnew()
+    /// <summary>Rebuilds all labels after fonts or the glyph resolution have changed.</summary>
+    internal static void RebuildAll()
     {
         foreach (var label in Scenes.FindAll<Label>(inactiveToo: true))
         {
@@ -125,29 +129,29 @@ public class Label : Graphic
         }
     }
 
-    // From places to triangles: all edges first, so that none covers a neighbour's face.
+    // Mesh of the text. All outlines are drawn first, so that none of them covers the letter beside it.
 
-    /// <summary>A text so large that it fills a whole page is drawn less sharp.</summary>
+    /// <summary>The lowest glyph resolution to try if a huge text doesn't fit on one atlas page.</summary>
     const float LeastSharpness = 0.1f;
-    /// <summary>Indices have 16 bits; nobody reads as far as that.</summary>
+    /// <summary>Maximum number of vertices. Vertex indices have 16 bits, so the rest of a longer text isn't drawn.</summary>
     const int MostCorners = 60_000;
 
     AtlasPage? page;
 
     protected internal override Texture? Texture => page?.Texture;
 
-    protected internal override void Build(MeshBuilder mesh)
+    protected internal override void BuildMesh(MeshBuilder mesh)
     {
         var arranged = Arranged;
         if (arranged.Glyphs.IsEmpty) return;
         var sharpness = GlyphAtlas.Sharpness;
-        var from = page ?? GlyphAtlas.Next(null);
+        var from = page ?? GlyphAtlas.GetOtherPage(null);
         for (var tries = 0; !TryBuild(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
         {
-            from = GlyphAtlas.Next(from);
+            from = GlyphAtlas.GetOtherPage(from);
             if (tries > 1) sharpness /= 2;
         }
-        Use(from);
+        SetPage(from);
     }
 
     bool TryBuild(MeshBuilder mesh, TextLayout arranged, AtlasPage from, float sharpness)
@@ -160,19 +164,19 @@ public class Label : Graphic
         {
             if (mesh.Vertices.Count + mesh.Under.Vertices.Count > MostCorners) break;
             var key = new GlyphKey(glyph.Face.Id, glyph.Glyph, (ushort)Math.Clamp(MathF.Round(glyph.Size * sharpness), 1, 2000), 0);
-            if (!from.TryGet(glyph.Face, key, out var picture)) return false;
+            if (!from.TryGetGlyph(glyph.Face, key, out var picture)) return false;
             var colour = picture.IsColoured ? Colour.White.WithAlpha(Colour.A).Packed
                 : glyph.Colour is { } own ? own.WithAlpha(own.A * Colour.A).Packed : face;
-            Add(mesh, from, glyph, key, picture, colour);
+            AddGlyph(mesh, from, glyph, key, picture, colour);
             if (edge <= 0) continue;
             key = key with { EdgeQuarters = (ushort)MathF.Max(1, MathF.Round(edge * sharpness * 4)) };
-            if (!from.TryGet(glyph.Face, key, out picture)) return false;
-            Add(mesh.Under, from, glyph, key, picture, under);
+            if (!from.TryGetGlyph(glyph.Face, key, out picture)) return false;
+            AddGlyph(mesh.Under, from, glyph, key, picture, under);
         }
         return true;
     }
 
-    static void Add(MeshBuilder mesh, AtlasPage from, in PlacedGlyph glyph, in GlyphKey key, in GlyphPicture picture, uint colour)
+    static void AddGlyph(MeshBuilder mesh, AtlasPage from, in PlacedGlyph glyph, in GlyphKey key, in GlyphPicture picture, uint colour)
     {
         if (picture.Width == 0) return;
         var pixel = glyph.Size / key.Size;
@@ -184,25 +188,25 @@ public class Label : Graphic
     }
 
     protected override void OnEnabled() => MarkChanged();
-    protected override void OnDisabled() => Use(null);
+    protected override void OnDisabled() => SetPage(null);
 
-    void Use(AtlasPage? next)
+    void SetPage(AtlasPage? next)
     {
         if (next == page) return;
-        if (next != null) GlyphAtlas.Use(next);
-        if (page != null) GlyphAtlas.Release(page);
+        if (next != null) GlyphAtlas.AddUser(next);
+        if (page != null) GlyphAtlas.RemoveUser(page);
         page = next;
     }
 
-    // For those who write into a label of one line: where its characters are.
+    // Support for input fields: positions of the characters in a label with a single line.
 
     float scroll;
 
-    /// <summary>The edge before a character, in the label's own space. After the last one it is the end of the text.</summary>
+    /// <summary>Returns the x coordinate before a character, in local coordinates. The index after the last character returns the end of the text.</summary>
     internal float GetCharacterX(int index) => Arranged.GetCharacterX(index);
 
-    /// <summary>The character whose front edge is nearest.</summary>
-    internal int IndexAt(float x)
+    /// <summary>Returns the index of the character whose start is nearest to an x coordinate.</summary>
+    internal int FindCharacter(float x)
     {
         var arranged = Arranged;
         var (best, distance) = (0, float.MaxValue);
@@ -215,7 +219,7 @@ public class Label : Graphic
         return best;
     }
 
-    /// <summary>Moves a text that is too long within its rectangle, until a character can be seen.</summary>
+    /// <summary>Scrolls a text that is wider than the label until the given character is visible.</summary>
     internal void ScrollTo(int index)
     {
         var (min, max) = (RectTransform.Min.X, RectTransform.Max.X);
@@ -233,8 +237,8 @@ public class Label : Graphic
         if (scroll != before) MarkChanged();
     }
 
-    protected internal override void Cut(ref ClipRegion clip)
+    protected internal override void AdjustClip(ref ClipRegion clip)
     {
-        if (scroll != 0) Mask.Cut(ref clip, RectTransform.BoundsOnScreen(Canvas.CameraOf(Object)), 0);
+        if (scroll != 0) Mask.ReduceClip(ref clip, RectTransform.GetScreenBounds(Canvas.FindCameraOf(Object)), 0);
     }
 }

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Takes the pieces of an interpolated text one by one, so that no string is made. Numbers are written in
-/// the English way, as everywhere in the games.
+/// Writes the parts of an interpolated string into a shared buffer, so that <see cref="Label.WriteText"/> allocates no string. Numbers have
+/// the English format, as everywhere in the games.
 /// </summary>
 [InterpolatedStringHandler]
 public ref struct LabelInterpolatedStringHandler
@@ -18,9 +18,8 @@ public ref struct LabelInterpolatedStringHandler
 
     internal readonly ReadOnlySpan<char> Written => buffer.AsSpan(0, length);
 
-    public void AppendLiteral(string text) => AppendFormatted(text.AsSpan());
-
-    public void AppendFormatted(ReadOnlySpan<char> text)
+    [KnownOutside("The compiler calls it for the constant parts of a text")]
+    public void AppendLiteral(string text)
     {
         while (buffer.Length - length < text.Length) Grow();
         text.CopyTo(buffer.AsSpan(length));

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Reads the marks of a text: &lt;b&gt;, &lt;i&gt;, &lt;color=red&gt;, &lt;size="30"&gt; and their ends. What isn't one of them is text.
+/// Interprets the tags of a text: &lt;b&gt;, &lt;i&gt;, &lt;color=red&gt;, &lt;size="30"&gt; and their closing tags. Everything else,
+/// including unknown tags, is shown as text.
 /// </summary>
 static class Markup
 {
@@ -12,8 +13,11 @@ static class Markup
     const int Bold = 900;
     static readonly List<(Tag Tag, TextStyle Before)> open = [];
 
-    /// <summary>Writes the plain text and says where its style changes. The length of the plain text.</summary>
-    public static int Read(ReadOnlySpan<char> text, Span<char> plain, TextStyle style, List<StyleChange> changes)
+    /// <summary>
+    /// Writes the text without its tags into <paramref name="plain"/>, and each change of style into <paramref name="changes"/>.
+    /// Returns the length of the plain text.
+    /// </summary>
+    public static int ReadTags(ReadOnlySpan<char> text, Span<char> plain, TextStyle style, List<StyleChange> changes)
     {
         open.Clear();
         changes.Clear();
@@ -34,9 +38,9 @@ static class Markup
 
     static bool ReadTag(ReadOnlySpan<char> tag, ref TextStyle style)
     {
-        if (tag.StartsWith("/")) return Close(Named(tag[1..]), ref style);
+        if (tag.StartsWith("/")) return CloseTag(ParseTagName(tag[1..]), ref style);
         var equals = tag.IndexOf('=');
-        var kind = Named(equals < 0 ? tag : tag[..equals]);
+        var kind = ParseTagName(equals < 0 ? tag : tag[..equals]);
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim("\"'");
         var before = style;
         switch (kind)
@@ -60,8 +64,8 @@ static class Markup
         return true;
     }
 
-    /// <summary>Ends the innermost mark of that kind; others that stand open inside it end with it.</summary>
-    static bool Close(Tag tag, ref TextStyle style)
+    /// <summary>Closes the innermost open tag of this kind, together with all tags that were opened inside it.</summary>
+    static bool CloseTag(Tag tag, ref TextStyle style)
     {
         if (tag == Tag.None) return false;
         var at = open.FindLastIndex(mark => mark.Tag == tag);
@@ -71,7 +75,7 @@ static class Markup
         return true;
     }
 
-    static Tag Named(ReadOnlySpan<char> name) => name.Trim() switch
+    static Tag ParseTagName(ReadOnlySpan<char> name) => name.Trim() switch
     {
         "b" or "B" => Tag.Bold,
         "i" or "I" => Tag.Italic,

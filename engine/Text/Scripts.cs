@@ -2,29 +2,32 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Which writing a letter belongs to.</summary>
+/// <summary>Classifies letters by their script, such as Latin, Thai or Arabic.</summary>
 static class Scripts
 {
-    public static Script Of(int letter)
+    public static Script GetScript(int letter)
     {
         if (letter < 0x80) return char.IsAsciiLetter((char)letter) ? Script.Latin : Script.Common;
         return UnicodeFunctions.Default.GetScript(letter);
     }
 
-    /// <summary>Digits, marks, blanks and accents: they follow the letters around them.</summary>
+    /// <summary>
+    /// Returns whether a character belongs to no single script, such as digits, punctuation, spaces and accents. These are drawn in the
+    /// font of the letters around them.
+    /// </summary>
     public static bool IsShared(int letter)
     {
-        var script = Of(letter);
+        var script = GetScript(letter);
         return script == Script.Common || script == Script.Inherited;
     }
 
-    /// <summary>Written with marks above and below the letters, which need more room between lines.</summary>
-    public static bool IsTall(Script script) =>
+    /// <summary>Returns whether a script has marks above and below its letters, and therefore needs more space between lines.</summary>
+    public static bool NeedsTallLines(Script script) =>
         script == Script.Thai || script == Script.Lao || script == Script.Khmer || script == Script.Myanmar ||
         script == Script.Arabic || script == Script.Devanagari || script == Script.Bengali || script == Script.Tamil;
 
-    /// <summary>Whether a text may hold letters that run from right to left.</summary>
-    public static bool MayRunLeft(ReadOnlySpan<char> text)
+    /// <summary>Returns whether a text may contain right-to-left letters.</summary>
+    public static bool MayContainRightToLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
             if (c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC' or >= '\u200E' and <= '\u202E')

@@ -5,16 +5,16 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Engine;
 
-/// <summary>A glyph in the order of its run; lengths in logical units at full size.</summary>
+/// <summary>A glyph as the shaping library returns it. Distances are in logical units at the full font size.</summary>
 struct ShapedGlyph
 {
-    /// <summary>The character it stands for, the first of several.</summary>
+    /// <summary>Index of the character that the glyph shows, or of the first one if it combines several.</summary>
     public int Index;
     public ushort Glyph;
     public float Advance, OffsetX, OffsetY;
 }
 
-/// <summary>Characters side by side that one face draws in one direction and style.</summary>
+/// <summary>A sequence of characters with the same font, direction and style.</summary>
 struct TextRun
 {
     public int Start, End, FirstGlyph, GlyphCount, Style;
@@ -25,8 +25,8 @@ struct TextRun
 }
 
 /// <summary>
-/// A text turned into glyphs: split by style, direction, script and face, then shaped. Its lists are kept
-/// for the next text, so that a label that changes every frame allocates nothing.
+/// Converts text to glyphs: splits it by style, direction, script and font, and shapes each part. The lists are reused, so that a label
+/// that changes every frame allocates no memory.
 /// </summary>
 sealed class ShapedText
 {
@@ -43,34 +43,34 @@ sealed class ShapedText
     bool[] starts = [];
 
     public int Length { get; private set; }
-    /// <summary>Of letters that no mark makes larger or smaller.</summary>
+    /// <summary>Font size of all text outside of size tags.</summary>
     public float Size { get; private set; }
     public ReadOnlySpan<char> Plain => plain.AsSpan(0, Length);
     public ReadOnlySpan<TextRun> Runs => CollectionsMarshal.AsSpan(runs);
     public ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
-    /// <summary>The width of each character; one that is drawn together with the one before it has none.</summary>
+    /// <summary>Width of each character. It is 0 for characters that are drawn together with the previous one.</summary>
     public ReadOnlySpan<float> Advances => advances.AsSpan(0, Length);
-    /// <summary>Where a letter begins, marks and joined letters left out.</summary>
+    /// <summary>For each character, whether a visible letter starts there. False for accents and for the later parts of combined letters.</summary>
     public ReadOnlySpan<bool> LetterStarts => starts.AsSpan(0, Length);
-    public TextStyle StyleOf(in TextRun run) => styles[run.Style].Style;
+    public TextStyle GetStyle(in TextRun run) => styles[run.Style].Style;
 
     public void Shape(ReadOnlySpan<char> text, TextStyle style, Font font, bool readsMarkup)
     {
-        Prepare(text.Length);
+        EnsureCapacity(text.Length);
         Size = style.Size;
-        Length = readsMarkup && text.Contains('<') ? Markup.Read(text, plain, style, styles) : Copy(text, style);
-        Clean();
+        Length = readsMarkup && text.Contains('<') ? Markup.ReadTags(text, plain, style, styles) : CopyWithoutTags(text, style);
+        ReplaceControlCharacters();
         runs.Clear();
         glyphs.Clear();
         Array.Clear(advances, 0, Length);
         Array.Clear(starts, 0, Length);
-        if (Scripts.MayRunLeft(Plain)) Icu.GetLevels(Plain, levels.AsSpan(0, Length));
+        if (Scripts.MayContainRightToLeft(Plain)) Icu.GetLevels(Plain, levels.AsSpan(0, Length));
         else Array.Clear(levels, 0, Length);
         SplitByStyle(font);
-        foreach (ref var run in CollectionsMarshal.AsSpan(runs)) Shape(ref run);
+        foreach (ref var run in CollectionsMarshal.AsSpan(runs)) ShapeRun(ref run);
     }
 
-    void Prepare(int length)
+    void EnsureCapacity(int length)
     {
         if (plain.Length >= length) return;
         length = Math.Max(16, length * 3 / 2);
@@ -80,7 +80,7 @@ sealed class ShapedText
         starts = new bool[length];
     }
 
-    int Copy(ReadOnlySpan<char> text, TextStyle style)
+    int CopyWithoutTags(ReadOnlySpan<char> text, TextStyle style)
     {
         text.CopyTo(plain);
         styles.Clear();
@@ -88,8 +88,8 @@ sealed class ShapedText
         return text.Length;
     }
 
-    /// <summary>Tabulators and the like have no letter in any font.</summary>
-    void Clean()
+    /// <summary>Replaces control characters, for which no font has a glyph, by spaces.</summary>
+    void ReplaceControlCharacters()
     {
         foreach (ref var c in plain.AsSpan(0, Length))
             if (c < ' ' && c != '\n') c = c == '\r' ? '\u200B' : ' ';
@@ -109,7 +109,10 @@ sealed class ShapedText
         }
     }
 
-    /// <summary>Takes one stretch of one script and direction, with the digits and marks that follow it.</summary>
+    /// <summary>
+    /// Adds the characters from <paramref name="start"/> that belong to one script and direction, including digits and punctuation
+    /// among them. Returns the index after the last one.
+    /// </summary>
     int SplitByScript(int start, int most, int style, FontFaces faces)
     {
         var script = Script.Common;
@@ -117,7 +120,7 @@ sealed class ShapedText
         while (end < most && plain[end] != '\n' && levels[end] == levels[start])
         {
             Rune.DecodeFromUtf16(plain.AsSpan(end, most - end), out var letter, out var length);
-            var own = Scripts.Of(letter.Value);
+            var own = Scripts.GetScript(letter.Value);
             if (own != Script.Common && own != Script.Inherited)
             {
                 if (script == Script.Common) script = own;
@@ -125,24 +128,24 @@ sealed class ShapedText
             }
             end += length;
         }
-        var face = script == Script.Common ? faces.Plain : faces.ForAll(script, plain.AsSpan(start, end - start));
+        var face = script == Script.Common ? faces.Plain : faces.FindForAll(script, plain.AsSpan(start, end - start));
         SplitByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
         return end;
     }
 
     void SplitByFace(int start, int end, FontFace face, FontFaces faces, TextRun run)
     {
-        // Digits look the same everywhere, unless the face has Latin letters of its own to match.
-        var shared = face.Has('A') ? face : faces.Plain;
+        // Use the same font for digits beside every script, unless this one has matching Latin letters.
+        var shared = face.HasLetter('A') ? face : faces.Plain;
         run.Start = start;
         run.Face = face;
         for (var at = start; at < end;)
         {
             Rune.DecodeFromUtf16(plain.AsSpan(at, end - at), out var letter, out var length);
-            if (at == start || !StaysWithLast(letter))
+            if (at == start || !BelongsToPreviousLetter(letter))
             {
                 var wanted = Scripts.IsShared(letter.Value) && letter.Value != ' ' ? shared : face;
-                if (!wanted.Has(letter.Value)) wanted = faces.For(letter.Value);
+                if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFor(letter.Value);
                 if (wanted != run.Face)
                 {
                     if (at > run.Start) runs.Add(run with { End = at });
@@ -155,14 +158,14 @@ sealed class ShapedText
         runs.Add(run with { End = end });
     }
 
-    /// <summary>Accents, joiners and variation selectors are drawn by the face of their letter.</summary>
-    static bool StaysWithLast(Rune letter) =>
-        Scripts.Of(letter.Value) == Script.Inherited || letter.Value is >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F;
+    /// <summary>Returns whether a character must be drawn in the font of the previous one, as accents, joiners and variation selectors are.</summary>
+    static bool BelongsToPreviousLetter(Rune letter) =>
+        Scripts.GetScript(letter.Value) == Script.Inherited || letter.Value is >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F;
 
-    void Shape(ref TextRun run)
+    void ShapeRun(ref TextRun run)
     {
         run.FirstGlyph = glyphs.Count;
-        var style = StyleOf(run);
+        var style = GetStyle(run);
         if (run.Face == FontFace.Boxes) AddBoxes(run, style.Size);
         else
         {
@@ -171,14 +174,14 @@ sealed class ShapedText
             buffer.AddUtf16(Plain, run.Start, run.End - run.Start);
             buffer.Direction = run.RunsLeft ? Direction.RightToLeft : Direction.LeftToRight;
             buffer.Script = run.Script;
-            buffer.Language = CurrentLanguage();
+            buffer.Language = GetLanguage();
             run.Face.Shape(buffer);
-            AddShaped(run, style.Size);
+            AddShapedGlyphs(run, style.Size);
         }
         run.GlyphCount = glyphs.Count - run.FirstGlyph;
     }
 
-    void AddShaped(in TextRun run, float size)
+    void AddShapedGlyphs(in TextRun run, float size)
     {
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
@@ -214,7 +217,7 @@ sealed class ShapedText
         }
     }
 
-    static Language CurrentLanguage()
+    static Language GetLanguage()
     {
         if (language != null && languageName == Font.Language) return language;
         languageName = Font.Language;

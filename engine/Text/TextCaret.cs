@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The blinking stroke of a text field, and the shade over what is selected. It lies on its label.</summary>
+/// <summary>Draws the blinking caret of an input field and the background of the selected text. It is a child of the field's label.</summary>
 sealed class TextCaret : Graphic
 {
     const float Width = 3, BlinkTime = 0.5f;
@@ -12,7 +12,7 @@ sealed class TextCaret : Graphic
     double shownSince;
     bool isLit = true;
 
-    public static TextCaret Add(Label label)
+    public static TextCaret AddTo(Label label)
     {
         var caret = new SceneObject("Caret", label.Object).Add<TextCaret>();
         caret.IsTouchable = false;
@@ -40,7 +40,7 @@ sealed class TextCaret : Graphic
         MarkChanged();
     }
 
-    protected internal override void Build(MeshBuilder mesh)
+    protected internal override void BuildMesh(MeshBuilder mesh)
     {
         var (min, max) = (RectTransform.Min, RectTransform.Max);
         if (to > from) mesh.AddQuad(new(MathF.Max(from, min.X), min.Y), new(MathF.Min(to, max.X), max.Y), default, default, shade.Packed);

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Shrinks a text until its lines fit, and puts every glyph in its place.</summary>
+/// <summary>Shrinks a text until it fits into its label, and calculates the position of each glyph.</summary>
 sealed class TextLayout
 {
-    /// <summary>From the middle of a line down to its baseline, in parts of the letters' size.</summary>
+    /// <summary>Distance from the middle of a line down to its baseline, relative to the font size.</summary>
     const float BelowMiddle = 0.36f;
 
     readonly ShapedText text = new();
@@ -18,25 +18,24 @@ sealed class TextLayout
 
     public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
     public ReadOnlySpan<TextLine> Lines => lines.All;
-    public ReadOnlySpan<char> Plain => text.Plain;
-    /// <summary>How much smaller than wanted the letters became.</summary>
+    /// <summary>Factor by which the text was shrunk to fit. 1 is its full size.</summary>
     public float Scale { get; private set; } = 1;
 
     public void Shape(ReadOnlySpan<char> source, TextStyle style, Font font, bool readsMarkup)
     {
         text.Shape(source, style, font, readsMarkup);
-        lines.Forget();
+        lines.DiscardBreaks();
     }
 
-    /// <summary>Width and height at full size, in lines of at most that width.</summary>
-    public Vector2 Measure(float width, float spacing) => lines.Break(width, spacing);
+    /// <summary>Returns the size of the text at its full font size, wrapped at the given width.</summary>
+    public Vector2 Measure(float width, float spacing) => lines.BreakLines(width, spacing);
 
     public void Arrange(in TextFrame frame)
     {
         Scale = FindScale(frame);
         var width = frame.Wraps ? frame.Size.X / Scale : float.MaxValue;
         var height = Measure(width, frame.LineSpacing).Y * Scale;
-        if (frame.Align == TextAlign.Centre && lines.All.Length > 1 && frame.Wraps) lines.Balance(width);
+        if (frame.Align == TextAlign.Centre && lines.All.Length > 1 && frame.Wraps) lines.BalanceLines(width);
         glyphs.Clear();
         var top = frame.Min.Y + frame.Place switch
         {
@@ -48,18 +47,18 @@ sealed class TextLayout
         {
             var lineHeight = line.Height * frame.LineSpacing * Scale;
             var free = frame.Size.X - line.Width * Scale;
-            line.X = Snap(frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free });
-            Place(line, new(line.X, Snap(top - lineHeight / 2 - BelowMiddle * line.Size * Scale)));
+            line.X = RoundToPixel(frame.Min.X + frame.Align switch { TextAlign.Left => 0, TextAlign.Centre => free / 2, _ => free });
+            PlaceLine(line, new(line.X, RoundToPixel(top - lineHeight / 2 - BelowMiddle * line.Size * Scale)));
             top -= lineHeight;
         }
     }
 
-    /// <summary>To a whole pixel, where letters are sharpest.</summary>
-    static float Snap(float place) => MathF.Round(place * GlyphAtlas.Sharpness) / GlyphAtlas.Sharpness;
+    /// <summary>Rounds a coordinate to a whole pixel, because letters are sharpest there.</summary>
+    static float RoundToPixel(float place) => MathF.Round(place * GlyphAtlas.Sharpness) / GlyphAtlas.Sharpness;
 
     public bool IsLetterStart(int index) => text.LetterStarts[index];
 
-    /// <summary>The edge before a character, on the side from which it is read.</summary>
+    /// <summary>Returns the x coordinate at which a character starts. For right-to-left letters that is their right edge.</summary>
     public float GetCharacterX(int index)
     {
         var drawn = -1;
@@ -76,20 +75,20 @@ sealed class TextLayout
     float FindScale(in TextFrame frame)
     {
         var least = MathF.Min(1, frame.Smallest / text.Size);
-        if (least <= 0 || least == 1 || Fits(frame, 1)) return 1;
+        if (least <= 0 || least == 1 || FitsAtScale(frame, 1)) return 1;
         if (!frame.Wraps) return Math.Clamp(frame.Size.X / Measure(float.MaxValue, 1).X, least, 1);
         float low = least, high = 1;
         for (var i = 0; i < 6; i++)
         {
             var middle = (low + high) / 2;
-            if (Fits(frame, middle)) low = middle;
+            if (FitsAtScale(frame, middle)) low = middle;
             else high = middle;
         }
         return low;
     }
 
-    /// <summary>A text of one line may be lower than its letters; a word must never be cut.</summary>
-    bool Fits(in TextFrame frame, float scale)
+    /// <summary>Returns whether the text fits at this scale. A single line may be higher than the label, but no word may be split.</summary>
+    bool FitsAtScale(in TextFrame frame, float scale)
     {
         var need = Measure(frame.Wraps ? frame.Size.X / scale : float.MaxValue, frame.LineSpacing) * scale;
         if (need.X > frame.Size.X + TextLines.Tolerance) return false;
@@ -97,13 +96,13 @@ sealed class TextLayout
         return !lines.CutsWords && (lines.All.Length == 1 || need.Y <= frame.Size.Y + TextLines.Tolerance);
     }
 
-    void Place(in TextLine line, Vector2 at)
+    void PlaceLine(in TextLine line, Vector2 at)
     {
-        Order(line);
+        SortRuns(line);
         foreach (var index in order)
         {
             ref readonly var run = ref text.Runs[index];
-            var style = text.StyleOf(run);
+            var style = text.GetStyle(run);
             foreach (ref readonly var glyph in text.Glyphs.Slice(run.FirstGlyph, run.GlyphCount))
             {
                 if (glyph.Index < line.Start || glyph.Index >= line.LastLetter) continue;
@@ -118,8 +117,11 @@ sealed class TextLayout
         }
     }
 
-    /// <summary>The line's runs from left to right: from the deepest level up, every stretch that deep is turned round.</summary>
-    void Order(in TextLine line)
+    /// <summary>
+    /// Sorts the runs of a line from left to right. Starting with the most deeply nested text direction, each sequence of runs at that
+    /// level or deeper is reversed.
+    /// </summary>
+    void SortRuns(in TextLine line)
     {
         order.Clear();
         byte deepest = 0;

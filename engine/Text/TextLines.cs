@@ -6,18 +6,17 @@ namespace Engine;
 struct TextLine
 {
     public int Start, End;
-    /// <summary>Where the blanks begin that a wrapped line ends with; they take no room.</summary>
+    /// <summary>End of the visible text. The spaces after it, at which the line was wrapped, take up no width.</summary>
     public int LastLetter;
     public float Width, Height, Size;
-    /// <summary>Where it begins, once it is in its place.</summary>
+    /// <summary>The x coordinate at which the line starts, set when the text is arranged.</summary>
     public float X;
 }
 
-/// <summary>Breaks a shaped text into lines where its writing allows it.</summary>
+/// <summary>Wraps a shaped text, following the line-breaking rules of its language.</summary>
 sealed class TextLines(ShapedText text)
 {
-    /// <summary>Height of a line in parts of the letters' size: the same for most scripts, so that a button looks
-    /// right in each language.</summary>
+    /// <summary>Line height relative to the font size. Most scripts share one value, so that a button looks right in each language.</summary>
     const float Usual = 1.25f, Tall = 1.5f;
     public const float Tolerance = 0.5f;
 
@@ -27,11 +26,11 @@ sealed class TextLines(ShapedText text)
 
     public Span<TextLine> All => CollectionsMarshal.AsSpan(lines);
 
-    /// <summary>The text is another one.</summary>
-    public void Forget() => breaksKnown = false;
+    /// <summary>Discards the known line-break positions after the text has changed.</summary>
+    public void DiscardBreaks() => breaksKnown = false;
 
-    /// <summary>Makes lines of at most that width and tells what they need.</summary>
-    public Vector2 Break(float width, float spacing)
+    /// <summary>Wraps the text at a width and returns the size that it takes up.</summary>
+    public Vector2 BreakLines(float width, float spacing)
     {
         lines.Clear();
         var plain = text.Plain;
@@ -46,22 +45,22 @@ sealed class TextLines(ShapedText text)
         return need;
     }
 
-    /// <summary>Makes the lines about equally long: a single word on the last one looks lost.</summary>
-    public void Balance(float width)
+    /// <summary>Distributes the text evenly over its lines, because a single word on the last line looks wrong.</summary>
+    public void BalanceLines(float width)
     {
         var (count, wasCut) = (lines.Count, CutsWords);
         var (low, high) = (width / 2, width);
         for (var i = 0; i < 6; i++)
         {
             var middle = (low + high) / 2;
-            Break(middle, 1);
+            BreakLines(middle, 1);
             if (lines.Count > count || CutsWords && !wasCut) low = middle;
             else high = middle;
         }
-        Break(high, 1);
+        BreakLines(high, 1);
     }
 
-    /// <summary>A word was longer than a whole line.</summary>
+    /// <summary>Whether a line ends within a word, because the word is longer than the line.</summary>
     public bool CutsWords
     {
         get
@@ -79,7 +78,7 @@ sealed class TextLines(ShapedText text)
         var (used, blanks) = (0f, 0f);
         for (var i = start; i < end; i++)
         {
-            // Blanks at the end of a line may hang over its edge.
+            // Spaces at the end of a line may exceed its width.
             if (plain[i] == ' ')
             {
                 blanks += advances[i];
@@ -88,19 +87,19 @@ sealed class TextLines(ShapedText text)
             if (used + blanks + advances[i] > width + Tolerance && i > start)
             {
                 FindBreaks();
-                i = LastBreak(start, i);
-                Add(start, i, isWrapped: true);
+                i = FindLastBreak(start, i);
+                AddLine(start, i, isWrapped: true);
                 start = i;
                 (used, blanks) = (0, 0);
             }
             used += blanks + advances[i];
             blanks = 0;
         }
-        Add(start, end, isWrapped: false);
+        AddLine(start, end, isWrapped: false);
     }
 
-    /// <summary>The last place up to here where the line may end; within a word when it has no other.</summary>
-    int LastBreak(int start, int at)
+    /// <summary>Returns the last index up to <paramref name="at"/> where the line may break. If there is none, the word is split between two letters.</summary>
+    int FindLastBreak(int start, int at)
     {
         for (var i = at; i > start; i--)
             if (mayBreak[i]) return i;
@@ -113,13 +112,13 @@ sealed class TextLines(ShapedText text)
         if (breaksKnown) return;
         breaksKnown = true;
         if (mayBreak.Length < text.Length) mayBreak = new bool[text.Length * 3 / 2];
-        Icu.GetBreaks(text.Plain, mayBreak.AsSpan(0, text.Length));
-        // Korean is written with blanks between words, and reads better when only they break.
+        Icu.FindLineBreaks(text.Plain, mayBreak.AsSpan(0, text.Length));
+        // Korean could break after every syllable, but reads better if lines break only at spaces.
         for (var i = 1; i < text.Length; i++)
             if (text.Plain[i - 1] is >= '가' and <= '힣' && text.Plain[i] is >= '가' and <= '힣') mayBreak[i] = false;
     }
 
-    void Add(int start, int end, bool isWrapped)
+    void AddLine(int start, int end, bool isWrapped)
     {
         var line = new TextLine { Start = start, End = end, LastLetter = end };
         while (isWrapped && line.LastLetter > start && text.Plain[line.LastLetter - 1] == ' ') line.LastLetter--;
@@ -127,9 +126,9 @@ sealed class TextLines(ShapedText text)
         foreach (var run in text.Runs)
         {
             if (run.Start >= end || run.End <= start) continue;
-            var letters = text.StyleOf(run).Size;
+            var letters = text.GetStyle(run).Size;
             line.Size = MathF.Max(line.Size, letters);
-            line.Height = MathF.Max(line.Height, letters * (Scripts.IsTall(run.Script) ? Tall : Usual));
+            line.Height = MathF.Max(line.Height, letters * (Scripts.NeedsTallLines(run.Script) ? Tall : Usual));
         }
         if (line.Size == 0) (line.Size, line.Height) = (text.Size, text.Size * Usual);
         lines.Add(line);

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>How a stretch of text is written. Without a colour of its own it takes the label's.</summary>
+/// <summary>Font size, weight, slant and colour of a part of a text. If the colour is null, the label's colour is used.</summary>
 readonly record struct TextStyle(float Size, int Weight, bool IsItalic = false, Colour? Colour = null);
 
-/// <summary>From here on the text has this style.</summary>
+/// <summary>A change of style within a text. The style applies from the character at index <c>Start</c>.</summary>
 readonly record struct StyleChange(int Start, TextStyle Style);

@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Opens the usual letters on another thread while the window opens, which takes longer. Whoever needs
-/// letters earlier waits for them.
-/// </summary>
+/// <summary>Loads the default font on another thread while the window opens, which takes longer. Code that needs fonts earlier waits for it.</summary>
 static class TextWarmUp
 {
     static Task? running;
@@ -13,7 +10,7 @@ static class TextWarmUp
         new ShapedText().Shape("战1", new(32, 900), Font.Default, readsMarkup: false);
         var face = FontFaces.Get(Font.Default, 900, isItalic: false).Plain;
         using var page = new AtlasPage(64);
-        page.TryGet(face, new(face.Id, 40, 32, 8), out _);
+        page.TryGetGlyph(face, new(face.Id, 40, 32, 8), out _);
     });
 
     public static void Finish()

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The only clock of the program. The loop moves it once a frame; without a window the frames alone
-/// move it, the calendar included, so that a scripted game lives through hours in seconds.
+/// The clock of the whole game, updated once per frame. Without a window, only the frames advance it, including the calendar, so that a
+/// scripted game can simulate hours within seconds.
 /// </summary>
 public static class Clock
 {
@@ -11,23 +11,25 @@ public static class Clock
 
     /// <summary>Seconds of game time since the last frame; 0 while the game is paused or an <see cref="Intermission"/> is on.</summary>
     public static float Delta { get; private set; }
+    /// <summary>Seconds since the last frame, regardless of the time scale.</summary>
     public static float UnscaledDelta { get; private set; }
     /// <summary>Seconds of game time since the start.</summary>
     public static double Time => scaledTime;
     public static double UnscaledTime => unscaledTime;
-    /// <summary>Seconds since the start that also pass inside a frame (in a real window).</summary>
+    /// <summary>Real seconds since the start. In a window, they also advance during a frame.</summary>
     public static double RealTime => Source?.Invoke() ?? unscaledTime;
     public static long FrameCount { get; private set; }
     public static float TimeScale { get; set; } = 1;
+    /// <summary>Seconds between two physics steps.</summary>
     public static float FixedStep { get; set; } = 0.02f;
 
     public static DateTime UtcNow => calendarStart.AddSeconds(RealTime);
     public static DateTime Now => UtcNow.ToLocalTime();
 
-    /// <summary>The machine's own seconds since the start; none when the frames are the clock.</summary>
+    /// <summary>Returns the real seconds since the start. If null, the frames advance the clock.</summary>
     internal static Func<double>? Source { get; set; }
 
-    /// <summary>Moves the calendar, for scripted games that need another day.</summary>
+    /// <summary>Changes the game's date and time, for scripted games and after changes of the system clock.</summary>
     public static void SetUtcNow(DateTime utc) => calendarStart = utc.AddSeconds(-RealTime);
 
     internal static void Reset(Func<double>? source = null)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that takes a while; routines may yield it and go on when it is done.</summary>
+/// <summary>An operation that takes more than one frame. Routines can wait for it with "yield return".</summary>
 public interface IOperation
 {
     bool IsDone { get; }

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Brings the rest of every awaited task back to the thread of the frames. Each game has its own: what a game
-/// still awaited when it ended never goes on.
+/// Makes the code after each "await" run on the game's main thread. Each game has its own instance, so that tasks of a finished game
+/// never continue in the next one.
 /// </summary>
 sealed class MainThread : SynchronizationContext
 {
@@ -15,14 +15,17 @@ sealed class MainThread : SynchronizationContext
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
-    public static void Claim()
+    public static void CreateContext()
     {
         instance = new();
-        Enter();
+        InstallContext();
     }
 
-    /// <summary>Each frame anew: a test runner puts a context of its own in place, which would wait for every task that ended with its owner.</summary>
-    public static void Enter()
+    /// <summary>
+    /// Makes this instance the current synchronisation context. Called in every frame, because test runners install their own context,
+    /// which would wait forever for tasks whose owner was destroyed.
+    /// </summary>
+    public static void InstallContext()
     {
         id = Environment.CurrentManagedThreadId;
         if (Current != instance) SetSynchronizationContext(instance);
@@ -30,10 +33,11 @@ sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback call, object? state) => posted.Enqueue((call, state));
 
-    /// <summary>Lets real time pass until a task comes back, at most so many seconds.</summary>
+    /// <summary>Waits until a task is ready to continue on the main thread, but at most for the given time.</summary>
     public static void WaitForPosted(float seconds) =>
         SpinWait.SpinUntil(static () => !instance.posted.IsEmpty, TimeSpan.FromSeconds(seconds));
 
+    /// <summary>Continues the tasks that have returned to the main thread.</summary>
     public static void RunPosted()
     {
         var posted = instance.posted;

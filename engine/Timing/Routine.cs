@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// Steps spread over frames. A routine may yield null (next frame), a <see cref="Wait"/>, any
-/// <see cref="IOperation"/> (another routine among them), a task, or further steps, which run first.
+/// Runs a method over several frames. The method can yield null to wait for the next frame, a <see cref="Wait"/>, any <see
+/// cref="IOperation"/> including other routines, a task, or another iterator, which runs first.
 /// </summary>
 public sealed class Routine : IOperation
 {
@@ -32,11 +32,11 @@ public sealed class Routine : IOperation
         return routine;
     }
 
-    /// <summary>Ends it where it stands; its open "finally" blocks run.</summary>
+    /// <summary>Ends the routine. Its open "finally" blocks still run.</summary>
     public void Stop()
     {
         IsDone = true;
-        // Steps that stop themselves are closed once they have let go.
+        // If the routine stops itself, its iterators are still running, and are closed after the current step.
         while (!isStepping && steps.TryPop(out var open)) Close(open);
     }
 
@@ -60,12 +60,12 @@ public sealed class Routine : IOperation
             var routine = running[i];
             if (routine.IsDone) continue;
             if (Scheduler.IsOwnerGone(routine.owner)) routine.Stop();
-            else if (!Intermission.IsSuspended(routine.owner) && routine.CanContinue()) routine.Advance();
+            else if (!Intermission.IsSuspended(routine.owner) && routine.IsReady()) routine.Advance();
         }
         running.RemoveAll(static r => r.IsDone);
     }
 
-    bool CanContinue()
+    bool IsReady()
     {
         try
         {
@@ -92,7 +92,7 @@ public sealed class Routine : IOperation
         isStepping = true;
         try
         {
-            if (!RunToNextWait()) IsDone = true;
+            if (!RunToNextYield()) IsDone = true;
         }
         catch (Exception failure)
         {
@@ -103,8 +103,8 @@ public sealed class Routine : IOperation
         if (IsDone) Stop();
     }
 
-    /// <summary>Runs up to the next wait; false when no step is left.</summary>
-    bool RunToNextWait()
+    /// <summary>Runs the method up to its next "yield return". Returns false if it has ended.</summary>
+    bool RunToNextYield()
     {
         while (!IsDone && steps.TryPeek(out var current))
         {

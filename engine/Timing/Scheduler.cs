@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The one scheduler: everything that waits for a later frame waits here.</summary>
+/// <summary>Runs callbacks in later frames. All waits of the game are stored here.</summary>
 public static class Scheduler
 {
     struct Entry
@@ -14,14 +14,14 @@ public static class Scheduler
 
     internal static bool IsEndOfFrame { get; private set; }
 
-    /// <summary>Runs an action after seconds of game time, unless its owner has gone by then.</summary>
-    public static void After(double seconds, Action then, object? owner = null) => Add(Wait.Seconds(seconds, owner), then);
+    /// <summary>Runs an action after the given seconds of game time. If its owner is destroyed before that, it doesn't run.</summary>
+    public static void RunAfter(double seconds, Action then, object? owner = null) => Add(Wait.Seconds(seconds, owner), then);
     /// <summary>Runs an action in the next frame.</summary>
-    public static void NextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
+    public static void RunNextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
 
     internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
 
-    /// <summary>Drops what waits for this owner. Destroyed objects and components need no such call: the next look at the list misses them.</summary>
+    /// <summary>Cancels all callbacks of an owner. Not necessary for destroyed objects and components, whose callbacks are dropped automatically.</summary>
     public static void CancelAll(object owner)
     {
         for (var i = 0; i < entries.Count; i++)

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// What a routine may yield and a task may await: "yield return Wait.Seconds(2)", "await Wait.Frame(this)".
-/// An awaited wait resumes on the main thread; when its owner has gone by then it never resumes.
-/// Waits are looked at once a frame, after OnFrame; <see cref="EndOfFrame"/> after the picture was drawn.
+/// A pause for routines and async methods: "yield return Wait.Seconds(2)" or "await Wait.Frame(this)". The code after an await runs on
+/// the main thread. If the owner has been destroyed by then, it never runs. Waits are checked once per frame after OnFrame, and <see
+/// cref="EndOfFrame"/> after rendering.
 /// </summary>
 public sealed class Wait : IOperation, INotifyCompletion
 {
@@ -21,15 +21,15 @@ public sealed class Wait : IOperation, INotifyCompletion
     Wait(Kind kind, object? owner, double until = 0, Func<bool>? condition = null, IOperation? operation = null) =>
         (this.kind, this.owner, this.until, this.condition, this.operation) = (kind, owner, until, condition, operation);
 
-    /// <summary>The next frame.</summary>
+    /// <summary>Waits until the next frame.</summary>
     public static Wait Frame(object? owner = null) => new(Kind.Frame, owner);
-    /// <summary>After everything of this frame, drawing included.</summary>
+    /// <summary>Waits until the current frame has been completed and rendered.</summary>
     public static Wait EndOfFrame(object? owner = null) => new(Kind.EndOfFrame, owner);
-    /// <summary>Seconds of game time; they stop with the time scale.</summary>
+    /// <summary>Waits for the given seconds of game time, which doesn't pass while the game is paused.</summary>
     public static Wait Seconds(double seconds, object? owner = null) => new(Kind.Seconds, owner, Clock.Time + seconds);
-    /// <summary>Seconds that pass whatever the time scale.</summary>
+    /// <summary>Waits for the given seconds, regardless of the time scale.</summary>
     public static Wait UnscaledSeconds(double seconds, object? owner = null) => new(Kind.UnscaledSeconds, owner, Clock.UnscaledTime + seconds);
-    /// <summary>Until a condition holds, asked once a frame.</summary>
+    /// <summary>Waits until a condition is true. It is checked once per frame.</summary>
     public static Wait Until(Func<bool> condition, object? owner = null) => new(Kind.Until, owner, condition: condition);
     public static Wait For(IOperation operation, object? owner = null) => new(Kind.Operation, owner, operation: operation);
 

@@ -3,96 +3,96 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays clips on the parts of its branch, with calls by name on the way. Numbers and triggers choose the
-/// clip by the clips' own rules. Parts that it lacks are left out, so that many figures share a motion.
+/// Plays animation clips on the objects below it, and raises events on the way. Parameters and triggers select the clip, by rules in
+/// the clips themselves. Objects that a clip moves but this figure doesn't have are ignored, so that different figures can share clips.
 /// </summary>
 public sealed class Animator : Component
 {
-    /// <summary>What it can play. Clips of its own template take its place.</summary>
-    public Motion? Motion { get; set { field = value; Unbind(); } }
-    internal OwnClips? Own { get; set { field = value; Unbind(); } }
+    /// <summary>The clips to play. Clips that are written in the object's own template replace them.</summary>
+    public Motion? Motion { get; set { field = value; UnbindParts(); } }
+    internal OwnClips? Own { get; set { field = value; UnbindParts(); } }
     Motion? Used => Own?.Motion ?? Motion;
 
-    /// <summary>The clip that begins when the object becomes active, where no number chooses one.</summary>
+    /// <summary>Name of the clip that starts when the object becomes active, unless a parameter selects one.</summary>
     public string FirstClip { get; set; } = "";
     public float Speed { get; set; } = 1;
-    /// <summary>Plays on while the game time stands still.</summary>
+    /// <summary>Whether the animation continues while the game is paused.</summary>
     public bool IsUnscaled { get; set; }
-    /// <summary>Loops begin anywhere, so that a crowd doesn't move as one.</summary>
+    /// <summary>Whether looping clips start at different points, so that the figures of a crowd don't move in step.</summary>
     public bool IsScattered { get; set; }
 
-    /// <summary>A clip reached a call on its way; the name and its text.</summary>
+    /// <summary>Raised when a clip reaches one of its call elements, with the element's name and text.</summary>
     public event Action<string, string>? Called;
-    /// <summary>A clip reached its end.</summary>
+    /// <summary>Raised with the clip's name when it reaches its end. Never raised for looping clips.</summary>
     public event Action<string>? Finished;
 
-    public bool Has(string clip) => Used?.Find(clip) != null;
+    public bool HasClip(string clip) => Used?.FindClip(clip) != null;
     public bool IsPlaying(string clip) => isRunning && current?.Name == clip;
 
-    /// <summary>Begins a clip. A loop that is running already goes on.</summary>
+    /// <summary>Starts a clip. A looping clip that is already playing isn't restarted.</summary>
     public void Play(string clip)
     {
-        if (Find(clip) is { } found && !(found.Loops && IsPlaying(clip))) Begin(found);
+        if (FindClip(clip) is { } found && !(found.Loops && IsPlaying(clip))) BeginClip(found);
     }
 
-    /// <summary>Stands still on the clip's first frame.</summary>
-    public void Rest(string clip)
+    /// <summary>Shows the first frame of a clip without playing it.</summary>
+    public void ShowFirstFrame(string clip)
     {
-        if (Find(clip) is not { } found) return;
-        Begin(found);
+        if (FindClip(clip) is not { } found) return;
+        BeginClip(found);
         (time, blended) = (0, found.Blend);
-        Show();
+        ApplyValues();
         isRunning = false;
     }
 
-    /// <summary>The numbers and triggers that it knows.</summary>
+    /// <summary>Names of the parameters and triggers that its clips use.</summary>
     public IReadOnlyCollection<string> Parameters => Used?.Parameters ?? [];
 
-    public int GetNumber(string parameter) => IndexOf(parameter) is var at and >= 0 ? numbers[at] : 0;
+    public int GetNumber(string parameter) => FindParameter(parameter) is var at and >= 0 ? numbers[at] : 0;
 
     public void SetNumber(string parameter, int value)
     {
-        if (IndexOf(parameter) is not (var at and >= 0) || numbers[at] == value) return;
+        if (FindParameter(parameter) is not (var at and >= 0) || numbers[at] == value) return;
         numbers[at] = value;
-        if (IsEffectivelyEnabled && FindByNumber() is { } next && next != current) Begin(next);
+        if (IsEffectivelyEnabled && FindClipByParameter() is { } next && next != current) BeginClip(next);
     }
 
     public void SetTrigger(string parameter)
     {
-        if (IndexOf(parameter) < 0 || !IsEffectivelyEnabled) return;
+        if (FindParameter(parameter) < 0 || !IsEffectivelyEnabled) return;
         foreach (var clip in Used!.Clips)
             if (clip.Trigger == parameter)
             {
-                Begin(clip);
+                BeginClip(clip);
                 return;
             }
     }
 
-    MotionClip? Find(string clip)
+    MotionClip? FindClip(string clip)
     {
-        var found = Used?.Find(clip);
+        var found = Used?.FindClip(clip);
         if (found == null) Log.Warning($"'{Object.Name}' has no clip '{clip}'.");
         return found;
     }
 
-    int IndexOf(string parameter)
+    int FindParameter(string parameter)
     {
-        Bind();
+        BindParts();
         for (var i = 0; i < Parameters.Count; i++)
             if (Used!.Parameters[i] == parameter) return i;
         Log.Warning($"The clips of '{Object.Name}' know no '{parameter}'.");
         return -1;
     }
 
-    MotionClip? FindByNumber()
+    MotionClip? FindClipByParameter()
     {
         if (Used == null) return null;
         foreach (var clip in Used.Clips)
-            if (clip.Number != null && numbers[IndexOf(clip.Number)] == clip.Value) return clip;
+            if (clip.Number != null && numbers[FindParameter(clip.Number)] == clip.Value) return clip;
         return null;
     }
 
-    /// <summary>One value of one part: how it stands by itself, and how it stood when the clip began.</summary>
+    /// <summary>One animated value of one object: its value outside of all clips, and its value when the current clip started.</summary>
     struct Joint
     {
         public object? Holder;
@@ -110,15 +110,15 @@ public sealed class Animator : Component
     protected override void OnEnabled()
     {
         if (current != null || Used == null) return;
-        Bind();
-        var first = FindByNumber() ?? (FirstClip.Length > 0 ? Find(FirstClip) : null);
+        BindParts();
+        var first = FindClipByParameter() ?? (FirstClip.Length > 0 ? FindClip(FirstClip) : null);
         if (first == null) return;
-        Begin(first);
+        BeginClip(first);
         blended = first.Blend;
-        Show();
+        ApplyValues();
     }
 
-    /// <summary>The next time it begins as if it were new.</summary>
+    /// <summary>Restores all values, so that the animation starts from the beginning when the object is shown again.</summary>
     protected override void OnDisabled()
     {
         (current, isRunning) = (null, false);
@@ -136,12 +136,12 @@ public sealed class Animator : Component
         blended += passed;
         var isOver = time >= clip.Length;
         if (isOver) time = clip.Loops && clip.Length > 0 ? time % clip.Length : clip.Length;
-        Show();
-        Call(clip, from, isOver);
-        if (isOver && !clip.Loops && current == clip) End(clip);
+        ApplyValues();
+        RaiseCalls(clip, from, isOver);
+        if (isOver && !clip.Loops && current == clip) EndClip(clip);
     }
 
-    void Bind()
+    void BindParts()
     {
         if (joints != null || Used is not { } motion) return;
         joints = new Joint[motion.Slots.Count];
@@ -150,44 +150,44 @@ public sealed class Animator : Component
         {
             var (name, value) = motion.Slots[i];
             var part = name is "" or "." ? Object : Object.Find(name) ?? Object.FindDescendant(name);
-            if (part == null || value.HolderOn(part) is not { } holder) continue;
+            if (part == null || value.FindHolder(part) is not { } holder) continue;
             joints[i] = new() { Holder = holder, Rest = value.Read(holder) };
         }
     }
 
-    void Unbind()
+    void UnbindParts()
     {
         joints = null;
         current = null;
     }
 
-    void Begin(MotionClip clip)
+    void BeginClip(MotionClip clip)
     {
-        Bind();
+        BindParts();
         for (var i = 0; i < joints!.Length; i++)
             if (joints[i].Holder is { } holder) joints[i].Before = Used!.Slots[i].Value.Read(holder);
         (current, time, blended, isRunning, isSettled) = (clip, 0, 0, true, false);
         if (IsScattered && clip.Loops) time = ++scattered * 0.618f % 1 * clip.Length;
     }
 
-    void Show()
+    void ApplyValues()
     {
         var clip = current!;
         var share = blended < clip.Blend ? blended / clip.Blend : 1;
         for (var i = 0; i < joints!.Length; i++)
         {
             ref readonly var joint = ref joints[i];
-            var track = clip.TrackOf(i);
-            // What this clip leaves alone goes home and is free then.
+            var track = clip.GetTrack(i);
+            // Values that the clip doesn't animate return to their original state, and can then be changed by other code.
             if (joint.Holder is not { } holder || track == null && isSettled) continue;
             var value = Used!.Slots[i].Value;
-            var wanted = track != null ? value.Join(holder, joint.Rest, track.At(time)) : joint.Rest;
-            value.Write(holder, share < 1 ? value.Mix(joint.Before, wanted, share) : wanted);
+            var wanted = track != null ? value.Combine(holder, joint.Rest, track.GetValue(time)) : joint.Rest;
+            value.Write(holder, share < 1 ? value.Interpolate(joint.Before, wanted, share) : wanted);
         }
         isSettled = share == 1;
     }
 
-    void Call(MotionClip clip, float from, bool isOver)
+    void RaiseCalls(MotionClip clip, float from, bool isOver)
     {
         foreach (var call in clip.Calls)
         {
@@ -197,11 +197,11 @@ public sealed class Animator : Component
         }
     }
 
-    void End(MotionClip clip)
+    void EndClip(MotionClip clip)
     {
         isRunning = false;
-        var next = clip.Next is { } name ? Used!.Find(name) : clip.Number == null ? FindByNumber() : null;
-        if (next != null) Begin(next);
+        var next = clip.Next is { } name ? Used!.FindClip(name) : clip.Number == null ? FindClipByParameter() : null;
+        if (next != null) BeginClip(next);
         Finished?.Invoke(clip.Name);
     }
 }

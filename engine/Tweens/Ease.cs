@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>The course of an animation's speed. "In" starts slowly, "Out" ends slowly, and "Back" and "Elastic" overshoot.</summary>
 public enum Ease
 {
     Linear,
@@ -15,8 +16,8 @@ public static class Easing
 {
     const float Overshoot = 1.70158f;
 
-    /// <summary>How much of the way is done after a part of the time, both from 0 to 1; some eases swing past the ends.</summary>
-    public static float At(this Ease ease, float t) => ease switch
+    /// <summary>Returns the progress of the animated value at time <paramref name="t"/>, both from 0 to 1. Some curves go below 0 or above 1.</summary>
+    public static float GetProgress(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,
         Ease.QuadIn => t * t,
@@ -24,24 +25,24 @@ public static class Easing
         Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
         Ease.CircIn => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t)),
         Ease.BackIn => t * t * ((Overshoot + 1) * t - Overshoot),
-        Ease.QuadOut => Turned(Ease.QuadIn, t),
-        Ease.CubicOut => Turned(Ease.CubicIn, t),
-        Ease.SineOut => Turned(Ease.SineIn, t),
-        Ease.CircOut => Turned(Ease.CircIn, t),
-        Ease.BackOut => Turned(Ease.BackIn, t),
-        Ease.QuadInOut => Both(Ease.QuadIn, t),
-        Ease.CubicInOut => Both(Ease.CubicIn, t),
-        Ease.SineInOut => Both(Ease.SineIn, t),
-        Ease.CircInOut => Both(Ease.CircIn, t),
-        Ease.BackInOut => Both(Ease.BackIn, t),
+        Ease.QuadOut => EaseOut(Ease.QuadIn, t),
+        Ease.CubicOut => EaseOut(Ease.CubicIn, t),
+        Ease.SineOut => EaseOut(Ease.SineIn, t),
+        Ease.CircOut => EaseOut(Ease.CircIn, t),
+        Ease.BackOut => EaseOut(Ease.BackIn, t),
+        Ease.QuadInOut => EaseInOut(Ease.QuadIn, t),
+        Ease.CubicInOut => EaseInOut(Ease.CubicIn, t),
+        Ease.SineInOut => EaseInOut(Ease.SineIn, t),
+        Ease.CircInOut => EaseInOut(Ease.CircIn, t),
+        Ease.BackInOut => EaseInOut(Ease.BackIn, t),
         Ease.ElasticOut => t is <= 0 or >= 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * MathF.Tau / 3) + 1,
-        _ => Bounce(t),
+        _ => BounceOut(t),
     };
 
-    static float Turned(Ease easeIn, float t) => 1 - easeIn.At(1 - t);
-    static float Both(Ease easeIn, float t) => t < 0.5f ? easeIn.At(t * 2) / 2 : 1 - easeIn.At(2 - t * 2) / 2;
+    static float EaseOut(Ease easeIn, float t) => 1 - easeIn.GetProgress(1 - t);
+    static float EaseInOut(Ease easeIn, float t) => t < 0.5f ? easeIn.GetProgress(t * 2) / 2 : 1 - easeIn.GetProgress(2 - t * 2) / 2;
 
-    static float Bounce(float t)
+    static float BounceOut(float t)
     {
         const float steepness = 7.5625f, part = 1 / 2.75f;
         var (middle, height) = t switch

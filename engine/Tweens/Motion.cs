@@ -1,26 +1,26 @@
 namespace Engine;
 
-/// <summary>Clips that belong together, such as all that a figure does. Any number of animators play them.</summary>
+/// <summary>A set of animation clips, such as all movements of a figure. Any number of animators can play them.</summary>
 public sealed class Motion : Asset
 {
-    internal Motion(TemplateNode root, TemplateErrorHandler complain)
+    internal Motion(TemplateNode root, TemplateErrorHandler reportError)
     {
         foreach (var node in root.Children)
-            if (node.Element != "clip" || node.Name.Length == 0) complain(node, "A motion is made of clips with names.");
-            else if (Find(node.Name) != null) complain(node, $"There are two clips '{node.Name}'.");
-            else Clips.Add(new(node, Slots, complain));
+            if (node.Element != "clip" || node.Name.Length == 0) reportError(node, "A motion is made of clips with names.");
+            else if (FindClip(node.Name) != null) reportError(node, $"There are two clips '{node.Name}'.");
+            else Clips.Add(new(node, Slots, reportError));
         foreach (var clip in Clips)
-            if (clip.Next is { } next && Find(next) == null) complain(root, $"After '{clip.Name}' comes '{next}', which isn't there.");
+            if (clip.Next is { } next && FindClip(next) == null) reportError(root, $"After '{clip.Name}' comes '{next}', which isn't there.");
         Parameters = [.. Clips.SelectMany(static c => new[] { c.Number, c.Trigger }).OfType<string>().Distinct()];
     }
 
     internal List<MotionClip> Clips { get; } = [];
-    /// <summary>All that any of the clips moves.</summary>
+    /// <summary>All values that at least one of the clips animates.</summary>
     internal List<MotionSlot> Slots { get; } = [];
-    /// <summary>The numbers and triggers by which its clips are chosen.</summary>
+    /// <summary>Names of the parameters and triggers that select the clips.</summary>
     public IReadOnlyList<string> Parameters { get; }
 
-    internal MotionClip? Find(string name)
+    internal MotionClip? FindClip(string name)
     {
         foreach (var clip in Clips)
             if (clip.Name == name) return clip;

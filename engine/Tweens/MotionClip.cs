@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>One thing that a figure or a window can do.</summary>
+/// <summary>One animation of a figure or window, such as walking. Reads itself from a "clip" element.</summary>
 sealed class MotionClip
 {
     public readonly record struct CallKey(float Time, string Name, string Text);
 
-    /// <summary>One for each slot of the motion; none where this clip leaves a value alone.</summary>
+    /// <summary>The keyframes for each slot of the <see cref="Motion"/>, or null for values that this clip doesn't animate.</summary>
     readonly List<Track?> tracks = [];
 
-    public MotionClip(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler complain)
+    public MotionClip(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler reportError)
     {
-        var reader = new NodeReader(node, complain);
+        var reader = new NodeReader(node, reportError);
         Name = node.Name;
         Loops = reader.Read("loops", false);
         Blend = reader.Read("blend", 0.1f);
@@ -22,47 +22,48 @@ sealed class MotionClip
             if (space > 0 && int.TryParse(when[space..], out var value)) (Number, Value) = (when[..space].Trim(), value);
             else reader.ReportError("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
-        foreach (var child in node.Children) Read(child, slots, complain);
+        foreach (var child in node.Children) ReadPart(child, slots, reportError);
         Length = reader.Read("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
     }
 
     public string Name { get; }
+    /// <summary>Duration in seconds.</summary>
     public float Length { get; }
     public bool Loops { get; }
-    /// <summary>Seconds in which it takes over from the clip before.</summary>
+    /// <summary>Seconds of the transition from the previous clip.</summary>
     public float Blend { get; }
-    /// <summary>Plays as long as the number of that name has the value.</summary>
+    /// <summary>Name of the parameter that selects this clip while it equals <see cref="Value"/>, or null.</summary>
     public string? Number { get; }
     public int Value { get; }
-    /// <summary>Plays once when the trigger of that name is set.</summary>
+    /// <summary>Name of the trigger that plays this clip once, or null.</summary>
     public string? Trigger { get; }
-    /// <summary>The clip that follows; else the one whose number fits.</summary>
+    /// <summary>Name of the clip to play afterwards. If null, the parameters select the next one.</summary>
     public string? Next { get; }
     public List<CallKey> Calls { get; } = [];
 
-    public Track? TrackOf(int slot) => slot < tracks.Count ? tracks[slot] : null;
+    public Track? GetTrack(int slot) => slot < tracks.Count ? tracks[slot] : null;
 
-    void Read(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler complain)
+    void ReadPart(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler reportError)
     {
-        if (node.Element == "call") Calls.Add(new(new NodeReader(node, complain).Read("at", 0f), node.Name, node["text"] ?? ""));
-        else if (node.Element != "part") complain(node, $"A clip has parts and calls, no '{node.Element}'.");
+        if (node.Element == "call") Calls.Add(new(new NodeReader(node, reportError).Read("at", 0f), node.Name, node["text"] ?? ""));
+        else if (node.Element != "part") reportError(node, $"A clip has parts and calls, no '{node.Element}'.");
         else
             foreach (var (name, keys) in node.Attributes)
             {
                 if (name == "name") continue;
                 if (MotionValue.Find(name) is not { } value)
                 {
-                    complain(node, $"A part has no '{name}' that could be moved.");
+                    reportError(node, $"A part has no '{name}' that could be moved.");
                     continue;
                 }
                 var slot = new MotionSlot(node.Name, value);
                 if (!slots.Contains(slot)) slots.Add(slot);
                 while (tracks.Count < slots.Count) tracks.Add(null);
                 try { tracks[slots.IndexOf(slot)] = Track.Read(keys, value.Type); }
-                catch (FormatException failure) { complain(node, $"{name}: {failure.Message}"); }
+                catch (FormatException failure) { reportError(node, $"{name}: {failure.Message}"); }
             }
     }
 }
 
-/// <summary>A value of a part that at least one clip moves.</summary>
+/// <summary>An animated value of one object, such as the position of the part "Hand".</summary>
 readonly record struct MotionSlot(string Part, MotionValue Value);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Something about a part that clips move, as up to four numbers. Places, turns and scales are told from how
-/// the part stands in its template, so that figures of any build share their clips.
+/// A property that clips can animate, such as the colour of an object, stored as up to four numbers. Positions, rotations and scales
+/// are relative to the object's state in its template, so that figures of different build can share clips.
 /// </summary>
 sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<object, Vector4> read, Action<object, Vector4> write)
 {
@@ -12,32 +12,39 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     {
         ["place"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalPosition, 0),
             static (o, v) => ((SceneObject)o).LocalPosition = v.AsVector3())
-            { Join = static (_, rest, key) => rest + key },
+            { Combine = static (_, rest, key) => rest + key },
         ["scale"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalScale, 0),
             static (o, v) => ((SceneObject)o).LocalScale = v.AsVector3())
-            { Join = static (_, rest, key) => rest * key },
+            { Combine = static (_, rest, key) => rest * key },
         ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(),
             static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
-            { Join = JoinTurns, Mix = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
+            { Combine = CombineRotations, Interpolate = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
         ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsOwnActive ? 1 : 0),
             static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
-        ["colour"] = new(typeof(Colour), Painted, static o => ColourOf(o).ToVector(), static (o, v) => Paint(o, new(v.X, v.Y, v.Z, v.W))),
-        ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? Painted(o),
-            static o => new(o is CanvasGroup group ? group.Alpha : ColourOf(o).A),
-            static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else Paint(o, ColourOf(o).WithAlpha(v.X)); }),
+        ["colour"] = new(typeof(Colour), FindColoured, static o => GetColour(o).ToVector(), static (o, v) => SetColour(o, new(v.X, v.Y, v.Z, v.W))),
+        ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? FindColoured(o),
+            static o => new(o is CanvasGroup group ? group.Alpha : GetColour(o).A),
+            static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else SetColour(o, GetColour(o).WithAlpha(v.X)); }),
     };
 
     public Type Type { get; } = type;
-    /// <summary>What has the value: the part or one of its components. None when the part lacks it.</summary>
-    public object? HolderOn(SceneObject part) => holder(part);
+    /// <summary>Returns the object or the component that has the property, or null if it has none.</summary>
+    public object? FindHolder(SceneObject part) => holder(part);
     public Vector4 Read(object from) => read(from);
     public void Write(object to, Vector4 value) => write(to, value);
 
-    /// <summary>From the holder, how it stands when nothing moves it, and a clip's key.</summary>
-    public Func<object, Vector4, Vector4, Vector4> Join { get; private init; } = static (_, _, key) => key;
-    public Func<Vector4, Vector4, float, Vector4> Mix { get; private init; } = Vector4.Lerp;
+    /// <summary>
+    /// Combines the original value of the property with a keyframe. The arguments are the object or component, its original value and
+    /// the keyframe.
+    /// </summary>
+    public Func<object, Vector4, Vector4, Vector4> Combine { get; private init; } = static (_, _, key) => key;
+    /// <summary>Interpolates between two values.</summary>
+    public Func<Vector4, Vector4, float, Vector4> Interpolate { get; private init; } = Vector4.Lerp;
 
-    /// <summary>One of the above, or an attribute of a component: "image.fill".</summary>
+    /// <summary>
+    /// Returns the property with this name: a built-in one such as "place", or an attribute of a component such as "image.fill".
+    /// Returns null if there is none.
+    /// </summary>
     public static MotionValue? Find(string name)
     {
         if (own.TryGetValue(name, out var known)) return known;
@@ -45,8 +52,11 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
         return dot > 0 && ComponentTypes.TryGet(name[..dot], out var type) && type.TryGet(name[(dot + 1)..], out var attribute) ? attribute.Motion : null;
     }
 
-    /// <summary>None when the attribute isn't made of numbers.</summary>
-    public static MotionValue? Of<T, V>(Func<T, V> get, Action<T, V> set) where T : Component => (get, (object)set) switch
+    /// <summary>
+    /// Creates an animated property from the getter and setter of a component's attribute. Returns null if the attribute doesn't
+    /// consist of numbers.
+    /// </summary>
+    public static MotionValue? Create<T, V>(Func<T, V> get, Action<T, V> set) where T : Component => (get, (object)set) switch
     {
         (Func<T, float> g, Action<T, float> s) => Make(g, s, static v => new(v), static v => v.X),
         (Func<T, int> g, Action<T, int> s) => Make(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
@@ -60,17 +70,20 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     static MotionValue Make<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
         new(typeof(V), static o => o.Get<T>(), o => pack(get((T)o)), (o, v) => set((T)o, unpack(v)));
 
-    /// <summary>A single number (marked in W) turns a widget on the screen and anything else on the ground.</summary>
-    static Vector4 JoinTurns(object part, Vector4 rest, Vector4 key)
+    /// <summary>
+    /// Adds a rotation to the original one. A single number (marked by W = 1) rotates widgets within the screen, and all other objects
+    /// around their vertical axis.
+    /// </summary>
+    static Vector4 CombineRotations(object part, Vector4 rest, Vector4 key)
     {
         var degrees = key.W == 0 ? key.AsVector3() : ((SceneObject)part).RectTransform != null ? new(0, 0, key.X) : new Vector3(0, key.X, 0);
         return (rest.AsQuaternion() * Angles.ToRotation(degrees)).AsVector4();
     }
 
-    static object? Painted(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
-    static Colour ColourOf(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
+    static object? FindColoured(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
+    static Colour GetColour(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
 
-    static void Paint(object painted, Colour colour)
+    static void SetColour(object painted, Colour colour)
     {
         if (painted is Renderer renderer) renderer.Colour = colour;
         else ((Graphic)painted).Colour = colour;

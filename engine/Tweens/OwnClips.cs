@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>Clips that stand in the template that plays them: &lt;animator.clips&gt;&lt;clip .../&gt;&lt;/animator.clips&gt;.</summary>
+/// <summary>Clips that are written directly in an object's template: &lt;animator.clips&gt;&lt;clip .../&gt;&lt;/animator.clips&gt;.</summary>
 sealed record OwnClips(Motion Motion) : IParsable<OwnClips>
 {
     public static OwnClips Parse(string text, IFormatProvider? provider)

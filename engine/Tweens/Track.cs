@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The way of one value through a clip: "0: 0 0 0, 0.2 back-out: 0 0.5 0, 0.4: 0 0 0".</summary>
+/// <summary>The keyframes of one value, such as "0: 0 0 0, 0.2 back-out: 0 0.5 0, 0.4: 0 0 0".</summary>
 sealed class Track
 {
     readonly record struct Key(float Time, Ease Ease, Vector4 Value);
@@ -23,7 +23,7 @@ sealed class Track
         return new(keys, jumps: type == typeof(bool));
     }
 
-    /// <summary>A time, how the way there is eased, and the value.</summary>
+    /// <summary>Reads one keyframe: its time, optionally the easing curve that leads to it, and the value.</summary>
     static Key ReadKey(string text, Type type)
     {
         var colon = text.IndexOf(':');
@@ -45,7 +45,7 @@ sealed class Track
         var other => throw new FormatException($"A {other.GetType().Name.ToLowerInvariant()} can't be moved."),
     };
 
-    public Vector4 At(float time)
+    public Vector4 GetValue(float time)
     {
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
@@ -53,6 +53,6 @@ sealed class Track
         ref readonly var from = ref keys[next - 1];
         if (next == keys.Length || jumps) return from.Value;
         ref readonly var to = ref keys[next];
-        return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
+        return Vector4.Lerp(from.Value, to.Value, to.Ease.GetProgress((time - from.Time) / (to.Time - from.Time)));
     }
 }

@@ -3,12 +3,12 @@ namespace Engine;
 public enum Loop { Restart, BackAndForth }
 
 /// <summary>
-/// A value on its way. Tweens move after OnFrame; a new one never stops an older one on the same target; a
-/// tween whose target has gone ends quietly, without its completion.
+/// An animation that changes a value over time. Tweens are updated after the components' OnFrame. A new tween doesn't stop older ones
+/// of the same target. If its target is destroyed, a tween ends without raising its completion.
 /// </summary>
 public abstract class Tween : IOperation
 {
-    // A tween as long as a wait ends in the same frame, however their numbers were rounded.
+    // Tolerance in seconds for rounding errors, so that a tween and a wait of the same length end in the same frame.
     const double Tolerance = 1e-4;
 
     readonly object? owner;
@@ -22,7 +22,7 @@ public abstract class Tween : IOperation
     internal Loop LoopKind;
     internal float Delay;
     internal bool IsUnscaled, IsKept;
-    internal Action? Started, Stepped, Done;
+    internal Action? Done;
 
     private protected Tween(object? owner)
     {
@@ -30,20 +30,20 @@ public abstract class Tween : IOperation
         Schedule();
     }
 
-    /// <summary>Reached its end or was killed.</summary>
+    /// <summary>Whether the tween has reached its end or was killed.</summary>
     public bool IsDone { get; private set; }
     public bool IsPlaying => !IsDone && !isPaused;
 
-    /// <summary>Seconds of one run, without the delay.</summary>
+    /// <summary>Duration of one loop in seconds, without the delay.</summary>
     private protected abstract double Length { get; }
     internal double WholeLength => Delay + Length * Loops;
 
-    /// <summary>Just before the very first step: reads where the way begins.</summary>
-    private protected abstract void Begin();
-    /// <summary>0 is the start of a run and 1 its end; an ease may swing past both.</summary>
-    private protected abstract void Show(float share);
-    /// <summary>Back to where the way began.</summary>
-    private protected abstract void Rewind();
+    /// <summary>Stores the start value. Called once, before the first update.</summary>
+    private protected abstract void StoreStart();
+    /// <summary>Applies the value at a progress from 0 (start of a loop) to 1 (its end). Easing curves may go beyond both.</summary>
+    private protected abstract void ApplyProgress(float share);
+    /// <summary>Restores the start value.</summary>
+    private protected abstract void RestoreStart();
 
     private protected bool IsGone => over || Scheduler.IsOwnerGone(owner);
 
@@ -55,24 +55,30 @@ public abstract class Tween : IOperation
 
     public void Pause() => isPaused = true;
 
-    /// <summary>Runs again from where it first began, delay included. One that has ended must have been kept.</summary>
+    /// <summary>
+    /// Starts the tween again from its first start value, including the delay. A finished tween can be restarted only if
+    /// <c>SetReusable</c> was called.
+    /// </summary>
     public void Restart()
     {
         if (IsGone || isStep || IsDone && !IsKept) return;
-        StartOver();
+        ResetToStart();
         isPaused = false;
         since = Clock.FrameCount;
         Schedule();
     }
 
-    /// <summary>Ends it for good where it is, or at its end with its completion.</summary>
+    /// <summary>
+    /// Ends the tween for good. The value stays as it is, or jumps to its end and raises the completion if <paramref name="complete"/>
+    /// is true.
+    /// </summary>
     public void Kill(bool complete = false)
     {
         if (complete && !IsDone) Seek(Loops < 0 ? Delay + Length * (run + 1) : WholeLength, isLast: true);
         over = IsDone = true;
     }
 
-    /// <summary>The sequence moves it from now on.</summary>
+    /// <summary>Makes the tween a step of a <see cref="TweenSequence"/>, which updates it from now on.</summary>
     internal void BecomeStep()
     {
         if (isStep) throw new InvalidOperationException("A tween can't be a step twice.");
@@ -80,15 +86,15 @@ public abstract class Tween : IOperation
         isStep = true;
     }
 
-    internal void StartOver()
+    internal void ResetToStart()
     {
-        if (begun && !IsGone) Rewind();
+        if (begun && !IsGone) RestoreStart();
         time = run = 0;
         restarts++;
         IsDone = over;
     }
 
-    /// <summary>Shows the moment so many seconds after the start, delay included.</summary>
+    /// <summary>Moves the tween to a point in time, in seconds since its start including the delay.</summary>
     internal void Seek(double at, bool isLast = false)
     {
         if (IsGone || at < Delay && !begun) return;
@@ -96,37 +102,33 @@ public abstract class Tween : IOperation
         var turn = restarts;
         if (!begun)
         {
-            // The callback may still put the target where the way begins.
-            SafeCall.Run(Started);
-            if (IsGone) return;
             begun = true;
-            Begin();
+            StoreStart();
         }
         var length = Length;
         var isEnd = isLast || length <= 0 || Loops > 0 && at >= length * Loops - Tolerance;
         var reached = !isEnd ? (int)(at / length) : Loops > 0 ? Loops - 1 : run;
         while (run < reached)
         {
-            ShowRun(1);
+            ApplyLoopProgress(1);
             if (IsGone || turn != restarts) return;
             run++;
-            if (LoopKind == Loop.Restart) Rewind();
+            if (LoopKind == Loop.Restart) RestoreStart();
         }
         run = reached;
-        ShowRun(isEnd ? 1 : (float)(at / length - run));
-        SafeCall.Run(Stepped);
+        ApplyLoopProgress(isEnd ? 1 : (float)(at / length - run));
         if (IsGone || turn != restarts) return;
         IsDone = isEnd;
         if (isEnd) SafeCall.Run(Done);
     }
 
-    void ShowRun(float share)
+    void ApplyLoopProgress(float share)
     {
         if (LoopKind == Loop.BackAndForth && run % 2 == 1) share = 1 - share;
-        Show(share is 0 or 1 ? share : Ease.At(share));
+        ApplyProgress(share is 0 or 1 ? share : Ease.GetProgress(share));
     }
 
-    // All tweens that run by themselves.
+    // All running tweens, except the steps of sequences.
 
     static readonly List<Tween> scheduled = [];
     bool isScheduled;
@@ -138,22 +140,22 @@ public abstract class Tween : IOperation
         scheduled.Add(this);
     }
 
-    public static bool IsAnyOf(object target) => scheduled.Exists(tween => !tween.IsDone && tween.HasTarget(target));
+    public static bool HasTweens(object target) => scheduled.Exists(tween => !tween.IsDone && tween.HasTarget(target));
 
-    /// <summary>Ends every tween of this target; for an object also those of its components. See <see cref="Kill"/>.</summary>
+    /// <summary>Ends all tweens of a target. For an object that includes the tweens of its components. See <see cref="Kill"/>.</summary>
     public static void KillAll(object target, bool complete = false)
     {
-        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillOf(target, complete);
+        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillForTarget(target, complete);
     }
 
-    internal virtual void KillOf(object target, bool complete)
+    internal virtual void KillForTarget(object target, bool complete)
     {
         if (HasTarget(target)) Kill(complete);
     }
 
     bool HasTarget(object target) => owner == target || owner is Component part && part.Object == target;
 
-    /// <summary>Those that begin during the run take their first step in the next frame.</summary>
+    /// <summary>Updates all running tweens. Tweens that are started meanwhile get their first update in the next frame.</summary>
     internal static void RunAll()
     {
         var count = scheduled.Count;
@@ -161,7 +163,7 @@ public abstract class Tween : IOperation
         for (var i = 0; i < count; i++)
         {
             var tween = scheduled[i];
-            try { tween.Advance(); }
+            try { tween.AdvanceTime(); }
             catch (Exception failure)
             {
                 tween.Kill();
@@ -173,7 +175,7 @@ public abstract class Tween : IOperation
         scheduled.RemoveRange(left, count - left);
     }
 
-    void Advance()
+    void AdvanceTime()
     {
         if (IsGone) Kill();
         if (isStep || isPaused || IsDone || Intermission.IsSuspended(owner)) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tweens, waits and calls one after another or side by side.</summary>
+/// <summary>Runs tweens, pauses and callbacks, one after another or at the same time.</summary>
 public sealed class TweenSequence : Tween
 {
     readonly record struct Step(double Start, double End, Tween? Tween, Action? Call);
@@ -10,7 +10,10 @@ public sealed class TweenSequence : Tween
 
     TweenSequence(object? owner) : base(owner) => Ease = Ease.Linear;
 
-    /// <summary>Ends with its owner. Without one it runs to its end, even when what it moves has gone.</summary>
+    /// <summary>
+    /// Creates an empty sequence. It ends when its owner is destroyed. Without an owner it runs to its end, even if the animated
+    /// objects have been destroyed.
+    /// </summary>
     public static TweenSequence Create(object? owner = null) => new(owner);
 
     public TweenSequence Then(Tween next)
@@ -19,7 +22,7 @@ public sealed class TweenSequence : Tween
         return With(next);
     }
 
-    /// <summary>Beside the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the last added step.</summary>
     public TweenSequence With(Tween beside)
     {
         beside.BecomeStep();
@@ -46,39 +49,39 @@ public sealed class TweenSequence : Tween
     }
 
     private protected override double Length => length;
-    private protected override void Begin() { }
+    private protected override void StoreStart() { }
 
-    private protected override void Show(float share)
+    private protected override void ApplyProgress(float share)
     {
         var (from, to) = (at, Math.Clamp(share, 0, 1) * length);
         at = to;
         if (to >= from)
         {
             for (var i = 0; i < steps.Count && !IsGone && at == to; i++)
-                if (steps[i].Start <= to && (steps[i].End > from || steps[i].Start > from)) Run(steps[i], to);
+                if (steps[i].Start <= to && (steps[i].End > from || steps[i].Start > from)) RunStep(steps[i], to);
         }
         else
         {
             for (var i = steps.Count - 1; i >= 0 && !IsGone && at == to; i--)
-                if (steps[i].End >= to && steps[i].Start < from) Run(steps[i], to);
+                if (steps[i].End >= to && steps[i].Start < from) RunStep(steps[i], to);
         }
     }
 
-    static void Run(in Step step, double to)
+    static void RunStep(in Step step, double to)
     {
         SafeCall.Run(step.Call);
         step.Tween?.Seek(Math.Clamp(to, step.Start, step.End) - step.Start);
     }
 
-    private protected override void Rewind()
+    private protected override void RestoreStart()
     {
         at = -1;
-        for (var i = steps.Count - 1; i >= 0; i--) steps[i].Tween?.StartOver();
+        for (var i = steps.Count - 1; i >= 0; i--) steps[i].Tween?.ResetToStart();
     }
 
-    internal override void KillOf(object target, bool complete)
+    internal override void KillForTarget(object target, bool complete)
     {
-        base.KillOf(target, complete);
-        foreach (var step in steps) step.Tween?.KillOf(target, complete);
+        base.KillForTarget(target, complete);
+        foreach (var step in steps) step.Tween?.KillForTarget(target, complete);
     }
 }

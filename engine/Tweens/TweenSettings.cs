@@ -1,24 +1,20 @@
 namespace Engine;
 
-/// <summary>How a tween runs, in a chain behind its start; each gives the tween back.</summary>
+/// <summary>Settings of a tween. Each method returns the tween, so that calls can be chained.</summary>
 public static class TweenSettings
 {
     extension<T>(T tween) where T : Tween
     {
-        /// <summary>QuadOut, unless set; sequences run evenly.</summary>
+        /// <summary>Sets the easing curve. The default is QuadOut, and linear for sequences.</summary>
         public T SetEase(Ease ease) { tween.Ease = ease; return tween; }
-        /// <summary>How often it runs in all; -1 is for ever.</summary>
+        /// <summary>Sets the total number of loops, where -1 means endless.</summary>
         public T SetLoops(int times, Loop loop = Loop.Restart) { (tween.Loops, tween.LoopKind) = (times == 0 ? 1 : times, loop); return tween; }
         public T SetDelay(float seconds) { tween.Delay = seconds; return tween; }
-        /// <summary>Runs on, whatever the time scale.</summary>
+        /// <summary>Makes the tween ignore the time scale, so that it also runs while the game is paused.</summary>
         public T SetUnscaled() { tween.IsUnscaled = true; return tween; }
-        /// <summary>Stays usable after its end: <see cref="Tween.Restart"/> runs it again.</summary>
+        /// <summary>Keeps the tween after its end, so that <see cref="Tween.Restart"/> can run it again.</summary>
         public T SetReusable() { tween.IsKept = true; return tween; }
-        /// <summary>Once, after the delay and before the first step; may still move the target.</summary>
-        public T OnStart(Action action) { tween.Started += action; return tween; }
-        /// <summary>At its end, after the last step.</summary>
+        /// <summary>Adds a callback that runs when the tween has reached its end.</summary>
         public T OnComplete(Action action) { tween.Done += action; return tween; }
-        /// <summary>After every step.</summary>
-        public T OnUpdate(Action action) { tween.Stepped += action; return tween; }
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Starts tweens: "window.TweenScale(Vector3.One, 0.3f).SetEase(Ease.BackOut)".</summary>
+/// <summary>Starts tweens of objects, widgets and any other values: "window.TweenScale(Vector3.One, 0.3f).SetEase(Ease.BackOut)".</summary>
 public static class Tweens
 {
     public static Tween<Vector3> TweenPosition(this SceneObject target, Vector3 end, float seconds) =>
@@ -13,17 +13,12 @@ public static class Tweens
         Start(target, static o => o.LocalScale, static (o, v) => o.LocalScale = v, end, seconds);
     public static Tween<Vector3> TweenScale(this SceneObject target, float end, float seconds) => target.TweenScale(new Vector3(end), seconds);
 
-    /// <summary>Turns to angles in degrees the short way.</summary>
+    /// <summary>Rotates an object to the given angles in degrees, in the shorter direction.</summary>
     public static Tween<Quaternion> TweenAngles(this SceneObject target, Vector3 end, float seconds) => target.TweenRotation(Angles.ToRotation(end), seconds);
     public static Tween<Quaternion> TweenLocalAngles(this SceneObject target, Vector3 end, float seconds) =>
         Start(target, static o => o.LocalRotation, static (o, v) => o.LocalRotation = v, Angles.ToRotation(end), seconds);
     public static Tween<Quaternion> TweenRotation(this SceneObject target, Quaternion end, float seconds) =>
         Start(target, static o => o.Rotation, static (o, v) => o.Rotation = v, end, seconds);
-    public static Tween<Quaternion> TweenLookAt(this SceneObject target, Vector3 point, float seconds, Vector3? up = null)
-    {
-        var way = point - target.Position;
-        return target.TweenRotation(way.LengthSquared() > 1e-10f ? Angles.GetLookRotation(way, up ?? Vector3.UnitY) : target.Rotation, seconds);
-    }
 
     public static Tween<Vector2> TweenPosition(this RectTransform target, Vector2 end, float seconds) =>
         Start(target, static a => a.AnchoredPosition, static (a, v) => a.AnchoredPosition = v, end, seconds);
@@ -34,13 +29,11 @@ public static class Tweens
         Start(target, static g => g.Colour.A, static (g, v) => g.Colour = g.Colour.WithAlpha(v), end, seconds);
     public static Tween<Vector4> TweenColour(this Graphic target, Colour end, float seconds) =>
         Start(target, static g => g.Colour.ToVector(), static (g, v) => g.Colour = new(v.X, v.Y, v.Z, v.W), end.ToVector(), seconds);
-    public static Tween<float> TweenAlpha(this Renderer target, float end, float seconds) =>
-        Start(target, static r => r.Colour.A, static (r, v) => r.Colour = r.Colour.WithAlpha(v), end, seconds);
 
-    /// <summary>Any number: read once at the start, then written every frame.</summary>
+    /// <summary>Animates any number. It is read once at the start, and then written every frame.</summary>
     public static Tween<float> TweenValue(object owner, Func<float> get, Action<float> set, float end, float seconds) =>
         Start(owner, _ => get(), (_, v) => set(v), end, seconds);
-    /// <summary>The same without closures: "TweenValue(light, l => l.Range, (l, v) => l.Range = v, 8, 1)".</summary>
+    /// <summary>Animates any number of an object without allocating closures: "TweenValue(light, l => l.Range, (l, v) => l.Range = v, 8, 1)".</summary>
     public static Tween<float> TweenValue<O>(O owner, Func<O, float> get, Action<O, float> set, float end, float seconds) where O : class =>
         Start(owner, get, set, end, seconds);
 

@@ -1,16 +1,19 @@
 namespace Engine;
 
-/// <summary>A tween of one value whose end may be changed while it runs or before it restarts.</summary>
+/// <summary>A tween of one value. Its end value can be changed while it runs or before it is restarted.</summary>
 public abstract class Tween<T> : Tween where T : struct
 {
     private protected Tween(object? owner) : base(owner) { }
 
-    /// <summary>Begins at this value, which is shown at once.</summary>
+    /// <summary>Sets the start value and applies it immediately.</summary>
     public abstract Tween<T> From(T start);
     public abstract Tween<T> ChangeEnd(T end);
 }
 
-/// <summary>The functions take the owner as an argument, so that starting a tween makes one object and no closures.</summary>
+/// <summary>
+/// The implementation for all types of values. Getter and setter receive the owner as an argument, so that starting a tween allocates a
+/// single object and no closures.
+/// </summary>
 sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T, T, float, T> mix, T end, float seconds)
     : Tween<T>(owner) where O : class where T : struct
 {
@@ -33,12 +36,12 @@ sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T,
         return this;
     }
 
-    private protected override void Begin()
+    private protected override void StoreStart()
     {
         if (!hasStart) start = get(owner);
         hasStart = true;
     }
 
-    private protected override void Show(float share) => set(owner, share == 1 ? end : mix(start, end, share));
-    private protected override void Rewind() => set(owner, start);
+    private protected override void ApplyProgress(float share) => set(owner, share == 1 ? end : mix(start, end, share));
+    private protected override void RestoreStart() => set(owner, start);
 }

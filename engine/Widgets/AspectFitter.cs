@@ -7,32 +7,32 @@ public enum AspectMode
     None,
     WidthControlsHeight,
     HeightControlsWidth,
-    /// <summary>As large as the parent has room for.</summary>
+    /// <summary>The largest size with this aspect ratio that fits into the parent.</summary>
     FitsInParent,
-    /// <summary>As small as covers the parent.</summary>
+    /// <summary>The smallest size with this aspect ratio that covers the whole parent.</summary>
     CoversParent,
 }
 
-/// <summary>Keeps the ratio of width to height. A root canvas has the screen's, whatever this says.</summary>
+/// <summary>Keeps the aspect ratio of a widget. Has no effect on a root canvas, which always has the screen's aspect ratio.</summary>
 public sealed class AspectFitter : Component, ILayoutItem
 {
     AspectMode mode;
     float ratio = 1;
 
-    public AspectMode Mode { get => mode; set { mode = value; Mark(); } }
+    public AspectMode Mode { get => mode; set { mode = value; RequestLayout(); } }
     /// <summary>Width divided by height.</summary>
-    public float Ratio { get => ratio; set { ratio = value; Mark(); } }
+    public float Ratio { get => ratio; set { ratio = value; RequestLayout(); } }
 
-    protected override void OnEnabled() => Mark();
+    protected override void OnEnabled() => RequestLayout();
 
     internal override void OnAttached()
     {
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    void Mark()
+    void RequestLayout()
     {
-        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
     }
 
     void ILayoutItem.Arrange()

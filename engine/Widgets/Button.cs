@@ -6,12 +6,15 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public event Action Clicked
     {
-        add => Listen(value, value.Method);
+        add => AddListener(value, value.Method);
         remove => listeners.Remove(value);
     }
 
-    /// <summary>For a listener that only wraps another one, which says what kind it is.</summary>
-    public void Listen(Action listener, object kind)
+    /// <summary>
+    /// Adds a click listener. <paramref name="kind"/> identifies it when a reused list cell adds it again: the method of the callback
+    /// that the listener wraps.
+    /// </summary>
+    public void AddListener(Action listener, object kind)
     {
         listeners.Add(listener);
         RecyclingList.RegisterCleanup((this, kind), () => listeners.Remove(listener));
@@ -19,7 +22,7 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public void RemoveAllListeners() => listeners.Clear();
 
-    /// <summary>Does what a click does; nothing while it isn't interactable.</summary>
+    /// <summary>Runs the click listeners, as a press by the player does. Does nothing while the button is disabled or not interactable.</summary>
     public void Click()
     {
         if (!IsEffectivelyEnabled || !IsInteractable) return;

@@ -1,8 +1,9 @@
 namespace Engine;
 
-/// <summary>Lets the raw image on the same object show what a camera sees.</summary>
+/// <summary>Renders what a camera sees into the <see cref="RawImage"/> on the same object.</summary>
 public sealed class CameraPicture : Component
 {
+    /// <summary>Rendered pixels per logical unit.</summary>
     const float Sharpness = 2;
 
     RenderTexture? picture;

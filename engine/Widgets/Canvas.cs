@@ -4,33 +4,33 @@ namespace Engine;
 
 public enum CanvasKind
 {
-    /// <summary>Fills the view of a camera, sorted together with everything that camera sees.</summary>
+    /// <summary>Fills the view of a camera, and is sorted together with everything else that the camera draws.</summary>
     Camera,
-    /// <summary>Above all cameras.</summary>
+    /// <summary>Drawn above the images of all cameras.</summary>
     Overlay,
-    /// <summary>Stands in the world as it is, like a label over a tower.</summary>
+    /// <summary>Keeps its own position and size in the world, like a label above a tower.</summary>
     World,
 }
 
 /// <summary>
-/// Draws the graphics below it. A nested canvas with an order of its own is drawn by that, as if it stood
-/// beside its parent; it takes presses only with a <see cref="HitTester"/> of its own.
+/// Draws the graphics among its descendants. A nested canvas with its own sorting order is drawn as if it were a sibling of its parent
+/// canvas, and receives presses only if it has a <see cref="HitTester"/> of its own.
 /// </summary>
 public sealed class Canvas : Renderer
 {
     static readonly List<Canvas> all = [];
 
     public CanvasKind Kind { get; set; }
-    /// <summary>The camera of a root canvas of kind <see cref="CanvasKind.Camera"/>; without one it lies above all cameras.</summary>
+    /// <summary>The camera that draws a root canvas of kind <see cref="CanvasKind.Camera"/>. If null, the canvas is drawn above all cameras.</summary>
     public Camera? Camera { get; set; }
-    /// <summary>How far in front of its camera the canvas stands.</summary>
+    /// <summary>Distance of the canvas from its camera, in world units.</summary>
     public float Distance { get; set; } = 100;
-    /// <summary>For nested canvases: use the own layer and order.</summary>
+    /// <summary>Whether a nested canvas is sorted by its own layer and order instead of its parent's.</summary>
     public bool OverridesSorting { get; set; }
-    /// <summary>Each child is a window: a later one lies above all that belongs to an earlier one, whatever its order.</summary>
+    /// <summary>Whether each child is a window: a later window is drawn above everything in an earlier one, whatever the sorting orders inside them.</summary>
     public bool HoldsWindows { get; set; }
 
-    /// <summary>The topmost canvas above this one, or itself.</summary>
+    /// <summary>The outermost canvas among the ancestors, or this canvas if there is none.</summary>
     public Canvas Root
     {
         get
@@ -44,13 +44,13 @@ public sealed class Canvas : Renderer
 
     public bool IsRoot => Object.Parent?.GetInAncestors<Canvas>() == null;
     internal override bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && Camera is not { IsAlive: true };
-    /// <summary>Through which the canvas is seen; none above all cameras.</summary>
+    /// <summary>The camera that shows the canvas, or null if it is drawn above all cameras.</summary>
     internal Camera? ViewCamera => IsOverlay ? null : Kind == CanvasKind.World ? Camera ?? Camera.Main : Camera;
 
-    /// <summary>Through which a widget is seen.</summary>
-    internal static Camera? CameraOf(SceneObject target) => target.GetInAncestors<Canvas>()?.Root.ViewCamera;
+    /// <summary>Returns the camera that shows a widget, or null if its canvas is drawn above all cameras.</summary>
+    internal static Camera? FindCameraOf(SceneObject target) => target.GetInAncestors<Canvas>()?.Root.ViewCamera;
 
-    /// <summary>Every canvas, the oldest first.</summary>
+    /// <summary>All canvases of the game, in the order of their creation.</summary>
     internal static List<Canvas> All => all;
 
     internal override void OnAttached()
@@ -60,17 +60,17 @@ public sealed class Canvas : Renderer
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    protected override void OnCreated() => Fit();
+    protected override void OnCreated() => FitToScreen();
 
-    internal static void FitAll()
+    internal static void FitAllToScreen()
     {
         for (var i = all.Count - 1; i >= 0; i--)
             if (!all[i].IsAlive) all.RemoveAt(i);
-            else if (all[i].IsEffectivelyEnabled) all[i].Fit();
+            else if (all[i].IsEffectivelyEnabled) all[i].FitToScreen();
     }
 
-    /// <summary>Gives a root canvas the size of the screen, in its own units, and its place.</summary>
-    internal void Fit()
+    /// <summary>Resizes and moves a root canvas so that it covers the screen. World canvases stay as they are.</summary>
+    internal void FitToScreen()
     {
         if (Kind == CanvasKind.World || !IsRoot) return;
         var scale = Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.Scale : 1;
@@ -81,19 +81,20 @@ public sealed class Canvas : Renderer
             Object.LocalScale = new(scale);
             Object.Position = new(Screen.Size * area.Pivot, 0);
         }
-        else FitInto(Camera!, scale);
+        else FitToCamera(Camera!, scale);
     }
 
-    void FitInto(Camera camera, float scale)
+    void FitToCamera(Camera camera, float scale)
     {
         var height = 2 * (camera.Orthographic ? camera.Size : Distance * MathF.Tan(camera.FieldOfView / 2 * Angles.ToRadians));
         var unit = height / Screen.Height;
         Object.LocalScale = new(scale * unit);
         var eye = camera.Object;
         var aside = new Vector3((Object.RectTransform!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
-        if (IsAbove(eye))
+        if (IsAncestorOf(eye))
         {
-            // A camera that hangs below its own canvas follows it, not the other way round.
+            // If the camera is a descendant of its own canvas, move the camera instead: moving the canvas would move the camera with
+            // it, and the two would never meet.
             eye.Rotation = Object.Rotation;
             eye.Position = Object.Position - Vector3.Transform(aside + Vector3.UnitZ * Distance, Object.Rotation);
         }
@@ -104,26 +105,26 @@ public sealed class Canvas : Renderer
         }
     }
 
-    bool IsAbove(SceneObject target)
+    bool IsAncestorOf(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)
             if (at == Object) return true;
         return false;
     }
 
-    /// <summary>A root draws the canvases below it too, so that equal orders follow the tree.</summary>
+    /// <summary>Draws a root canvas together with its nested canvases, so that canvases with equal sorting orders are drawn in hierarchy order.</summary>
     internal override void Draw(DrawList list)
     {
         if (!IsRoot || Kind == CanvasKind.Camera && !IsOverlay && list.Camera != Camera) return;
-        CanvasPainter.Paint(this, list);
+        CanvasPainter.PaintCanvas(this, list);
     }
 
-    /// <summary>The place of a child that is a window; it may have an order of its own.</summary>
-    internal WindowPlace PlaceOf(int child)
+    /// <summary>Returns the sorting position of the window at child index <paramref name="child"/>. The window may have a sorting order of its own.</summary>
+    internal WindowPlace GetWindowPlace(int child)
     {
         var canvas = Object.Children[child].Get<Canvas>() is { OverridesSorting: true, IsEffectivelyEnabled: true } own ? own : this;
         return new(canvas.LayerIndex, canvas.SortingOrder, child + 1);
     }
 
-    internal DrawOrder OrderIn(DrawList list) => new(LayerIndex, SortingOrder, list.GetDepth(Object.Position));
+    internal DrawOrder GetDrawOrder(DrawList list) => new(LayerIndex, SortingOrder, list.GetDepth(Object.Position));
 }

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Fades and disables a whole branch of widgets.</summary>
+/// <summary>Fades or disables all widgets below its object at once.</summary>
 public sealed class CanvasGroup : Component
 {
     bool interactable = true;
 
     public float Alpha { get; set; } = 1;
-    /// <summary>When off, no selectable of the branch reacts.</summary>
+    /// <summary>Whether buttons and other selectable widgets of the group react to input.</summary>
     public bool IsInteractable
     {
         get => interactable;
@@ -17,7 +17,7 @@ public sealed class CanvasGroup : Component
             NotifySelectables();
         }
     }
-    /// <summary>When off, presses pass through the branch.</summary>
+    /// <summary>Whether the group's widgets receive presses. If false, presses reach the widgets behind the group.</summary>
     public bool BlocksTouches { get; set; } = true;
 
     protected override void OnEnabled() => NotifySelectables();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Walks the widgets of a canvas, lowest first, and hands their triangles over. Neighbours with the same
-/// picture, material and clip go together.
+/// Collects the triangles of all widgets of a canvas, back to front, and adds them to a draw list. Consecutive graphics with the same
+/// texture, material and clip region are merged into one draw call.
 /// </summary>
 static class CanvasPainter
 {
@@ -28,17 +28,17 @@ static class CanvasPainter
     static ClipRegion clip;
     static DrawOrder order;
 
-    public static void Paint(Canvas canvas, DrawList into)
+    public static void PaintCanvas(Canvas canvas, DrawList into)
     {
         list = into;
         screen = into.Camera?.ScreenSize ?? Screen.Size;
-        Visit(canvas.Object, new() { Alpha = 1, Order = canvas.OrderIn(into) });
-        Flush();
-        // Whoever closes a package shall not find its pictures held here.
+        PaintBranch(canvas.Object, new() { Alpha = 1, Order = canvas.GetDrawOrder(into) });
+        FlushTriangles();
+        // Release the references: a closed package's textures must not be kept alive here.
         (texture, material) = (null, null);
     }
 
-    static void Visit(SceneObject target, in State above)
+    static void PaintBranch(SceneObject target, in State above)
     {
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
         var state = above;
@@ -53,8 +53,8 @@ static class CanvasPainter
                 if (canvas.HoldsWindows) holder = canvas;
                 if (!canvas.OverridesSorting || canvas.IsRoot) continue;
                 if (list.Camera is { } camera && (camera.Mask & 1u << target.Layer) == 0) return;
-                var order = canvas.OrderIn(list).MoveToWindow(state.Window);
-                // What comes forward to another layer leaves its list; what only changes its order stays in it.
+                var order = canvas.GetDrawOrder(list).MoveToWindow(state.Window);
+                // A nested canvas on another layer isn't clipped by the masks above it. One that only has another order on the same layer still is.
                 if (order.Layer != state.Order.Layer) state.Clip = default;
                 state.Order = order;
             }
@@ -64,43 +64,43 @@ static class CanvasPainter
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].IsEffectivelyEnabled) continue;
-            if (parts[i] is Graphic graphic) Add(graphic, state);
-            else if (parts[i] is Mask mask) mask.Cut(ref below.Clip, list.Camera);
-            else if (parts[i] is Renderer and not Canvas) Add((Renderer)parts[i], state);
+            if (parts[i] is Graphic graphic) AddGraphic(graphic, state);
+            else if (parts[i] is Mask mask) mask.ReduceClip(ref below.Clip, list.Camera);
+            else if (parts[i] is Renderer and not Canvas) AddRenderer((Renderer)parts[i], state);
         }
         for (var i = 0; i < target.Children.Count; i++)
         {
             if (holder != null)
             {
-                below.Window = holder.PlaceOf(i);
+                below.Window = holder.GetWindowPlace(i);
                 below.Order = state.Order.MoveToWindow(below.Window);
             }
-            Visit(target.Children[i], below);
+            PaintBranch(target.Children[i], below);
         }
     }
 
-    /// <summary>An effect or a solid among the widgets.</summary>
-    static void Add(Renderer renderer, in State state)
+    /// <summary>Draws a renderer that isn't a graphic, such as a particle effect or a 3D model between the widgets.</summary>
+    static void AddRenderer(Renderer renderer, in State state)
     {
         if (list.IsOverlay) return;
-        Flush();
+        FlushTriangles();
         list.BeginWidgetContent(state.Clip, state.Order, state.Window);
         RenderQueue.Draw(renderer, list, list.Camera.Mask);
         list.EndWidgetContent();
         renderer.DrawnIn = list.Number;
     }
 
-    static void Add(Graphic graphic, in State state)
+    static void AddGraphic(Graphic graphic, in State state)
     {
-        if (!graphic.Prepare()) return;
+        if (!graphic.UpdateMesh()) return;
         var cut = graphic.IsMaskable ? state.Clip : default;
-        graphic.Cut(ref cut);
-        if (IsOutOfSight(graphic, cut)) return;
+        graphic.AdjustClip(ref cut);
+        if (IsOutsideView(graphic, cut)) return;
         var corners = graphic.PlaceVertices(state.Alpha);
         var picture = graphic.Texture;
         if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip
             || vertexCount + corners.Length > MostVertices))
-            Flush();
+            FlushTriangles();
         (texture, material, clip, order) = (picture, graphic.Material, cut, state.Order);
 
         var corner = graphic.Indices;
@@ -111,8 +111,11 @@ static class CanvasPainter
         vertexCount += corners.Length;
     }
 
-    /// <summary>Most of a long list lies outside its mask.</summary>
-    static bool IsOutOfSight(Graphic graphic, in ClipRegion cut)
+    /// <summary>
+    /// Returns whether a graphic lies completely outside its clip region or the screen, like most rows of a long list. Such graphics
+    /// are skipped.
+    /// </summary>
+    static bool IsOutsideView(Graphic graphic, in ClipRegion cut)
     {
         if (list.SeesAll) return false;
         var open = cut.HasInside ? cut.Inside : new(Vector2.Zero, screen.X, screen.Y);
@@ -130,7 +133,7 @@ static class CanvasPainter
         return max.X <= open.X || max.Y <= open.Y || min.X >= open.Z || min.Y >= open.W;
     }
 
-    static void Flush()
+    static void FlushTriangles()
     {
         if (vertexCount > 0)
             list.AddTriangles(order, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), texture, material, clip, areWidgets: true);

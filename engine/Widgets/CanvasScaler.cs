@@ -2,15 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Fits a root canvas to the screen: its size is the screen's divided by the scale.</summary>
+/// <summary>
+/// Scales a root canvas, so that its widgets look equally large on every screen. The size of the canvas is the screen's size divided by
+/// <see cref="Scale"/>.
+/// </summary>
 public sealed class CanvasScaler : Component
 {
     Vector2 reference = new(Screen.DesignWidth, Screen.DesignHeight);
     float match;
 
-    public Vector2 Reference { get => reference; set { reference = value; Refit(); } }
-    /// <summary>0 follows the screen's width, 1 its height.</summary>
-    public float Match { get => match; set { match = value; Refit(); } }
+    /// <summary>The screen size in logical units at which the scale is 1.</summary>
+    public Vector2 Reference { get => reference; set { reference = value; RefitCanvas(); } }
+    /// <summary>Whether the scale follows the screen's width (0), its height (1) or a mixture of both (between 0 and 1).</summary>
+    public float Match { get => match; set { match = value; RefitCanvas(); } }
 
     public float Scale
     {
@@ -26,8 +30,8 @@ public sealed class CanvasScaler : Component
         }
     }
 
-    void Refit()
+    void RefitCanvas()
     {
-        if (IsCreated) Get<Canvas>()?.Fit();
+        if (IsCreated) Get<Canvas>()?.FitToScreen();
     }
 }

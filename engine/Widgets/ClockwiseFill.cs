@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps the part of a mesh that a clock's hand has passed on its way from twelve.</summary>
+/// <summary>Cuts a mesh down to a sector that grows clockwise from twelve o'clock, as for a round progress bar.</summary>
 static class ClockwiseFill
 {
     static readonly List<GraphicVertex> stream = [], polygon = [], cut = [];
 
-    public static void Cut(MeshBuilder mesh, Vector2 centre, float fill)
+    public static void CutToSector(MeshBuilder mesh, Vector2 centre, float fill)
     {
         if (fill >= 1) return;
         mesh.GetTriangleStream(stream);
@@ -17,30 +17,30 @@ static class ClockwiseFill
         var passed = new Vector2(-cos, sin);
         for (var i = 0; i < stream.Count; i += 3)
         {
-            // The passed part is convex only up to the half; beyond that it is the right half and a rest.
+            // A sector is convex only up to a half circle. A larger one is built from the right half and the remaining sector on the left.
             if (fill > 0.5f)
             {
-                Add(mesh, i, centre, Vector2.UnitX, Vector2.Zero);
-                Add(mesh, i, centre, -Vector2.UnitX, passed);
+                AddClipped(mesh, i, centre, Vector2.UnitX, Vector2.Zero);
+                AddClipped(mesh, i, centre, -Vector2.UnitX, passed);
             }
-            else Add(mesh, i, centre, Vector2.UnitX, passed);
+            else AddClipped(mesh, i, centre, Vector2.UnitX, passed);
         }
     }
 
-    /// <summary>Adds what of a triangle lies on the positive side of two lines through the centre.</summary>
-    static void Add(MeshBuilder mesh, int first, Vector2 centre, Vector2 side1, Vector2 side2)
+    /// <summary>Clips a triangle against one or two lines through the centre, and adds the part on their positive sides to the mesh.</summary>
+    static void AddClipped(MeshBuilder mesh, int first, Vector2 centre, Vector2 side1, Vector2 side2)
     {
         polygon.Clear();
         for (var i = 0; i < 3; i++) polygon.Add(stream[first + i]);
-        CutBy(centre, side1);
-        if (side2 != Vector2.Zero) CutBy(centre, side2);
+        ClipPolygon(centre, side1);
+        if (side2 != Vector2.Zero) ClipPolygon(centre, side2);
         var start = mesh.Vertices.Count;
         if (polygon.Count < 3) return;
         mesh.Vertices.AddRange(polygon);
         for (var i = 2; i < polygon.Count; i++) mesh.AddTriangle(start, start + i - 1, start + i);
     }
 
-    static void CutBy(Vector2 centre, Vector2 side)
+    static void ClipPolygon(Vector2 centre, Vector2 side)
     {
         cut.Clear();
         for (var i = 0; i < polygon.Count; i++)

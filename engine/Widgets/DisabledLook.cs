@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns the branch of a selectable grey while it doesn't react.</summary>
+/// <summary>Draws a selectable widget and its children in grey while it isn't interactable.</summary>
 public sealed class DisabledLook : Component
 {
     static readonly Material grey = new("grey");
@@ -8,46 +8,46 @@ public sealed class DisabledLook : Component
     readonly List<Graphic> greyed = [];
     Selectable? watched;
 
-    /// <summary>For a selectable that reacts, but not as one would wish.</summary>
-    public bool IsGreyAnyway
+    /// <summary>Whether the widget is grey even while it is interactable, for example a video button that can only show that no video is ready.</summary>
+    public bool IsAlwaysGrey
     {
         get;
         set
         {
             field = value;
-            if (IsEffectivelyEnabled) Follow();
+            if (IsEffectivelyEnabled) OnStateChanged();
         }
     }
 
     protected override void OnEnabled()
     {
         watched = Get<Selectable>();
-        if (watched != null) watched.StateChanged += Follow;
-        Follow();
+        if (watched != null) watched.StateChanged += OnStateChanged;
+        OnStateChanged();
     }
 
     protected override void OnDisabled()
     {
-        if (watched != null) watched.StateChanged -= Follow;
-        Clear();
+        if (watched != null) watched.StateChanged -= OnStateChanged;
+        RestoreMaterials();
     }
 
-    void Follow()
+    void OnStateChanged()
     {
-        var isGrey = IsGreyAnyway || watched is { IsInteractable: false };
+        var isGrey = IsAlwaysGrey || watched is { IsInteractable: false };
         if (isGrey == greyed.Count > 0) return;
         if (!isGrey)
         {
-            Clear();
+            RestoreMaterials();
             return;
         }
         Object.GetAllInDescendants(greyed, inactiveToo: true);
-        // What has a material of its own knows its looks itself.
+        // Keep graphics with a material of their own as they are: the grey material would replace it.
         greyed.RemoveAll(static graphic => graphic.Material != null);
         foreach (var graphic in greyed) graphic.Material = grey;
     }
 
-    void Clear()
+    void RestoreMaterials()
     {
         foreach (var graphic in greyed)
             if (graphic.Material == grey) graphic.Material = null;

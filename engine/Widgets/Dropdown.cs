@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>One of several choices; a press opens the list of them, a press elsewhere closes it.</summary>
+/// <summary>Lets the player choose one of several options. A press opens the list of options, and a press beside the list closes it.</summary>
 public sealed class Dropdown : Selectable, IPointerClick, ISubmit
 {
-    /// <summary>Above whatever the window holds.</summary>
+    /// <summary>Sorting order of the open list. It is higher than any order used inside a window.</summary>
     const int ListOrder = 30_000;
 
     readonly List<SceneObject> items = [];
@@ -18,30 +18,30 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         {
             options = value;
             Value = this.value;
-            Show();
+            ShowCaption();
         }
     }
 
-    /// <summary>The chosen option, from 0.</summary>
+    /// <summary>Index of the chosen option, starting at 0.</summary>
     public int Value
     {
         get => value;
         set
         {
-            // A template may tell the value before the options.
+            // A template may set the value before the options, so an upper limit applies only once there are options.
             var wanted = options.Length == 0 ? Math.Max(0, value) : Math.Clamp(value, 0, options.Length - 1);
             if (wanted == this.value) return;
             this.value = wanted;
-            Show();
+            ShowCaption();
             if (IsCreated) SafeCall.Run(ValueChanged, wanted);
         }
     }
 
-    /// <summary>Shows the chosen option.</summary>
+    /// <summary>The label that shows the chosen option.</summary>
     public Label? Caption { get; set; }
-    /// <summary>Appears when opened.</summary>
+    /// <summary>The object that contains the options. It is active only while the dropdown is open.</summary>
     public SceneObject? List { get; set; }
-    /// <summary>The pattern of an option within the list; holds a label and takes presses.</summary>
+    /// <summary>The object that is cloned for each option. It is a child of the list, contains a label and can be pressed.</summary>
     public SceneObject? Item { get; set; }
     public bool IsOpen => cover != null;
 
@@ -51,7 +51,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         List?.SetActive(false);
         Item?.SetActive(false);
-        Show();
+        ShowCaption();
     }
 
     protected override void OnDisabled() => Close();
@@ -65,10 +65,10 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         cover = new("Cover", canvas.Object);
         cover.Add<TouchArea>().RectTransform.Fill();
         cover.Add<Button>().Clicked += Close;
-        Raise(cover, ListOrder);
+        DrawOnTop(cover, ListOrder);
         for (var i = 0; i < options.Length; i++) AddItem(i, Item);
         List.SetActive(true);
-        Raise(List, ListOrder + 1);
+        DrawOnTop(List, ListOrder + 1);
     }
 
     void AddItem(int index, SceneObject pattern)
@@ -93,14 +93,14 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         List?.SetActive(false);
     }
 
-    static void Raise(SceneObject target, int order)
+    static void DrawOnTop(SceneObject target, int order)
     {
         var canvas = target.GetOrAdd<Canvas>();
         (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayers.Names[^1], order);
         target.GetOrAdd<HitTester>();
     }
 
-    void Show()
+    void ShowCaption()
     {
         if (Caption != null) Caption.Text = value < options.Length ? options[value] : "";
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Delivers presses to widgets. Without a live one, nothing below the screen is touched.</summary>
+/// <summary>Sends presses, drags, mouse movements and keys to widgets. While no event system is enabled, widgets receive no input.</summary>
 public sealed class EventSystem : Component
 {
     static readonly List<EventSystem> live = [];
@@ -10,87 +10,93 @@ public sealed class EventSystem : Component
     readonly List<PointerEvent> pointers = [];
     readonly List<Hit> hits = [];
 
-    /// <summary>The live one that came last.</summary>
+    /// <summary>The event system that was enabled last, or null.</summary>
     public static EventSystem? Current => live.Count > 0 ? live[^1] : null;
 
     protected override void OnEnabled()
     {
-        Current?.EndPress();
+        Current?.CancelAllPresses();
         live.Add(this);
     }
 
     protected override void OnDisabled()
     {
         live.Remove(this);
-        EndPress();
+        CancelAllPresses();
     }
 
-    /// <summary>No release will come any more for what is pressed.</summary>
-    void EndPress()
+    /// <summary>Cancels all presses. Called when another event system takes over or this one is disabled, since their releases won't arrive here.</summary>
+    void CancelAllPresses()
     {
-        foreach (var pointer in pointers) Cancel(pointer);
+        foreach (var pointer in pointers) CancelPointer(pointer);
         pointers.Clear();
     }
 
-    /// <summary>All elements under a screen point, topmost first; of one canvas when given.</summary>
-    public void HitTest(Vector2 screenPoint, List<Hit> hits, Canvas? only = null) => HitSearch.Run(screenPoint, hits, only);
+    /// <summary>
+    /// Fills <paramref name="hits"/> with all widgets under a screen point, topmost first. If <paramref name="only"/> is given, other
+    /// canvases are ignored.
+    /// </summary>
+    public void HitTest(Vector2 screenPoint, List<Hit> hits, Canvas? only = null) => HitSearch.FindHits(screenPoint, hits, only);
 
-    /// <summary>The topmost element under a screen point.</summary>
+    /// <summary>Returns the topmost widget under a screen point, or null.</summary>
     public SceneObject? HitTest(Vector2 screenPoint)
     {
-        HitSearch.Run(screenPoint, hits, only: null);
+        HitSearch.FindHits(screenPoint, hits, only: null);
         return hits.Count > 0 ? hits[0].Object : null;
     }
 
-    /// <summary>The loop calls it once a frame, before OnFrame.</summary>
-    internal void Deliver()
+    /// <summary>Sends this frame's input to the widgets. Called once per frame, before the components' OnFrame.</summary>
+    internal void DeliverInput()
     {
-        for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) Follow(Input.Touches[i]);
+        for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) FollowTouch(Input.Touches[i]);
         if (!IsEffectivelyEnabled) return;
         FollowMouse();
         UpdateSelection();
     }
 
-    void Follow(in Touch touch)
+    void FollowTouch(in Touch touch)
     {
-        var pointer = Find(touch.Id);
+        var pointer = FindPointer(touch.Id);
         if (touch.Phase == TouchPhase.Began)
         {
             if (pointer == null) pointers.Add(pointer = new() { Id = touch.Id });
-            Press(pointer, touch.Position);
+            BeginPress(pointer, touch.Position);
         }
-        // A touch that began before this event system was there is none of its business.
+        // Touches that began before this event system was enabled are ignored.
         else if (pointer is { IsDown: true })
         {
-            MoveTo(pointer, touch.Position);
-            // Another finger of this frame may have closed the game's ears.
-            if (touch.Phase == TouchPhase.Cancelled || Input.IsClosed) Cancel(pointer);
+            MovePointer(pointer, touch.Position);
+            // A handler of another finger may have blocked the input earlier in this frame.
+            if (touch.Phase == TouchPhase.Cancelled || Input.IsIgnored) CancelPointer(pointer);
             else
             {
-                Drag(pointer);
-                if (touch.Phase == TouchPhase.Ended) Release(pointer);
+                ContinueDrag(pointer);
+                if (touch.Phase == TouchPhase.Ended) ReleasePointer(pointer);
             }
         }
     }
 
-    PointerEvent? Find(int id)
+    PointerEvent? FindPointer(int id)
     {
         foreach (var pointer in pointers)
             if (pointer.Id == id) return pointer;
         return null;
     }
 
-    void MoveTo(PointerEvent pointer, Vector2 position)
+    void MovePointer(PointerEvent pointer, Vector2 position)
     {
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
         UpdateHover(pointer);
     }
 
-    /// <summary>Tells the elements that the pointer left or came; they may have moved under it, too.</summary>
-    void UpdateHover(PointerEvent pointer) => Enter(pointer, HitTest(pointer.Position));
+    /// <summary>
+    /// Sends enter and exit events for the widget under the pointer. Needed even if the pointer hasn't moved, because widgets may have
+    /// moved below it.
+    /// </summary>
+    void UpdateHover(PointerEvent pointer) => SetHovered(pointer, HitTest(pointer.Position));
 
-    static void Enter(PointerEvent pointer, SceneObject? over)
+    static void SetHovered(PointerEvent pointer, SceneObject? over)
     {
         pointer.Over = over;
         var entered = pointer.Entered;
@@ -98,24 +104,24 @@ public sealed class EventSystem : Component
         for (var i = 0; i < entered.Count;)
         {
             var left = entered[i];
-            if (left.IsAlive && IsWithin(over, left))
+            if (left.IsAlive && IsSameOrBelow(over, left))
             {
                 i++;
                 continue;
             }
             entered.RemoveAt(i);
-            Handlers.CallIncludingInactive<IPointerExit>(left, pointer, static (part, p) => part.OnPointerExit(p));
+            Handlers.CallHandlersIncludingInactive<IPointerExit>(left, pointer, static (part, p) => part.OnPointerExit(p));
         }
         var place = 0;
         for (var at = over; at != null; at = at.Parent)
         {
             if (entered.Contains(at)) continue;
             entered.Insert(place++, at);
-            Handlers.Call<IPointerEnter>(at, pointer, static (part, p) => part.OnPointerEnter(p));
+            Handlers.CallHandlers<IPointerEnter>(at, pointer, static (part, p) => part.OnPointerEnter(p));
         }
     }
 
-    /// <summary>Nothing of what was entered has been hung elsewhere or destroyed.</summary>
+    /// <summary>Returns whether the entered objects still form one chain of parents, so that none has been moved to another parent or destroyed.</summary>
     static bool IsHierarchyIntact(List<SceneObject> entered)
     {
         for (var i = 0; i < entered.Count; i++)
@@ -123,33 +129,33 @@ public sealed class EventSystem : Component
         return true;
     }
 
-    static bool IsWithin(SceneObject? target, SceneObject above)
+    static bool IsSameOrBelow(SceneObject? target, SceneObject above)
     {
         for (var at = target; at != null; at = at.Parent)
             if (at == above) return true;
         return false;
     }
 
-    // The mouse while nothing is pressed. It is finger 0.
+    // Mouse movement and wheel while no button is pressed. The mouse uses the same pointer as finger 0.
 
     void FollowMouse()
     {
         if (!Input.HasMouse && Input.Wheel == 0) return;
-        var pointer = Find(0);
+        var pointer = FindPointer(0);
         if (pointer == null) pointers.Add(pointer = new());
-        if (!pointer.IsDown) MoveTo(pointer, Input.PointerPosition);
+        if (!pointer.IsDown) MovePointer(pointer, Input.PointerPosition);
         if (Input.Wheel == 0) return;
         pointer.Scroll = Input.Wheel;
-        Handlers.Call<IScroll>(Handlers.Find<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
+        Handlers.CallHandlers<IScroll>(Handlers.FindHandler<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
         pointer.Scroll = 0;
     }
 
-    // From the press to the release.
+    // Press, drag and release
 
-    /// <summary>Fingers tremble: a shorter way is no drag.</summary>
+    /// <summary>Distance in logical units that a finger must move before a drag begins. Smaller movements are the trembling of a resting finger.</summary>
     const float DragThreshold = 10;
 
-    void Press(PointerEvent pointer, Vector2 position)
+    void BeginPress(PointerEvent pointer, Vector2 position)
     {
         (pointer.Position, pointer.PressPosition, pointer.Delta) = (position, position, Vector2.Zero);
         (pointer.PressTime, pointer.DragThreshold, pointer.MayClick) = (Clock.UnscaledTime, DragThreshold, true);
@@ -157,33 +163,33 @@ public sealed class EventSystem : Component
         (pointer.Dragged, pointer.IsDragging) = (null, false);
         UpdateHover(pointer);
         pointer.PressedOver = pointer.Over;
-        pointer.Clickable = Handlers.Find<IPointerClick>(pointer.Over);
-        pointer.Pressed = Handlers.Find<IPointerDown>(pointer.Over) ?? pointer.Clickable;
+        pointer.Clickable = Handlers.FindHandler<IPointerClick>(pointer.Over);
+        pointer.Pressed = Handlers.FindHandler<IPointerDown>(pointer.Over) ?? pointer.Clickable;
 
-        if (Selected != null && Handlers.Find<ISelected>(pointer.Over) != Selected) Select(null);
-        Handlers.Call<IPointerDown>(pointer.Pressed, pointer, static (part, p) => part.OnPointerDown(p));
-        Handlers.Call<IDragReady>(Handlers.Find<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
+        if (Selected != null && Handlers.FindHandler<ISelected>(pointer.Over) != Selected) Select(null);
+        Handlers.CallHandlers<IPointerDown>(pointer.Pressed, pointer, static (part, p) => part.OnPointerDown(p));
+        Handlers.CallHandlers<IDragReady>(Handlers.FindHandler<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
     }
 
-    void Drag(PointerEvent pointer)
+    void ContinueDrag(PointerEvent pointer)
     {
         if (!pointer.IsDragging) BeginDrag(pointer);
         if (pointer.IsDragging && pointer.Delta != Vector2.Zero)
-            Handlers.Call<IDrag>(pointer.Dragged, pointer, static (part, p) => part.OnDrag(p));
+            Handlers.CallHandlers<IDrag>(pointer.Dragged, pointer, static (part, p) => part.OnDrag(p));
     }
 
     static void BeginDrag(PointerEvent pointer)
     {
         if (pointer.Delta == Vector2.Zero || (pointer.Position - pointer.PressPosition).Length() < pointer.DragThreshold) return;
-        var dragged = Handlers.Find<IDrag>(pointer.PressedOver);
-        while (dragged != null && !AcceptsDrag(dragged, pointer)) dragged = Handlers.Find<IDrag>(dragged.Parent);
+        var dragged = Handlers.FindHandler<IDrag>(pointer.PressedOver);
+        while (dragged != null && !AcceptsDrag(dragged, pointer)) dragged = Handlers.FindHandler<IDrag>(dragged.Parent);
         if (dragged == null) return;
 
         (pointer.Dragged, pointer.IsDragging) = (dragged, true);
         if (dragged != pointer.Pressed) pointer.MayClick = false;
-        Handlers.Call<IDragBegin>(dragged, pointer, static (part, p) => part.OnDragBegin(p));
-        // What lies on a moving list must not stay pressed.
-        if (dragged != pointer.Pressed) EndPress(pointer);
+        Handlers.CallHandlers<IDragBegin>(dragged, pointer, static (part, p) => part.OnDragBegin(p));
+        // The pressed widget must not look pressed any longer while the list around it is dragged.
+        if (dragged != pointer.Pressed) RaisePointerUp(pointer);
     }
 
     static bool AcceptsDrag(SceneObject dragged, PointerEvent pointer)
@@ -193,44 +199,44 @@ public sealed class EventSystem : Component
         return true;
     }
 
-    void Release(PointerEvent pointer)
+    void ReleasePointer(PointerEvent pointer)
     {
-        EndPress(pointer);
-        if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable && Handlers.Find<IPointerClick>(pointer.Over) == clickable)
-            Handlers.Call<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
+        RaisePointerUp(pointer);
+        if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable && Handlers.FindHandler<IPointerClick>(pointer.Over) == clickable)
+            Handlers.CallHandlers<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
         if (pointer.IsDragging)
-            Handlers.Call<IDrop>(Handlers.Find<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
-        End(pointer);
+            Handlers.CallHandlers<IDrop>(Handlers.FindHandler<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
+        ClearPress(pointer);
     }
 
-    /// <summary>The press ends without a click or a drop.</summary>
-    static void Cancel(PointerEvent pointer)
+    /// <summary>Ends a press without a click or a drop.</summary>
+    static void CancelPointer(PointerEvent pointer)
     {
         if (pointer.IsDown)
         {
             pointer.MayClick = false;
-            EndPress(pointer);
-            End(pointer);
+            RaisePointerUp(pointer);
+            ClearPress(pointer);
         }
-        Enter(pointer, null);
+        SetHovered(pointer, null);
     }
 
-    static void EndPress(PointerEvent pointer)
+    static void RaisePointerUp(PointerEvent pointer)
     {
         if (!pointer.IsHeld) return;
         pointer.IsHeld = false;
-        Handlers.CallIncludingInactive<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
+        Handlers.CallHandlersIncludingInactive<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
     }
 
-    static void End(PointerEvent pointer)
+    static void ClearPress(PointerEvent pointer)
     {
-        if (pointer.IsDragging) Handlers.CallIncludingInactive<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
+        if (pointer.IsDragging) Handlers.CallHandlersIncludingInactive<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
         (pointer.IsDown, pointer.IsDragging, pointer.Pressed, pointer.Dragged) = (false, false, null, null);
         (pointer.Clickable, pointer.PressedOver) = (null, null);
-        if (!Input.HasMouse || pointer.Id != 0) Enter(pointer, null);
+        if (!Input.HasMouse || pointer.Id != 0) SetHovered(pointer, null);
     }
 
-    // One element may be selected; the keys are its business.
+    // Selection: at most one object is selected, and it receives the keys.
 
     public SceneObject? Selected { get; private set; }
 
@@ -240,11 +246,11 @@ public sealed class EventSystem : Component
         if (target == Selected) return;
         var before = Selected;
         Selected = target;
-        if (before is { IsAlive: true }) Tell(before);
-        if (Selected == target) Handlers.Call<ISelected>(target, static part => part.OnSelected());
+        if (before is { IsAlive: true }) NotifyDeselected(before);
+        if (Selected == target) Handlers.CallHandlers<ISelected>(target, static part => part.OnSelected());
 
-        // Also when it was hidden: it must not believe that it is selected when it comes back.
-        static void Tell(SceneObject left)
+        // Notify hidden components as well. Otherwise they would still count as selected when they are shown again.
+        static void NotifyDeselected(SceneObject left)
         {
             for (var i = 0; i < left.Components.Count; i++)
                 if (left.Components[i] is IDeselected part && left.Components[i].IsCreated) SafeCall.Run(part.OnDeselected);
@@ -256,31 +262,34 @@ public sealed class EventSystem : Component
         if (Selected is not { IsActive: true, IsAlive: true }) Select(null);
         if (Selected == null) return;
         for (var i = 0; i < Input.KeyEvents.Count && Selected != null; i++)
-            if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) Press(down.Key, Selected);
-        Handlers.Call<IUpdateSelected>(Selected, static part => part.OnUpdateSelected());
+            if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) HandleKey(down.Key, Selected);
+        Handlers.CallHandlers<IUpdateSelected>(Selected, static part => part.OnUpdateSelected());
     }
 
-    void Press(Key key, SceneObject selected)
+    void HandleKey(Key key, SceneObject selected)
     {
         if (key == Key.Enter)
         {
-            if (IsWithinReach(selected)) Handlers.Call<ISubmit>(selected, static part => part.OnSubmit());
+            if (CanBePressed(selected)) Handlers.CallHandlers<ISubmit>(selected, static part => part.OnSubmit());
         }
-        else if (key == Key.Left) Move(-Vector2.UnitX);
-        else if (key == Key.Right) Move(Vector2.UnitX);
-        else if (key == Key.Up) Move(Vector2.UnitY);
-        else if (key == Key.Down) Move(-Vector2.UnitY);
+        else if (key == Key.Left) SendMove(-Vector2.UnitX);
+        else if (key == Key.Right) SendMove(Vector2.UnitX);
+        else if (key == Key.Up) SendMove(Vector2.UnitY);
+        else if (key == Key.Down) SendMove(-Vector2.UnitY);
 
-        void Move(Vector2 direction)
+        void SendMove(Vector2 direction)
         {
             moveDirection = direction;
-            Handlers.Call<IMove>(selected, static part => part.OnMove(moveDirection));
+            Handlers.CallHandlers<IMove>(selected, static part => part.OnMove(moveDirection));
         }
     }
 
     static Vector2 moveDirection;
 
-    /// <summary>What no finger could press, below a pop-up or in a hidden window, no key confirms either.</summary>
-    bool IsWithinReach(SceneObject selected) =>
-        selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsWithin(top, selected);
+    /// <summary>
+    /// Returns whether the selected widget is visible and uncovered. Enter must not confirm a button that lies behind a pop-up or in a
+    /// hidden window, since a finger couldn't press it either.
+    /// </summary>
+    bool CanBePressed(SceneObject selected) =>
+        selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsSameOrBelow(top, selected);
 }

@@ -3,52 +3,52 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A visible widget: builds triangles in the space of its rectangle when something about it changed.
-/// Its canvas draws it in the order of the tree.
+/// Base class of all visible widgets. Rebuilds its triangles, in the coordinates of its rectangle, only when something about it has
+/// changed. Its canvas draws the graphics in hierarchy order.
 /// </summary>
 public abstract class Graphic : Component, IHitFilter
 {
     Colour colour = Colour.White;
 
-    public Colour Colour { get => colour; set => Change(ref colour, value); }
-    /// <summary>None is the plain material.</summary>
+    public Colour Colour { get => colour; set => SetField(ref colour, value); }
+    /// <summary>The material to draw with, or null for the standard one.</summary>
     public Material? Material { get; set; }
-    /// <summary>Takes presses, however transparent it is.</summary>
+    /// <summary>Whether the graphic receives presses. Transparent graphics receive them, too.</summary>
     public virtual bool IsTouchable { get; set; } = true;
-    /// <summary>Cut by the masks above it.</summary>
+    /// <summary>Whether the masks among its ancestors clip the graphic.</summary>
     public bool IsMaskable { get; set; } = true;
     public RectTransform RectTransform => Object.RectTransform ?? Object.Add<RectTransform>();
 
-    /// <summary>The picture that the triangles show; none for plain colour.</summary>
+    /// <summary>The texture of the triangles, or null for plain colour.</summary>
     protected internal virtual Texture? Texture => null;
 
-    /// <summary>Fills an empty builder. Mesh effects on the same object run afterwards.</summary>
-    protected internal abstract void Build(MeshBuilder mesh);
+    /// <summary>Adds the graphic's triangles to an empty mesh. Mesh effects on the same object are applied afterwards.</summary>
+    protected internal abstract void BuildMesh(MeshBuilder mesh);
 
-    /// <summary>Changes where the graphic shows. What arrives is the place that its masks leave open.</summary>
-    protected internal virtual void Cut(ref ClipRegion clip) { }
+    /// <summary>Changes the region in which the graphic is visible. <paramref name="clip"/> contains the region that its masks leave open.</summary>
+    protected internal virtual void AdjustClip(ref ClipRegion clip) { }
 
-    /// <summary>Asks for a new <see cref="Build"/> before the next picture.</summary>
+    /// <summary>Rebuilds the mesh before the next frame is drawn, and updates the layout.</summary>
     public void MarkChanged()
     {
         changed = true;
-        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
     }
 
-    /// <summary>Sets a field that the triangles show.</summary>
-    protected void Change<T>(ref T field, T value)
+    /// <summary>Sets a field and, if its value has changed, requests a new mesh.</summary>
+    protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         MarkChanged();
     }
 
-    /// <summary>Whether a press inside the rectangle counts.</summary>
+    /// <summary>Returns whether the graphic receives a press at this point of its rectangle. Images may ignore presses on transparent pixels.</summary>
     public virtual bool IsHit(Vector2 screenPoint, Camera? camera) => true;
 
     internal override void OnAttached() => _ = RectTransform;
 
-    // The triangles on their way to the picture, kept until the graphic, its place or its fading changes.
+    // Cached mesh: rebuilt when the graphic changes, and transformed again when only its position or opacity changes.
 
     static readonly MeshBuilder builder = new();
 
@@ -60,11 +60,11 @@ public abstract class Graphic : Component, IHitFilter
     Vector2 builtSize, builtPivot;
 
     internal ReadOnlySpan<ushort> Indices => indices.AsSpan(0, indexCount);
-    /// <summary>What the triangles cover in the object's own space: left, bottom, right, top.</summary>
+    /// <summary>Bounding box of the triangles in the object's local space: left, bottom, right, top.</summary>
     internal Vector4 Bounds { get; private set; }
 
-    /// <summary>Brings the triangles up to date; false when there are none.</summary>
-    internal bool Prepare()
+    /// <summary>Rebuilds the mesh if necessary. Returns false if it has no triangles.</summary>
+    internal bool UpdateMesh()
     {
         var area = RectTransform;
         if (changed || builtSize != area.Size || builtPivot != area.Pivot)
@@ -76,10 +76,13 @@ public abstract class Graphic : Component, IHitFilter
         return vertexCount > 0;
     }
 
-    /// <summary>The corners in the world, faded by the groups above.</summary>
+    /// <summary>
+    /// Returns the vertices in world space, with <paramref name="groupAlpha"/>, the combined opacity of the canvas groups above,
+    /// applied to their colours.
+    /// </summary>
     internal ReadOnlySpan<DrawVertex> PlaceVertices(float groupAlpha)
     {
-        Prepare();
+        UpdateMesh();
         if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
 
         (placeVersion, alpha) = (Object.PlaceVersion, groupAlpha);
@@ -88,7 +91,7 @@ public abstract class Graphic : Component, IHitFilter
         {
             placed[i] = built[i];
             placed[i].Position = Vector3.Transform(built[i].Position, world);
-            placed[i].Colour = Fade(built[i].Colour, groupAlpha);
+            placed[i].Colour = MultiplyAlpha(built[i].Colour, groupAlpha);
         }
         return placed.AsSpan(0, vertexCount);
     }
@@ -98,10 +101,10 @@ public abstract class Graphic : Component, IHitFilter
         builder.Reset();
         try
         {
-            Build(builder);
+            BuildMesh(builder);
             foreach (var part in Object.Components)
                 if (part is IMeshEffect effect && part.IsEffectivelyEnabled) effect.Modify(builder);
-            builder.Finish();
+            builder.MergeUnder();
         }
         catch (Exception failure)
         {
@@ -128,11 +131,11 @@ public abstract class Graphic : Component, IHitFilter
         Bounds = new(min.X, min.Y, max.X, max.Y);
     }
 
-    static uint Fade(uint colour, float alpha) =>
+    static uint MultiplyAlpha(uint colour, float alpha) =>
         alpha >= 1 ? colour : colour & 0xFFFFFF | (uint)((colour >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
 }
 
-/// <summary>A part that may refuse a press on its object and on what hangs below.</summary>
+/// <summary>A component that can make its object and all descendants ignore a press.</summary>
 public interface IHitFilter
 {
     bool IsHit(Vector2 screenPoint, Camera? camera);

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children of one size in rows, from the upper left.</summary>
+/// <summary>Arranges its children in a grid of equal cells, row by row from the upper left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     Vector2 cellSize = new(100), cellSpacing;
     int columns;
 
-    public Vector2 CellSize { get => cellSize; set => Change(ref cellSize, value); }
-    /// <summary>Across and down.</summary>
-    public Vector2 CellSpacing { get => cellSpacing; set => Change(ref cellSpacing, value); }
-    /// <summary>0 for as many as fit.</summary>
-    public int Columns { get => columns; set => Change(ref columns, value); }
+    public Vector2 CellSize { get => cellSize; set => SetField(ref cellSize, value); }
+    /// <summary>Horizontal and vertical distance between cells.</summary>
+    public Vector2 CellSpacing { get => cellSpacing; set => SetField(ref cellSpacing, value); }
+    /// <summary>Number of columns, or 0 for as many as fit into the width.</summary>
+    public int Columns { get => columns; set => SetField(ref columns, value); }
 
-    public override Vector2 ContentSize => BlockSize(FindChildren().Count) + PaddingSize;
+    public override Vector2 ContentSize => CalculateSize(FindChildren().Count) + PaddingSize;
 
     int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Room.X + cellSpacing.X + 0.01f) / MathF.Max(1, cellSize.X + cellSpacing.X)));
 
-    Vector2 BlockSize(int count)
+    Vector2 CalculateSize(int count)
     {
         if (count == 0) return Vector2.Zero;
         var across = ColumnsNow;
@@ -29,7 +29,7 @@ public sealed class GridLayout : LayoutGroup
     protected override void Arrange()
     {
         var children = FindChildren();
-        var block = BlockSize(children.Count);
+        var block = CalculateSize(children.Count);
         var start = (Room - block) * Align + new Vector2(0, block.Y - cellSize.Y);
         var across = ColumnsNow;
         for (var i = 0; i < children.Count; i++)

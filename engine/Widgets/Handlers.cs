@@ -1,37 +1,40 @@
 namespace Engine;
 
-/// <summary>Finds and calls the parts of an object that handle an event.</summary>
+/// <summary>Finds and calls the components that handle an input event, such as <see cref="IPointerClick"/>.</summary>
 static class Handlers
 {
-    /// <summary>The object itself or its nearest ancestor with a live part of that kind.</summary>
-    public static SceneObject? Find<T>(SceneObject? from) where T : class
+    /// <summary>
+    /// Returns the nearest object, from <paramref name="from"/> upwards, that has an enabled handler of type <typeparamref name="T"/>.
+    /// Returns null if there is none.
+    /// </summary>
+    public static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var at = from; at != null; at = at.Parent)
-            if (Has<T>(at)) return at;
+            if (HasHandler<T>(at)) return at;
         return null;
     }
 
-    public static bool Has<T>(SceneObject target) where T : class
+    public static bool HasHandler<T>(SceneObject target) where T : class
     {
         for (var i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is T && target.Components[i].IsEffectivelyEnabled) return true;
         return false;
     }
 
-    public static void Call<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    public static void CallHandlers<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
-            if (target.Components[i] is T handler && target.Components[i].IsEffectivelyEnabled) Run(handler, pointer, call);
+            if (target.Components[i] is T handler && target.Components[i].IsEffectivelyEnabled) CallSafely(handler, pointer, call);
     }
 
-    /// <summary>For what must reach also those that were hidden or switched off meanwhile.</summary>
-    public static void CallIncludingInactive<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    /// <summary>Calls the handlers even if they have been hidden or disabled since the press. Used for events that end something, such as a release.</summary>
+    public static void CallHandlersIncludingInactive<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
-            if (target.Components[i] is T handler && target.Components[i] is { IsAlive: true, IsCreated: true }) Run(handler, pointer, call);
+            if (target.Components[i] is T handler && target.Components[i] is { IsAlive: true, IsCreated: true }) CallSafely(handler, pointer, call);
     }
 
-    public static void Call<T>(SceneObject? target, Action<T> call) where T : class
+    public static void CallHandlers<T>(SceneObject? target, Action<T> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
         {
@@ -41,7 +44,7 @@ static class Handlers
         }
     }
 
-    static void Run<T>(T handler, PointerEvent pointer, Action<T, PointerEvent> call)
+    static void CallSafely<T>(T handler, PointerEvent pointer, Action<T, PointerEvent> call)
     {
         try { call(handler, pointer); }
         catch (Exception failure) { Log.Error(failure); }

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An element under a point, and the canvas that drew it.</summary>
+/// <summary>A widget under a screen point, and the canvas that draws it.</summary>
 public readonly record struct Hit(SceneObject Object, Canvas Canvas);
 
-/// <summary>Finds what lies under a point, by the same rules by which the canvases are drawn.</summary>
+/// <summary>
+/// Finds the widgets under a screen point. Follows the same sorting and clipping rules as <see cref="CanvasPainter"/>, so that players
+/// press what they see.
+/// </summary>
 static class HitSearch
 {
     record struct Found(Hit Hit, bool IsOverlay, int CameraDepth, ulong Order, float Distance, int Sequence);
@@ -23,20 +26,20 @@ static class HitSearch
     static Ray ray;
     static bool isAlone;
 
-    public static void Run(Vector2 screenPoint, List<Hit> hits, Canvas? only)
+    public static void FindHits(Vector2 screenPoint, List<Hit> hits, Canvas? only)
     {
         hits.Clear();
         found.Clear();
         (point, isAlone) = (screenPoint, only != null);
-        if (only != null) Search(only);
+        if (only != null) SearchCanvas(only);
         else
             foreach (var canvas in Canvas.All)
-                if (canvas.IsEffectivelyEnabled && canvas.IsRoot) Search(canvas);
-        found.Sort(static (a, b) => TopmostFirst(a, b));
+                if (canvas.IsEffectivelyEnabled && canvas.IsRoot) SearchCanvas(canvas);
+        found.Sort(static (a, b) => CompareTopmostFirst(a, b));
         foreach (var entry in found) hits.Add(entry.Hit);
     }
 
-    static int TopmostFirst(in Found a, in Found b)
+    static int CompareTopmostFirst(in Found a, in Found b)
     {
         if (a.IsOverlay != b.IsOverlay) return a.IsOverlay ? -1 : 1;
         if (a.CameraDepth != b.CameraDepth) return b.CameraDepth - a.CameraDepth;
@@ -45,16 +48,16 @@ static class HitSearch
         return b.Sequence - a.Sequence;
     }
 
-    static void Search(Canvas canvas)
+    static void SearchCanvas(Canvas canvas)
     {
         if (!canvas.IsEffectivelyEnabled) return;
         camera = canvas.Root.ViewCamera;
-        ray = ScreenSpace.RayAt(point, camera);
+        ray = ScreenSpace.GetRay(point, camera);
         var tester = canvas.OverridesSorting ? canvas.Get<HitTester>() : canvas.Object.GetInAncestors<HitTester>();
-        Visit(canvas.Object, new() { Canvas = canvas, TakesPresses = tester is { IsEffectivelyEnabled: true } });
+        SearchBranch(canvas.Object, new() { Canvas = canvas, TakesPresses = tester is { IsEffectivelyEnabled: true } });
     }
 
-    static void Visit(SceneObject target, State state)
+    static void SearchBranch(SceneObject target, State state)
     {
         if (!target.IsActive || target.LocalScale.X == 0 || target.LocalScale.Y == 0) return;
         var parts = target.Components;
@@ -84,17 +87,17 @@ static class HitSearch
             for (var i = 0; i < parts.Count; i++)
                 if (parts[i] is Graphic { IsTouchable: true, IsEffectivelyEnabled: true } graphic && !(state.IsCutAway && graphic.IsMaskable)
                     && target.RectTransform!.Contains(ray))
-                    Add(target, state);
+                    AddHit(target, state);
 
         state.IsCutAway = isCutBelow;
         for (var i = 0; i < target.Children.Count; i++)
         {
-            if (holder != null) state.Window = holder.PlaceOf(i);
-            Visit(target.Children[i], state);
+            if (holder != null) state.Window = holder.GetWindowPlace(i);
+            SearchBranch(target.Children[i], state);
         }
     }
 
-    static void Add(SceneObject target, in State state)
+    static void AddHit(SceneObject target, in State state)
     {
         var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);

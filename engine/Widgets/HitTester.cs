@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets a canvas take presses.</summary>
+/// <summary>Makes a canvas receive presses. Without this component its widgets ignore them.</summary>
 public sealed class HitTester : Component
 {
 }

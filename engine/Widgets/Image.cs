@@ -4,20 +4,20 @@ namespace Engine;
 
 public enum ImageKind
 {
-    /// <summary>Stretched.</summary>
+    /// <summary>Stretches the whole sprite.</summary>
     Simple,
-    /// <summary>The sprite's borders keep their size, the rest is stretched.</summary>
+    /// <summary>Stretches the middle of the sprite, while its borders keep their size.</summary>
     Sliced,
-    /// <summary>Repeated in its natural size.</summary>
+    /// <summary>Repeats the sprite in its original size.</summary>
     Tiled,
-    /// <summary>Sliced, and only partly shown.</summary>
+    /// <summary>Like <see cref="Sliced"/>, but shows only a part of the image, as in a progress bar.</summary>
     Filled,
 }
 
-/// <summary>Where a filled image begins.</summary>
+/// <summary>The side from which a filled image grows, or clockwise from twelve o'clock.</summary>
 public enum FillKind { Left, Right, Bottom, Top, Clockwise }
 
-/// <summary>Shows a sprite; without one, a rectangle of plain colour.</summary>
+/// <summary>Shows a sprite, or a rectangle of plain colour if it has none.</summary>
 public class Image : Graphic
 {
     Sprite? sprite;
@@ -26,30 +26,30 @@ public class Image : Graphic
     FillKind fillKind;
     bool keepsAspect;
 
-    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
-    /// <summary>Unless told, sliced where the sprite has borders, else simple.</summary>
+    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, value); }
+    /// <summary>How the sprite fills the rectangle. The default is sliced for sprites with borders, and simple for all others.</summary>
     public ImageKind Kind
     {
         get => kind ?? (sprite == null || sprite.Border == default ? ImageKind.Simple : ImageKind.Sliced);
-        set => Change(ref kind, value);
+        set => SetField(ref kind, value);
     }
-    /// <summary>How much of a filled image shows, 0 to 1.</summary>
-    public float Fill { get => fill; set => Change(ref fill, Math.Clamp(value, 0, 1)); }
-    public FillKind FillKind { get => fillKind; set => Change(ref fillKind, value); }
-    /// <summary>As large as it fits without being distorted.</summary>
-    public bool KeepsAspect { get => keepsAspect; set => Change(ref keepsAspect, value); }
-    /// <summary>Presses count only where the picture's alpha is at least this; 0 takes all.</summary>
+    /// <summary>The visible part of a filled image, from 0 to 1.</summary>
+    public float Fill { get => fill; set => SetField(ref fill, Math.Clamp(value, 0, 1)); }
+    public FillKind FillKind { get => fillKind; set => SetField(ref fillKind, value); }
+    /// <summary>Whether the sprite keeps its aspect ratio, and is as large as its rectangle allows.</summary>
+    public bool KeepsAspect { get => keepsAspect; set => SetField(ref keepsAspect, value); }
+    /// <summary>The lowest alpha (0 to 1) at which a pixel receives presses. If 0, the whole rectangle receives them.</summary>
     public float TouchAlpha { get; set; }
 
     protected internal override Texture? Texture => sprite?.Texture;
 
-    /// <summary>Takes the sprite's own size.</summary>
+    /// <summary>Resizes the widget to the sprite's original size.</summary>
     public void SetNaturalSize()
     {
         if (sprite != null) RectTransform.SetSize(sprite.Size);
     }
 
-    protected internal override void Build(MeshBuilder mesh)
+    protected internal override void BuildMesh(MeshBuilder mesh)
     {
         var (min, max) = Rectangle;
         if (max.X <= min.X || max.Y <= min.Y) return;
@@ -60,25 +60,25 @@ public class Image : Graphic
         else if (kind == ImageKind.Tiled) ImageShapes.AddTiled(mesh, min, max, source, colour);
         else
         {
-            var (x, y) = ImageShapes.StopsOf(min, max, source, Shrink);
-            if (kind == ImageKind.Filled) Cut(ref x, ref y, min, max);
+            var (x, y) = ImageShapes.CalculateStops(min, max, source, Shrink);
+            if (kind == ImageKind.Filled) CutToFill(ref x, ref y, min, max);
             ImageShapes.AddSliced(mesh, x, y, colour);
-            if (kind == ImageKind.Filled && fillKind == FillKind.Clockwise) ClockwiseFill.Cut(mesh, (min + max) / 2, fill);
+            if (kind == ImageKind.Filled && fillKind == FillKind.Clockwise) ClockwiseFill.CutToSector(mesh, (min + max) / 2, fill);
         }
     }
 
-    void Cut(ref ImageStops x, ref ImageStops y, Vector2 min, Vector2 max)
+    void CutToFill(ref ImageStops x, ref ImageStops y, Vector2 min, Vector2 max)
     {
         var part = (max - min) * fill;
-        if (fillKind == FillKind.Left) x = x.Between(min.X, min.X + part.X);
-        else if (fillKind == FillKind.Right) x = x.Between(max.X - part.X, max.X);
-        else if (fillKind == FillKind.Bottom) y = y.Between(min.Y, min.Y + part.Y);
-        else if (fillKind == FillKind.Top) y = y.Between(max.Y - part.Y, max.Y);
+        if (fillKind == FillKind.Left) x = x.CutToRange(min.X, min.X + part.X);
+        else if (fillKind == FillKind.Right) x = x.CutToRange(max.X - part.X, max.X);
+        else if (fillKind == FillKind.Bottom) y = y.CutToRange(min.Y, min.Y + part.Y);
+        else if (fillKind == FillKind.Top) y = y.CutToRange(max.Y - part.Y, max.Y);
     }
 
     float Shrink => sprite == null ? 1 : SpriteSource.GetBorderScale(sprite, RectTransform.Size);
 
-    /// <summary>What the picture covers, its overhang included.</summary>
+    /// <summary>The drawn area. Includes the sprite's overhang, for example a shadow that reaches beyond the widget's rectangle.</summary>
     (Vector2 Min, Vector2 Max) Rectangle
     {
         get
@@ -91,7 +91,7 @@ public class Image : Graphic
                 var rest = (RectTransform.Size - sprite.Size * MathF.Min(scale.X, scale.Y)) / 2;
                 (min, max, scale) = (min + rest, max - rest, new(MathF.Min(scale.X, scale.Y)));
             }
-            // Only what is stretched as a whole stretches its shadow.
+            // Simple images stretch the overhang like the rest of the sprite. In all others it keeps its size, like the borders.
             if (Kind != ImageKind.Simple) scale = new(Shrink);
             var over = sprite.Overhang;
             return (min - new Vector2(over.X, over.Y) * scale, max + new Vector2(over.Z, over.W) * scale);
@@ -103,8 +103,8 @@ public class Image : Graphic
         if (TouchAlpha <= 0 || sprite is not { } shown || shown.Texture.Pixels.Length == 0) return true;
         var (min, max) = Rectangle;
         var place = RectTransform.FromScreen(screenPoint, camera);
-        // What sticks out of the picture and hangs below it is not the picture's business.
+        // Points outside the drawn area may belong to children that reach beyond the image. They can't be tested against its pixels, so the press is accepted.
         if (place.X < min.X || place.Y < min.Y || place.X >= max.X || place.Y >= max.Y) return true;
-        return ImageShapes.AlphaAt(place, min, max, SpriteSource.Create(shown), Kind, Shrink) >= TouchAlpha;
+        return ImageShapes.GetAlpha(place, min, max, SpriteSource.Create(shown), Kind, Shrink) >= TouchAlpha;
     }
 }

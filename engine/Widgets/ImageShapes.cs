@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The triangles of images.</summary>
+/// <summary>Adds the triangles of sliced and tiled images to a mesh, and finds the sprite's alpha at a point of them.</summary>
 static class ImageShapes
 {
     const int MostTiles = ushort.MaxValue / 4;
 
-    public static (ImageStops X, ImageStops Y) StopsOf(Vector2 min, Vector2 max, in SpriteSource source, float shrink) => (
-        ImageStops.Of(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z, shrink),
-        ImageStops.Of(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W, shrink));
+    public static (ImageStops X, ImageStops Y) CalculateStops(Vector2 min, Vector2 max, in SpriteSource source, float shrink) => (
+        ImageStops.Create(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z, shrink),
+        ImageStops.Create(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W, shrink));
 
     public static void AddSliced(MeshBuilder mesh, in ImageStops x, in ImageStops y, uint colour)
     {
@@ -24,7 +24,7 @@ static class ImageShapes
 
     public static void AddTiled(MeshBuilder mesh, Vector2 min, Vector2 max, in SpriteSource source, uint colour)
     {
-        var tile = TileOf(max - min, source);
+        var tile = CalculateTileSize(max - min, source);
         for (var bottom = min.Y; bottom < max.Y; bottom += tile.Y)
             for (var left = min.X; left < max.X; left += tile.X)
             {
@@ -36,23 +36,23 @@ static class ImageShapes
             }
     }
 
-    static Vector2 TileOf(Vector2 size, in SpriteSource source)
+    static Vector2 CalculateTileSize(Vector2 size, in SpriteSource source)
     {
         if (source.Size.X <= 0 || source.Size.Y <= 0) return size;
         var tiles = size / source.Size;
         return source.Size * MathF.Max(1, MathF.Sqrt((tiles.X + 1) * (tiles.Y + 1) / MostTiles));
     }
 
-    /// <summary>The sprite's alpha at a place of the image.</summary>
-    public static float AlphaAt(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind, float shrink)
+    /// <summary>Returns the sprite's alpha at a point of the image, for any way of filling its rectangle.</summary>
+    public static float GetAlpha(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind, float shrink)
     {
         if (kind == ImageKind.Tiled)
         {
-            var part = (place - min) / TileOf(max - min, source);
+            var part = (place - min) / CalculateTileSize(max - min, source);
             part -= new Vector2(MathF.Floor(part.X), MathF.Floor(part.Y));
             return source.GetAlpha(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
         }
-        var (x, y) = StopsOf(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
-        return source.GetAlpha(new(x.UvAt(place.X), y.UvAt(place.Y)));
+        var (x, y) = CalculateStops(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
+        return source.GetAlpha(new(x.GetUv(place.X), y.GetUv(place.Y)));
     }
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// One direction of a sliced sprite: the four places between which it is stretched, with the texture
-/// coordinates that belong there.
+/// The horizontal or vertical division of a sliced sprite: the four positions that bound its low border, its stretched middle and its
+/// high border, with their texture coordinates.
 /// </summary>
 struct ImageStops
 {
     float place0, place1, place2, place3, uv0, uv1, uv2, uv3;
 
-    public static ImageStops Of(float min, float max, float uvMin, float uvMax, float size, float lowBorder, float highBorder, float shrink)
+    public static ImageStops Create(float min, float max, float uvMin, float uvMax, float size, float lowBorder, float highBorder, float shrink)
     {
         var perUnit = size > 0 ? (uvMax - uvMin) / size : 0;
         return new()
@@ -23,28 +23,28 @@ struct ImageStops
         0 => (place0, uv0), 1 => (place1, uv1), 2 => (place2, uv2), _ => (place3, uv3),
     };
 
-    public readonly float UvAt(float place)
+    public readonly float GetUv(float place)
     {
         var at = place < place1 ? 0 : place < place2 ? 1 : 2;
         var (low, high) = (this[at], this[at + 1]);
         return high.Place <= low.Place ? low.Uv : low.Uv + (high.Uv - low.Uv) * (place - low.Place) / (high.Place - low.Place);
     }
 
-    /// <summary>Only what lies between two places.</summary>
-    public readonly ImageStops Between(float from, float to)
+    /// <summary>Returns the division cut to the range between two positions.</summary>
+    public readonly ImageStops CutToRange(float from, float to)
     {
         var cut = this;
-        Cut(ref cut.place0, ref cut.uv0, from, to);
-        Cut(ref cut.place1, ref cut.uv1, from, to);
-        Cut(ref cut.place2, ref cut.uv2, from, to);
-        Cut(ref cut.place3, ref cut.uv3, from, to);
+        MoveIntoRange(ref cut.place0, ref cut.uv0, from, to);
+        MoveIntoRange(ref cut.place1, ref cut.uv1, from, to);
+        MoveIntoRange(ref cut.place2, ref cut.uv2, from, to);
+        MoveIntoRange(ref cut.place3, ref cut.uv3, from, to);
         return cut;
     }
 
-    readonly void Cut(ref float place, ref float uv, float from, float to)
+    readonly void MoveIntoRange(ref float place, ref float uv, float from, float to)
     {
         if (place >= from && place <= to) return;
         place = Math.Clamp(place, from, to);
-        uv = UvAt(place);
+        uv = GetUv(place);
     }
 }

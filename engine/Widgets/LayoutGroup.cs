@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the active children; runs before presses are delivered and before the picture is drawn, when
-/// something changed. While it is not enabled, the children stay where they are.
+/// Base class of components that arrange the active children of their object. When something has changed, it runs before input is
+/// handled and again before the frame is drawn. If the component is disabled, the children stay where they are.
 /// </summary>
 public abstract class LayoutGroup : Component, ILayoutItem
 {
@@ -15,24 +15,27 @@ public abstract class LayoutGroup : Component, ILayoutItem
     Vector2 align = new(0, 1);
     bool stretches;
 
-    public float Spacing { get => spacing; set => Change(ref spacing, value); }
-    /// <summary>Left, bottom, right, top.</summary>
-    public Vector4 Padding { get => padding; set => Change(ref padding, value); }
-    /// <summary>Where the children stand in the rectangle, 0 0 lower left to 1 1 upper right.</summary>
-    public Vector2 Align { get => align; set => Change(ref align, value); }
-    /// <summary>A row's children get its height, a column's its width.</summary>
-    public bool Stretches { get => stretches; set => Change(ref stretches, value); }
+    public float Spacing { get => spacing; set => SetField(ref spacing, value); }
+    /// <summary>Free space inside the group's edges: left, bottom, right, top.</summary>
+    public Vector4 Padding { get => padding; set => SetField(ref padding, value); }
+    /// <summary>Alignment of the children within the group, from (0, 0) for the lower left to (1, 1) for the upper right.</summary>
+    public Vector2 Align { get => align; set => SetField(ref align, value); }
+    /// <summary>Whether the children fill the group across its direction: the full height of a row, or the full width of a column.</summary>
+    public bool Stretches { get => stretches; set => SetField(ref stretches, value); }
 
     void ILayoutItem.Arrange() => Arrange();
     protected abstract void Arrange();
-    /// <summary>What the children need, padding included.</summary>
+    /// <summary>The size that the children need, including the padding.</summary>
     public abstract Vector2 ContentSize { get; }
 
     protected Vector2 PaddingSize => new(padding.X + padding.Z, padding.Y + padding.W);
-    /// <summary>The room that the padding leaves.</summary>
+    /// <summary>The group's size without the padding.</summary>
     protected Vector2 Room => Object.RectTransform!.Size - PaddingSize;
 
-    /// <summary>The children that take part. The list is shared: it holds until the next call.</summary>
+    /// <summary>
+    /// Returns the children to arrange: those that are active and not marked with <see cref="LayoutIgnore"/>. The list is shared, and
+    /// valid only until the next call.
+    /// </summary>
     protected List<RectTransform> FindChildren()
     {
         children.Clear();
@@ -41,18 +44,18 @@ public abstract class LayoutGroup : Component, ILayoutItem
         return children;
     }
 
-    /// <summary>Puts a child's lower left corner so far from that of the padded rectangle.</summary>
+    /// <summary>Moves a child so that its lower left corner is at <paramref name="corner"/>, measured from the lower left corner of the padded area.</summary>
     protected void PlaceChild(RectTransform child, Vector2 corner)
     {
         var at = Object.RectTransform!.Min + new Vector2(padding.X, padding.Y) + corner + child.Size * child.Pivot;
         child.Object.LocalPosition = new(at, child.Object.LocalPosition.Z);
     }
 
-    protected void Change<T>(ref T field, T value)
+    protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Mark();
+        RequestLayout();
     }
 
     internal override void OnAttached()
@@ -60,15 +63,15 @@ public abstract class LayoutGroup : Component, ILayoutItem
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    protected override void OnEnabled() => Mark();
+    protected override void OnEnabled() => RequestLayout();
 
-    void Mark()
+    void RequestLayout()
     {
-        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
     }
 }
 
-/// <summary>Stays where it is, whatever layout group is above it: a background, a badge.</summary>
+/// <summary>Excludes an object from the layout group of its parent, for example a background or a badge.</summary>
 public sealed class LayoutIgnore : Component
 {
 }

@@ -1,61 +1,61 @@
 namespace Engine;
 
-/// <summary>A part that places or sizes something when its object's size, children or content changed.</summary>
+/// <summary>A component that positions or resizes widgets after the size, the children or the content of its object have changed.</summary>
 interface ILayoutItem
 {
     void Arrange();
 }
 
 /// <summary>
-/// The rectangles whose layout is out of date. They are put in order before presses are delivered and
-/// before the picture is drawn, the innermost first, because the outer ones take their sizes from them.
+/// The widgets whose layout is out of date. They are updated before input is handled and again before the frame is drawn. The innermost
+/// come first, because the outer ones derive their size from them.
 /// </summary>
 static class LayoutQueue
 {
-    /// <summary>Parts that contradict each other would go on for ever.</summary>
+    /// <summary>Limit of rounds per update. Layout components that contradict each other would otherwise keep changing the same widget endlessly.</summary>
     const int MostRounds = 16;
 
     static List<RectTransform> marked = [], running = [];
 
-    public static void Mark(RectTransform area)
+    public static void RequestLayout(RectTransform area)
     {
-        if (area.IsLayoutMarked || !HasParts(area.Object)) return;
+        if (area.IsLayoutMarked || !HasLayoutItems(area.Object)) return;
         area.IsLayoutMarked = true;
         marked.Add(area);
     }
 
-    static bool HasParts(SceneObject target)
+    static bool HasLayoutItems(SceneObject target)
     {
         for (var i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is ILayoutItem) return true;
         return false;
     }
 
-    public static void Run()
+    public static void UpdateLayout()
     {
-        Canvas.FitAll();
+        Canvas.FitAllToScreen();
         for (var round = 0; marked.Count > 0 && round < MostRounds; round++)
         {
             (running, marked) = (marked, running);
-            foreach (var area in running) area.LayoutDepth = DepthOf(area.Object);
+            foreach (var area in running) area.LayoutDepth = CountAncestors(area.Object);
             running.Sort(static (a, b) => b.LayoutDepth - a.LayoutDepth);
             foreach (var area in running)
             {
                 area.IsLayoutMarked = false;
-                if (area.IsAlive) Arrange(area.Object);
+                if (area.IsAlive) RunLayoutItems(area.Object);
             }
             running.Clear();
         }
     }
 
-    static int DepthOf(SceneObject target)
+    static int CountAncestors(SceneObject target)
     {
         var depth = 0;
         for (var at = target.Parent; at != null; at = at.Parent) depth++;
         return depth;
     }
 
-    static void Arrange(SceneObject target)
+    static void RunLayoutItems(SceneObject target)
     {
         for (var i = 0; i < target.Components.Count; i++)
         {

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One child beside the other, in the order of the tree.</summary>
+/// <summary>Base class of rows and columns, which arrange their children in hierarchy order.</summary>
 public abstract class LineLayout(Vector2 along) : LayoutGroup
 {
     readonly Vector2 along = along, across = Vector2.One - along;
     bool sharesRoom;
 
-    /// <summary>The children fill the whole line, all equally long.</summary>
-    public bool SharesRoom { get => sharesRoom; set => Change(ref sharesRoom, value); }
+    /// <summary>Whether the children share the whole length of the row or column equally.</summary>
+    public bool SharesRoom { get => sharesRoom; set => SetField(ref sharesRoom, value); }
 
-    /// <summary>Whether the line begins at the lower end or at the upper one.</summary>
+    /// <summary>Whether the children are arranged from top to bottom instead of from left to right.</summary>
     bool IsDown => along.Y > 0;
 
     public override Vector2 ContentSize
     {
         get
         {
-            var line = LineSize(FindChildren());
+            var line = CalculateSize(FindChildren());
             return line + PaddingSize;
         }
     }
@@ -35,7 +35,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
             foreach (var child in children) child.SetSize(child.Size * across + share * along);
         }
 
-        var line = LineSize(children);
+        var line = CalculateSize(children);
         var at = (Room - line) * Align * along;
         if (IsDown) at += line * along;
         foreach (var child in children)
@@ -47,7 +47,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
         }
     }
 
-    Vector2 LineSize(List<RectTransform> children)
+    Vector2 CalculateSize(List<RectTransform> children)
     {
         var (length, breadth) = (Spacing * Math.Max(0, children.Count - 1), 0f);
         foreach (var child in children)
@@ -59,8 +59,8 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
     }
 }
 
-/// <summary>Children side by side, the first one left.</summary>
+/// <summary>Arranges its children from left to right.</summary>
 public sealed class RowLayout() : LineLayout(Vector2.UnitX);
 
-/// <summary>Children one below the other, the first one on top.</summary>
+/// <summary>Arranges its children from top to bottom.</summary>
 public sealed class ColumnLayout() : LineLayout(Vector2.UnitY);

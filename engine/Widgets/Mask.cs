@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Cuts what is below it to its rectangle, in the picture and for presses.</summary>
+/// <summary>Clips its descendants to its rectangle. The parts outside are neither visible nor receive presses.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>Of the round corners, in the units of its canvas.</summary>
+    /// <summary>Radius of the rounded corners, in the units of the canvas.</summary>
     public float Radius { get; set; }
 
     internal override void OnAttached()
@@ -13,15 +13,15 @@ public sealed class Mask : Component
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    /// <summary>Narrows a clip by this mask, as seen through a camera.</summary>
-    internal void Cut(ref ClipRegion clip, Camera? camera)
+    /// <summary>Reduces a clip region to the part that lies inside this mask on the camera's screen.</summary>
+    internal void ReduceClip(ref ClipRegion clip, Camera? camera)
     {
         var area = Object.RectTransform!;
-        Cut(ref clip, area.BoundsOnScreen(camera), Radius == 0 ? 0 : Radius * area.UnitOnScreen(camera));
+        ReduceClip(ref clip, area.GetScreenBounds(camera), Radius == 0 ? 0 : Radius * area.GetScreenScale(camera));
     }
 
-    /// <summary>Narrows a clip by a rectangle on the screen.</summary>
-    internal static void Cut(ref ClipRegion clip, Vector4 own, float radius)
+    /// <summary>Reduces a clip region to the part inside the rectangle <paramref name="own"/>, given in screen coordinates.</summary>
+    internal static void ReduceClip(ref ClipRegion clip, Vector4 own, float radius)
     {
         if (!clip.HasInside)
         {
@@ -29,7 +29,7 @@ public sealed class Mask : Component
             return;
         }
         var both = new Vector4(Vector2.Max(Corner(own), Corner(clip.Inside)), MathF.Min(own.Z, clip.Inside.Z), MathF.Min(own.W, clip.Inside.W));
-        // One rectangle has one radius: the inner mask's where it decides anything, else the outer one's.
+        // The intersection can have only one corner radius. If the inner mask lies completely inside, use its radius, otherwise the smaller of both.
         if (both != clip.Inside) clip.InsideRadius = both == own ? radius : MathF.Min(radius, clip.InsideRadius);
         clip.Inside = both;
 

@@ -3,48 +3,51 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner with all that a mesh effect may want to read or write.</summary>
+/// <summary>A vertex of a graphic, with all values that mesh effects can read or change.</summary>
 public struct GraphicVertex
 {
     public Vector3 Position, Normal;
     public Vector4 Tangent;
-    /// <summary>Not multiplied by its alpha; see <see cref="Engine.Colour.Packed"/>.</summary>
+    /// <summary>The colour as straight alpha (not premultiplied). See <see cref="Engine.Colour.Packed"/>.</summary>
     public uint Colour;
     public Vector2 Uv, Uv1, Uv2, Uv3;
 }
 
-/// <summary>The triangles of one graphic. A glyph is one quad: upper left, upper right, lower right, lower left.</summary>
+/// <summary>
+/// Collects the triangles of one graphic. Each glyph of a text is a quad with the vertex order upper left, upper right, lower right,
+/// lower left.
+/// </summary>
 public sealed class MeshBuilder
 {
     public List<GraphicVertex> Vertices { get; } = [];
     public List<ushort> Indices { get; } = [];
 
     /// <summary>
-    /// What lies below these triangles and keeps its own colours whatever effects do to them: edges of
-    /// letters, shadows. It uses the same texture.
+    /// A second mesh, drawn below this one with the same texture. Mesh effects don't change its colours. It contains the outlines of
+    /// letters, and shadows.
     /// </summary>
     public MeshBuilder Under => under ??= new();
     MeshBuilder? under;
 
-    /// <summary>Effects may start anew; what lies below stays.</summary>
+    /// <summary>Removes all triangles except those in <see cref="Under"/>, so that an effect can build the mesh again.</summary>
     public void Clear()
     {
         Vertices.Clear();
         Indices.Clear();
     }
 
-    /// <summary>Forgets everything, for the next graphic.</summary>
+    /// <summary>Removes all triangles, including those in <see cref="Under"/>, before the next graphic is built.</summary>
     internal void Reset()
     {
         Clear();
         under?.Reset();
     }
 
-    /// <summary>Puts what lies below in front of the list, to be drawn first. Runs after all effects.</summary>
-    internal void Finish()
+    /// <summary>Inserts the triangles of <see cref="Under"/> before all others, so that they are drawn first. Called after all mesh effects.</summary>
+    internal void MergeUnder()
     {
         if (under is not { Vertices.Count: > 0 }) return;
-        under.Finish();
+        under.MergeUnder();
         var first = (ushort)under.Vertices.Count;
         foreach (ref var index in CollectionsMarshal.AsSpan(Indices)) index += first;
         Vertices.InsertRange(0, under.Vertices);
@@ -61,7 +64,10 @@ public sealed class MeshBuilder
         Indices.Add((ushort)c);
     }
 
-    /// <summary>A rectangle from its lower left to its upper right corner; uv runs from the picture's upper left.</summary>
+    /// <summary>
+    /// Adds a rectangle with <paramref name="min"/> as its lower left corner. <paramref name="uvMin"/> belongs to its upper left
+    /// corner, since textures start at the top.
+    /// </summary>
     public void AddQuad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint colour)
     {
         var first = Vertices.Count;
@@ -73,17 +79,23 @@ public sealed class MeshBuilder
         AddTriangle(first + 2, first + 3, first);
     }
 
-    /// <summary>Three vertices for each triangle, as effects that add copies of everything like them.</summary>
+    /// <summary>
+    /// Fills <paramref name="stream"/> with three vertices for each triangle. Effects that add copies of the whole mesh need no indices
+    /// then.
+    /// </summary>
     public void GetTriangleStream(List<GraphicVertex> stream)
     {
         stream.Clear();
         foreach (var index in Indices) stream.Add(Vertices[index]);
     }
 
-    /// <summary>The outermost shape, of which shadows are thrown: a letter's edge, where it has one.</summary>
+    /// <summary>
+    /// Fills <paramref name="stream"/> with the triangles that determine the shape of the shadow: the outlines of the letters if there
+    /// are any, otherwise the graphic itself.
+    /// </summary>
     internal void GetSilhouette(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).GetTriangleStream(stream);
 
-    /// <summary>The same triangles elsewhere in one colour, as transparent as they are.</summary>
+    /// <summary>Adds a copy of the triangles in one colour, moved by <paramref name="shift"/>. Each vertex keeps its opacity.</summary>
     internal void AddCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)
     {
         foreach (var vertex in stream)

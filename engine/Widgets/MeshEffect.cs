@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Changes the triangles of the graphic on the same object: gradients, outlines, waves.</summary>
+/// <summary>Changes the triangles of the graphic on the same object, for example to add a gradient, an outline or a wave.</summary>
 public interface IMeshEffect
 {
     void Modify(MeshBuilder mesh);
 }
 
-/// <summary>A mesh effect as a component; while it isn't enabled, the graphic looks as if it weren't there.</summary>
+/// <summary>Base class of mesh effects that can be switched on and off: enabling or disabling the component rebuilds the graphic.</summary>
 public abstract class MeshEffect : Component, IMeshEffect
 {
     public abstract void Modify(MeshBuilder mesh);

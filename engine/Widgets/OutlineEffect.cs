@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the graphic four times more below itself and its edges, shifted to the corners, in one colour.</summary>
+/// <summary>Draws an outline: four copies of the graphic in one colour, below the graphic and shifted diagonally.</summary>
 public sealed class OutlineEffect : MeshEffect
 {
     static readonly List<GraphicVertex> own = [];

@@ -2,27 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
-// What a component may want to know of pointers. A press goes to the nearest ancestor of the topmost element
-// that wants it; enter and exit go to all ancestors. On release the order is: up, click, drop, end of drag.
+// Components implement these interfaces to receive pointer events. Presses go to the topmost widget or its nearest ancestor with a
+// handler. Enter and exit events go to all ancestors. The order on release is: up, click, drop, end of drag.
 public interface IPointerEnter { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExit { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerDown { void OnPointerDown(PointerEvent pointer); }
-/// <summary>Comes after every press, even when the element was hidden meanwhile.</summary>
+/// <summary>Called after every press, even if the object has been hidden since then.</summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent pointer); }
 public interface IPointerClick { void OnPointerClick(PointerEvent pointer); }
 
-/// <summary>A press began that may become a drag of this element. It may change <see cref="PointerEvent.DragThreshold"/>.</summary>
+/// <summary>Called at a press that may become a drag of this object. The handler may change <see cref="PointerEvent.DragThreshold"/>.</summary>
 public interface IDragReady { void OnDragReady(PointerEvent pointer); }
-/// <summary>Lets an element leave a drag to its ancestors, such as one across its own direction.</summary>
+/// <summary>
+/// Decides whether an object accepts a drag. Otherwise its ancestors get it: a vertical list, for example, leaves horizontal drags to
+/// the pages around it.
+/// </summary>
 public interface IDragFilter { bool WantsDrag(PointerEvent pointer); }
 public interface IDragBegin { void OnDragBegin(PointerEvent pointer); }
 public interface IDrag { void OnDrag(PointerEvent pointer); }
 public interface IDragEnd { void OnDragEnd(PointerEvent pointer); }
-/// <summary>Something was dropped here; the pointer's Dragged tells what.</summary>
+/// <summary>Called when <see cref="PointerEvent.Dragged"/> is dropped onto this object.</summary>
 public interface IDrop { void OnDrop(PointerEvent pointer); }
 public interface IScroll { void OnScroll(PointerEvent pointer); }
 
-// The selected element; it is told every frame, and of the keys that move and confirm.
+// Events of the selected object. It receives an update every frame, and the keys that move the selection or confirm.
 public interface ISelected { void OnSelected(); }
 public interface IDeselected { void OnDeselected(); }
 public interface IUpdateSelected { void OnUpdateSelected(); }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The look of a thick button: pressed, its face sinks into the edge below it, and the edge darkens; let go,
-/// it springs back. Stands beside any selectable.
+/// Animates a button with a thick edge. While it is pressed, its face sinks into the edge and the edge darkens. On release it springs
+/// back. Works with any <see cref="Selectable"/> on the same object.
 /// </summary>
 public sealed class PressLook : Component
 {
@@ -15,13 +15,13 @@ public sealed class PressLook : Component
     Colour edgeColour;
     float sunk;
 
-    /// <summary>What sinks; the child named "Face" unless told.</summary>
+    /// <summary>The part that sinks. The default is the child named "Face".</summary>
     public SceneObject? Face { get; set; }
-    /// <summary>What darkens; the object's own picture unless told.</summary>
+    /// <summary>The graphic that darkens. The default is the graphic on the same object.</summary>
     public Graphic? Edge { get; set; }
-    /// <summary>How far the face sinks.</summary>
+    /// <summary>Distance in logical units by which the face sinks.</summary>
     public float Depth { get; set; } = 7;
-    /// <summary>How much darker the edge gets, 0 to 1.</summary>
+    /// <summary>How much the edge darkens, from 0 (not at all) to 1 (black).</summary>
     public float Shade { get; set; } = 0.25f;
 
     protected override void OnCreated()
@@ -33,37 +33,37 @@ public sealed class PressLook : Component
     protected override void OnEnabled()
     {
         watched = Get<Selectable>();
-        if (watched != null) watched.StateChanged += Follow;
-        Follow();
+        if (watched != null) watched.StateChanged += OnStateChanged;
+        OnStateChanged();
     }
 
     protected override void OnDisabled()
     {
-        if (watched != null) watched.StateChanged -= Follow;
+        if (watched != null) watched.StateChanged -= OnStateChanged;
         moving?.Kill();
-        Sink(0);
+        MoveFace(0);
         isDown = false;
     }
 
     bool isDown;
 
-    void Follow()
+    void OnStateChanged()
     {
         var now = watched is { IsPressed: true, IsPointerOver: true };
         if (now == isDown) return;
         isDown = now;
         if (now && sunk == 0 && Edge != null) edgeColour = Edge.Colour;
         moving?.Kill();
-        moving = Tweens.TweenValue(this, () => sunk, Sink, now ? 1 : 0, now ? SinkTime : RiseTime)
+        moving = Tweens.TweenValue(this, () => sunk, MoveFace, now ? 1 : 0, now ? SinkTime : RiseTime)
             .SetEase(now ? Ease.QuadOut : Ease.BackOut).SetUnscaled();
     }
 
-    void Sink(float share)
+    void MoveFace(float share)
     {
         if (share == sunk) return;
         if (Face?.RectTransform is { } face) face.AnchoredPosition -= new Vector2(0, (share - sunk) * Depth);
         sunk = share;
-        // The alpha stays as it is: the button may be pressed while its window fades in.
+        // Keep the current alpha: the button may be pressed while its window is still fading in.
         if (Edge != null) Edge.Colour = Colour.Lerp(edgeColour, edgeColour * Colour.Black, Math.Clamp(share, 0, 1) * Shade).WithAlpha(Edge.Colour.A);
     }
 }

@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a whole texture, such as a camera's picture.</summary>
+/// <summary>Shows a whole texture, for example the image of a camera.</summary>
 public sealed class RawImage : Graphic
 {
     Texture? picture;
 
-    public Texture? Picture { get => picture; set => Change(ref picture, value); }
+    public Texture? Picture { get => picture; set => SetField(ref picture, value); }
     protected internal override Texture? Texture => picture;
 
-    protected internal override void Build(MeshBuilder mesh) => mesh.AddQuad(RectTransform.Min, RectTransform.Max, Vector2.Zero, Vector2.One, Colour.Packed);
+    protected internal override void BuildMesh(MeshBuilder mesh) =>
+        mesh.AddQuad(RectTransform.Min, RectTransform.Max, Vector2.Zero, Vector2.One, Colour.Packed);
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The rectangle of a widget. Anchors say which part of the parent's rectangle it hangs on (0 0 is the
-/// lower left, 1 1 the upper right), offsets how far its own corners are from there.
+/// Position and size of a widget. The anchors are points of the parent's rectangle, from (0, 0) for its lower left to (1, 1) for its
+/// upper right corner. The offsets are the distances from the anchors to the widget's own corners.
 /// </summary>
 public sealed class RectTransform : Component
 {
@@ -12,18 +12,24 @@ public sealed class RectTransform : Component
     Vector2 placedPivot = new(0.5f);
     bool placing;
 
+    /// <summary>Whether the widget is in the <see cref="LayoutQueue"/>.</summary>
     internal bool IsLayoutMarked { get; set; }
+    /// <summary>Number of ancestors, by which the <see cref="LayoutQueue"/> sorts the widgets.</summary>
     internal int LayoutDepth { get; set; }
 
-    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
-    /// <summary>The point by which it is held, turned and scaled. Changing it leaves the corners where they are.</summary>
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
-    public Vector2 OffsetMin { get => offsetMin; set => Set(ref offsetMin, value); }
-    public Vector2 OffsetMax { get => offsetMax; set => Set(ref offsetMax, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetField(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetField(ref anchorMax, value); }
+    /// <summary>
+    /// The origin of the widget, around which it is rotated and scaled, from (0, 0) for its lower left to (1, 1) for its upper right
+    /// corner. Changing it doesn't move the widget.
+    /// </summary>
+    public Vector2 Pivot { get => pivot; set => SetField(ref pivot, value); }
+    /// <summary>Distance from the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin { get => offsetMin; set => SetField(ref offsetMin, value); }
+    /// <summary>Distance from the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax { get => offsetMax; set => SetField(ref offsetMax, value); }
 
-    /// <summary>How much larger than the anchors' rectangle; the plain size where both anchors are one point.</summary>
+    /// <summary>The size minus the distance between the anchors. If both anchors are the same point, it is the size itself.</summary>
     public Vector2 SizeDelta
     {
         get => offsetMax - offsetMin;
@@ -37,7 +43,7 @@ public sealed class RectTransform : Component
         }
     }
 
-    /// <summary>The pivot's place relative to the anchors.</summary>
+    /// <summary>Position of the pivot, relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => offsetMin + SizeDelta * pivot;
@@ -51,34 +57,35 @@ public sealed class RectTransform : Component
         }
     }
 
-    /// <summary>The computed width and height.</summary>
+    /// <summary>Width and height, computed from the parent's size, the anchors and the offsets.</summary>
     public Vector2 Size { get; private set; }
     public float Width => Size.X;
     public float Height => Size.Y;
-    /// <summary>The lower left corner in the object's own space; the pivot is its origin.</summary>
+    /// <summary>The lower left corner in local coordinates, whose origin is the pivot.</summary>
     public Vector2 Min => -Size * pivot;
+    /// <summary>The upper right corner in local coordinates.</summary>
     public Vector2 Max => Size * (Vector2.One - pivot);
 
-    /// <summary>The size changed; runs before the children are placed.</summary>
+    /// <summary>Raised when the size has changed, before the children are moved.</summary>
     public event Action? Resized;
 
-    /// <summary>Sets the computed size and leaves the anchors.</summary>
+    /// <summary>Sets width and height without changing the anchors.</summary>
     public void SetSize(Vector2 size) => SizeDelta = size - ParentSize * (anchorMax - anchorMin);
 
-    /// <summary>Hangs it on a part of the parent with its corners so far from there.</summary>
+    /// <summary>Sets both anchors and both offsets at once.</summary>
     public void SetAnchors(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
     {
         (this.anchorMin, this.anchorMax, this.offsetMin, this.offsetMax) = (anchorMin, anchorMax, offsetMin, offsetMax);
         Recalculate();
     }
 
-    /// <summary>Covers the parent but for margins: left, bottom, right, top.</summary>
+    /// <summary>Makes the widget cover its parent, except for the given margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
         SetAnchors(Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
     Vector2 ParentSize => Object.Parent?.RectTransform?.Size ?? Vector2.Zero;
 
-    void Set(ref Vector2 field, Vector2 value)
+    void SetField(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;
@@ -91,7 +98,7 @@ public sealed class RectTransform : Component
         Recalculate();
     }
 
-    /// <summary>Works out size and local position, then those of the children.</summary>
+    /// <summary>Updates the size and position of the widget, and then those of its children.</summary>
     internal void Recalculate()
     {
         if (Object == null) return;
@@ -108,20 +115,20 @@ public sealed class RectTransform : Component
         Size = size;
         placedPivot = pivot;
         if (resized) SafeCall.Run(Resized);
-        // Children count from the lower left corner, which the pivot moves in the object's own space.
+        // The children are positioned relative to the lower left corner. A change of the pivot moves that corner in local coordinates.
         foreach (var child in Object.Children)
             if (child.RectTransform is { } area)
             {
                 area.Recalculate();
-                // Some size themselves by their parent, whatever their anchors say.
-                if (resized) LayoutQueue.Mark(area);
+                // Aspect fitters and the like derive their size from the parent, even if their anchors don't.
+                if (resized) LayoutQueue.RequestLayout(area);
             }
         if (!resized) return;
-        LayoutQueue.Mark(this);
+        LayoutQueue.RequestLayout(this);
         parent?.OnChildrenChanged();
     }
 
-    /// <summary>Somebody moved the object itself: the offsets follow.</summary>
+    /// <summary>Updates the offsets after other code has set the object's position directly.</summary>
     internal void OnPositionSet()
     {
         if (placing) return;
@@ -134,64 +141,46 @@ public sealed class RectTransform : Component
 
     internal void OnParentChanged() => Recalculate();
 
-    /// <summary>A child came, went, was switched, moved in the order or changed its size.</summary>
-    internal void OnChildrenChanged() => LayoutQueue.Mark(this);
+    /// <summary>Requests a new layout after a child was added, removed, shown, hidden, reordered or resized.</summary>
+    internal void OnChildrenChanged() => LayoutQueue.RequestLayout(this);
 
-    // Between the rectangle's own space and the screen. Unless a camera is given, the canvas's own counts.
+    // Conversion between local and screen coordinates. If no camera is given, the one that shows the canvas is used.
 
-    /// <summary>The place on the screen of a point of the own space; the centre is (Min + Max) / 2.</summary>
+    /// <summary>Converts a point from local to screen coordinates. The centre of the rectangle is (Min + Max) / 2.</summary>
     public Vector2 ToScreen(Vector2 local, Camera? camera = null) =>
-        ScreenSpace.FromWorld(Object.ToWorld(new(local, 0)), camera ?? Canvas.CameraOf(Object));
+        ScreenSpace.FromWorld(Object.ToWorld(new(local, 0)), camera ?? Canvas.FindCameraOf(Object));
 
-    /// <summary>The point of the own space that is seen at a place on the screen.</summary>
+    /// <summary>Converts a point from screen to local coordinates.</summary>
     public Vector2 FromScreen(Vector2 point, Camera? camera = null)
     {
-        ScreenSpace.TryOnPlane(Object.World, ScreenSpace.RayAt(point, camera ?? Canvas.CameraOf(Object)), out var local);
+        ScreenSpace.TryHitPlane(Object.World, ScreenSpace.GetRay(point, camera ?? Canvas.FindCameraOf(Object)), out var local);
         return local;
     }
 
-    /// <summary>Whether the rectangle is seen at a place on the screen.</summary>
-    public bool Contains(Vector2 point, Camera? camera = null) => Contains(ScreenSpace.RayAt(point, camera ?? Canvas.CameraOf(Object)));
+    /// <summary>Returns whether a point of the screen lies inside the rectangle.</summary>
+    public bool Contains(Vector2 point, Camera? camera = null) => Contains(ScreenSpace.GetRay(point, camera ?? Canvas.FindCameraOf(Object)));
 
     internal bool Contains(in Ray ray)
     {
-        if (!ScreenSpace.TryOnPlane(Object.World, ray, out var local)) return false;
+        if (!ScreenSpace.TryHitPlane(Object.World, ray, out var local)) return false;
         var (min, max) = (Min, Max);
         return local.X >= min.X && local.Y >= min.Y && local.X < max.X && local.Y < max.Y;
     }
 
-    /// <summary>The smallest upright rectangle around this one in another's own space: left, bottom, right, top.</summary>
-    public Vector4 BoundsIn(RectTransform other)
-    {
-        Matrix4x4.Invert(other.Object.World, out var toOther);
-        return Bounds(Object.World * toOther);
-    }
-
-    internal Vector4 BoundsOnScreen(Camera? camera)
+    internal Vector4 GetScreenBounds(Camera? camera)
     {
         var bounds = new Vector4(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
         for (var corner = 0; corner < 4; corner++)
-            Extend(ref bounds, ScreenSpace.FromWorld(Object.ToWorld(new(Corner(corner), 0)), camera));
+            ExtendBounds(ref bounds, ScreenSpace.FromWorld(Object.ToWorld(new(GetCorner(corner), 0)), camera));
         return bounds;
     }
 
-    /// <summary>How large a unit of the own space is on the screen.</summary>
-    internal float UnitOnScreen(Camera? camera) => Vector2.Distance(
+    /// <summary>Returns the length of one local unit on the screen.</summary>
+    internal float GetScreenScale(Camera? camera) => Vector2.Distance(
         ScreenSpace.FromWorld(Object.ToWorld(default), camera), ScreenSpace.FromWorld(Object.ToWorld(Vector3.UnitY), camera));
 
-    Vector4 Bounds(in Matrix4x4 to)
-    {
-        var bounds = new Vector4(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
-        for (var corner = 0; corner < 4; corner++)
-        {
-            var at = Vector3.Transform(new(Corner(corner), 0), to);
-            Extend(ref bounds, new(at.X, at.Y));
-        }
-        return bounds;
-    }
+    Vector2 GetCorner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y);
 
-    Vector2 Corner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y);
-
-    static void Extend(ref Vector4 bounds, Vector2 at) => bounds = new(
+    static void ExtendBounds(ref Vector4 bounds, Vector2 at) => bounds = new(
         MathF.Min(bounds.X, at.X), MathF.Min(bounds.Y, at.Y), MathF.Max(bounds.Z, at.X), MathF.Max(bounds.W, at.Y));
 }

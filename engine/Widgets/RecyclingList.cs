@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A scroll view for thousands of rows that owns only as many cells as are visible. A horizontal list runs to
-/// the right, its "columns" one below the other.
+/// A scroll view for thousands of rows. It creates only as many cells as are visible, and reuses them while scrolling. A horizontal
+/// list grows to the right, and its "columns" are arranged from top to bottom.
 /// </summary>
 public sealed class RecyclingList : ScrollView
 {
     readonly List<SceneObject> cells = [];
-    /// <summary>The position that each cell shows, from 1; 0 for one that is put aside.</summary>
+    /// <summary>The list position that each cell shows, starting at 1. It is 0 for unused cells.</summary>
     readonly List<int> shown = [];
-    /// <summary>What the fill operation gave to each cell.</summary>
-    readonly List<List<Cleanup>> gifts = [];
+    /// <summary>For each cell, how to remove the listeners and effects that <see cref="Fill"/> has added to it.</summary>
+    readonly List<List<Cleanup>> cleanups = [];
     SceneObject? cell;
     Vector2 spacing;
     Action<SceneObject, int>? fill;
@@ -20,7 +20,7 @@ public sealed class RecyclingList : ScrollView
     float margin;
     int count, columns = 1, first, last;
 
-    /// <summary>The pattern of a cell, inactive below the content.</summary>
+    /// <summary>The object that is cloned for each cell. It is an inactive child of the content.</summary>
     public SceneObject? Cell
     {
         get => cell;
@@ -32,16 +32,16 @@ public sealed class RecyclingList : ScrollView
         }
     }
 
-    /// <summary>Between cells, across and down.</summary>
+    /// <summary>Horizontal and vertical distance between cells.</summary>
     public Vector2 Spacing { get => spacing; set { spacing = value; Refresh(); } }
-    /// <summary>Cells side by side.</summary>
+    /// <summary>Number of cells in each row.</summary>
     public int Columns { get => columns; set { columns = Math.Max(1, value); Refresh(); } }
-    /// <summary>Free room before the first and after the last row.</summary>
+    /// <summary>Free space before the first row and after the last one.</summary>
     public float Margin { get => margin; set { margin = value; Refresh(); } }
 
     /// <summary>
-    /// Fills a cell; positions count from 1. Click listeners and effects that it gives are taken off before the
-    /// cell shows another row; those that it gives only to a new cell stay.
+    /// Called with a cell and its list position, starting at 1, to show that row's content. Click listeners and effects that it adds
+    /// are removed before the cell shows another row. Those that it adds only to a new cell stay.
     /// </summary>
     public Action<SceneObject, int>? Fill
     {
@@ -53,6 +53,7 @@ public sealed class RecyclingList : ScrollView
         }
     }
 
+    /// <summary>Number of entries in the list.</summary>
     public int Count
     {
         get => count;
@@ -63,34 +64,38 @@ public sealed class RecyclingList : ScrollView
         }
     }
 
-    /// <summary>The cell that shows a position, while it is visible.</summary>
+    /// <summary>Returns the cell at a list position, starting at 1, or null if it isn't visible.</summary>
+    [KnownOutside("For scripts that press a row")]
     public SceneObject? FindCell(int position) => position > 0 && shown.IndexOf(position) is >= 0 and var at ? cells[at] : null;
 
-    /// <summary>Fills all visible cells anew before the next picture.</summary>
+    /// <summary>Fills all visible cells again before the next frame is drawn.</summary>
     public void Refresh()
     {
         for (var i = 0; i < shown.Count; i++) shown[i] = 0;
         (first, last) = (0, 0);
-        Mark();
+        RequestLayout();
     }
 
-    /// <summary>Brings a position to the beginning of the view, as far as the list reaches.</summary>
+    /// <summary>
+    /// Scrolls until the cell at a list position is at the beginning of the view, or to the end of the list if there aren't enough rows
+    /// after it.
+    /// </summary>
     public void ScrollTo(int position, bool animated = false)
     {
-        Settle();
+        UpdateContentSize();
         var row = (Math.Clamp(position, 1, Math.Max(1, count)) - 1) / columns;
-        var wanted = Limit(Along * (row * Step + (row > 0 ? Margin : 0)));
-        if (animated) GlideTo(wanted);
-        else JumpTo(wanted);
+        var wanted = ClampToRange(Along * (row * Step + (row > 0 ? Margin : 0)));
+        if (animated) ScrollSmoothly(wanted);
+        else ScrollAtOnce(wanted);
     }
 
     Vector2 Along => IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
     Vector2 CellSize => cell?.RectTransform?.Size ?? Vector2.One;
     int Rows => (count + columns - 1) / columns;
-    /// <summary>From one row to the next.</summary>
+    /// <summary>Distance from the start of one row to the start of the next.</summary>
     float Step => MathF.Max(1, Vector2.Dot(CellSize + spacing, Along));
 
-    private protected override void Settle()
+    private protected override void UpdateContentSize()
     {
         if (Content?.RectTransform is not { } area || cell == null) return;
         var length = Math.Max(0, Rows * Step - Vector2.Dot(spacing, Along) + 2 * Margin);
@@ -105,18 +110,18 @@ public sealed class RecyclingList : ScrollView
         var rows = Vector2.Dot(View.Size, Along);
         var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
         var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
-        if (placedIn != View.Size) PlaceShown(content.RectTransform!);
+        if (placedIn != View.Size) PlaceVisibleCells(content.RectTransform!);
         if (newFirst == first && newLast == last) return;
         (first, last) = (newFirst, newLast);
         for (var i = 0; i < cells.Count; i++)
             if (shown[i] < first || shown[i] > last) shown[i] = 0;
         for (var position = first; position <= last; position++)
-            if (!shown.Contains(position)) Show(position, content);
+            if (!shown.Contains(position)) ShowRow(position, content);
         for (var i = 0; i < cells.Count; i++)
             if (shown[i] == 0) cells[i].SetActive(false);
     }
 
-    void Show(int position, SceneObject content)
+    void ShowRow(int position, SceneObject content)
     {
         var (free, isNew) = (shown.IndexOf(0), false);
         if (free < 0)
@@ -124,56 +129,60 @@ public sealed class RecyclingList : ScrollView
             free = cells.Count;
             cells.Add(cell!.Clone(content, active: false));
             shown.Add(0);
-            gifts.Add([]);
+            cleanups.Add([]);
             isNew = true;
         }
         shown[free] = position;
         var target = cells[free];
         PlaceCell(target.RectTransform!, position - 1, content.RectTransform!);
         target.SetActive(true);
-        if (fill != null) FillCell(target, position, gifts[free], isNew);
+        if (fill != null) FillCell(target, position, cleanups[free], isNew);
     }
 
     readonly record struct Cleanup(object Kind, Action Undo);
 
-    /// <summary>Of the cell that is being filled.</summary>
-    static List<Cleanup>? given;
+    /// <summary>The clean-up actions of the cell that is being filled, or null outside of <see cref="Fill"/>.</summary>
+    static List<Cleanup>? currentCleanups;
 
-    /// <summary>Whoever hangs something on a widget says how it is taken off again. Matters only while a cell is filled.</summary>
-    public static void RegisterCleanup(object kind, Action takeOff) => given?.Add(new(kind, takeOff));
+    /// <summary>
+    /// Registers how to remove a listener or effect that was just added to a widget. Has an effect only while a cell is being filled.
+    /// <paramref name="kind"/> identifies the addition if it is made again.
+    /// </summary>
+    public static void RegisterCleanup(object kind, Action undo) => currentCleanups?.Add(new(kind, undo));
 
     void FillCell(SceneObject target, int position, List<Cleanup> own, bool isNew)
     {
-        foreach (var gift in own) gift.Undo();
+        foreach (var cleanup in own) cleanup.Undo();
         own.Clear();
         Fill(own);
         if (!isNew || own.Count == 0) return;
 
-        // What comes again belongs to the row, the rest to the cell.
+        // Fill a new cell twice: what is added again belongs to the row and is removed with it. What is added only the first time
+        // belongs to the cell and stays.
         var first = own.ToArray();
         own.Clear();
         Fill(own);
-        foreach (var gift in first)
-            if (own.Exists(again => again.Kind.Equals(gift.Kind))) gift.Undo();
+        foreach (var cleanup in first)
+            if (own.Exists(again => again.Kind.Equals(cleanup.Kind))) cleanup.Undo();
 
-        void Fill(List<Cleanup> gifts)
+        void Fill(List<Cleanup> added)
         {
-            given = gifts;
+            currentCleanups = added;
             try { fill!(target, position); }
             catch (Exception failure) { Log.Error(failure); }
-            given = null;
+            currentCleanups = null;
         }
     }
 
-    /// <summary>The list became wider or narrower.</summary>
-    void PlaceShown(RectTransform content)
+    /// <summary>Moves the visible cells to their positions after the size of the view has changed.</summary>
+    void PlaceVisibleCells(RectTransform content)
     {
         placedIn = View.Size;
         for (var i = 0; i < cells.Count; i++)
             if (shown[i] > 0) PlaceCell(cells[i].RectTransform!, shown[i] - 1, content);
     }
 
-    /// <summary>Rows are centred where they don't fill the list's breadth.</summary>
+    /// <summary>Moves a cell to its position. Rows are centred if they are narrower than the list.</summary>
     void PlaceCell(RectTransform target, int index, RectTransform content)
     {
         var (across, size) = (Vector2.One - Along, CellSize);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Keeps a widget as large as the whole screen while the window around it grows or shrinks, and fades it
-/// meanwhile: for the shade behind a window.
+/// Makes a widget cover the whole screen while the window that contains it grows or shrinks, and fades it with the window's scale. Used
+/// for the dark background behind windows.
 /// </summary>
 public sealed class ScreenCover : Component
 {
@@ -18,16 +18,16 @@ public sealed class ScreenCover : Component
         screen = Object.GetInAncestors<Canvas>()?.Root.Object;
         group = Object.GetOrAdd<CanvasGroup>();
         scale = 0;
-        Cover();
+        CoverScreen();
     }
 
-    protected override void OnLateFrame() => Cover();
+    protected override void OnLateFrame() => CoverScreen();
 
-    void Cover()
+    void CoverScreen()
     {
         if (screen?.RectTransform is not { } whole || Object.Parent is not { } window) return;
         var now = window.WorldScale.X / screen.WorldScale.X;
-        // A window without size shows nothing anyway.
+        // Skip windows with a scale near 0: they are invisible, and the division below would fail.
         if (now < 1e-3f || now == scale && size == whole.Size) return;
         (scale, size) = (now, whole.Size);
         var half = size / 2 / scale;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places on the screen and in the world. Without a camera the two are one, as on an overlay canvas.</summary>
+/// <summary>Converts between world and screen coordinates. Without a camera they are the same, as on an overlay canvas.</summary>
 static class ScreenSpace
 {
     public static Vector2 FromWorld(Vector3 point, Camera? camera)
@@ -11,13 +11,13 @@ static class ScreenSpace
         return new(point.X, point.Y);
     }
 
-    public static Ray RayAt(Vector2 point, Camera? camera) => camera?.GetScreenRay(point) ?? new(new(point, 0), Vector3.UnitZ);
+    public static Ray GetRay(Vector2 point, Camera? camera) => camera?.GetScreenRay(point) ?? new(new(point, 0), Vector3.UnitZ);
 
     /// <summary>
-    /// Where a ray meets the plane of an object, in the object's own x and y. Works without the inverse of
-    /// its matrix: what is flat may well have a depth scale of 0.
+    /// Finds the point where a ray hits the XY plane of an object, in the object's local coordinates. Doesn't use the inverse of its
+    /// matrix, because flat objects may have a depth scale of 0.
     /// </summary>
-    public static bool TryOnPlane(in Matrix4x4 world, in Ray ray, out Vector2 local)
+    public static bool TryHitPlane(in Matrix4x4 world, in Ray ray, out Vector2 local)
     {
         local = default;
         var right = new Vector3(world.M11, world.M12, world.M13);

@@ -3,33 +3,33 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves its content behind the rectangle of the content's parent. A drag that begins on a child takes the
-/// child's click. It runs on after a push, and gives way softly at its ends.
+/// Lets the player scroll the content within its parent's rectangle. A drag that begins on a button cancels the button's click. The
+/// content slows down after the release, and is pulled back softly when dragged beyond its ends.
 /// </summary>
 public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDragBegin, IDrag, IDragEnd, IScroll
 {
     SceneObject? content;
-    /// <summary>How far the content has gone left and up from its beginning.</summary>
+    /// <summary>Distance by which the content has been scrolled: to the left and upwards from its start.</summary>
     Vector2 scrolled;
-    Vector2 told = new(-1);
+    Vector2 lastPosition = new(-1);
 
     public SceneObject? Content
     {
         get => content;
         set
         {
-            if (content?.RectTransform is { } before) before.Resized -= Mark;
+            if (content?.RectTransform is { } before) before.Resized -= RequestLayout;
             content = value;
             if (value == null) return;
-            (value.RectTransform ?? value.Add<RectTransform>()).Resized += Mark;
-            Mark();
+            (value.RectTransform ?? value.Add<RectTransform>()).Resized += RequestLayout;
+            RequestLayout();
         }
     }
 
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>0 0 is the lower left end, 1 1 the upper right.</summary>
+    /// <summary>Scroll position of the content, from (0, 0) at the lower left end to (1, 1) at the upper right end.</summary>
     public Vector2 Position
     {
         get
@@ -39,22 +39,22 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         }
         set
         {
-            Settle();
-            JumpTo(new Vector2(value.X, 1 - value.Y) * Range);
+            UpdateContentSize();
+            ScrollAtOnce(new Vector2(value.X, 1 - value.Y) * Range);
         }
     }
 
-    /// <summary>The content moved, by whatever cause; gets the new <see cref="Position"/>.</summary>
+    /// <summary>Raised with the new <see cref="Position"/> when the content has moved for any reason.</summary>
     public event Action<Vector2>? Scrolled;
 
-    /// <summary>The open part.</summary>
+    /// <summary>The rectangle in which the content is visible.</summary>
     protected RectTransform View => content?.Parent?.RectTransform ?? Object.RectTransform!;
-    /// <summary>How much of the content is out of sight.</summary>
+    /// <summary>The largest scrolling distance: the size of the content minus the size of the view.</summary>
     protected Vector2 Range => Vector2.Max(Vector2.Zero, (content?.RectTransform?.Size ?? Vector2.Zero) - View.Size);
     private protected Vector2 ScrolledBy => scrolled;
 
-    /// <summary>Makes sure that the content has its size, for those who scroll right after filling it.</summary>
-    private protected virtual void Settle() { }
+    /// <summary>Updates the size of the content at once, so that callers can scroll right after filling the list.</summary>
+    private protected virtual void UpdateContentSize() { }
     private protected virtual void OnMoved() { }
 
     internal override void OnAttached()
@@ -62,78 +62,79 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
-    protected override void OnEnabled() => Mark();
+    protected override void OnEnabled() => RequestLayout();
 
-    protected override void OnDisabled() => Stop();
+    protected override void OnDisabled() => StopScrolling();
 
-    private protected void Mark()
+    private protected void RequestLayout()
     {
-        if (Object?.RectTransform is { } area) LayoutQueue.Mark(area);
+        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
     }
 
     void ILayoutItem.Arrange()
     {
-        Settle();
-        MoveTo(isDragged || speed != Vector2.Zero ? scrolled : Limit(scrolled));
+        UpdateContentSize();
+        MoveContent(isDragged || speed != Vector2.Zero ? scrolled : ClampToRange(scrolled));
     }
 
-    private protected Vector2 Limit(Vector2 wanted) => Vector2.Clamp(wanted, Vector2.Zero, Range);
+    private protected Vector2 ClampToRange(Vector2 wanted) => Vector2.Clamp(wanted, Vector2.Zero, Range);
 
-    private protected void JumpTo(Vector2 wanted)
+    private protected void ScrollAtOnce(Vector2 wanted)
     {
-        Stop();
-        MoveTo(wanted);
+        StopScrolling();
+        MoveContent(wanted);
     }
 
-    void MoveTo(Vector2 wanted)
+    void MoveContent(Vector2 wanted)
     {
         if (content?.RectTransform is not { } area) return;
         scrolled = new(IsHorizontal ? wanted.X : scrolled.X, IsVertical ? wanted.Y : scrolled.Y);
         var (view, at) = (View, content.LocalPosition);
-        // Only the ways that scroll: the other one is the template's business.
+        // Move the content only in the directions that scroll. The other coordinate is set by the template.
         if (IsHorizontal) at.X = view.Min.X - scrolled.X - area.Min.X;
         if (IsVertical) at.Y = view.Max.Y + scrolled.Y - area.Max.Y;
         content.LocalPosition = at;
         OnMoved();
         var position = Position;
-        if (position == told) return;
-        told = position;
+        if (position == lastPosition) return;
+        lastPosition = position;
         SafeCall.Run(Scrolled, position);
     }
 
-    /// <summary>Somebody may have moved the content itself.</summary>
-    void ReadPlace()
+    /// <summary>Adopts the content's position if other code has moved it directly.</summary>
+    void AdoptContentPosition()
     {
         if (content?.RectTransform is not { } area) return;
         var view = View;
         var found = new Vector2(
             IsHorizontal ? view.Min.X - content.LocalPosition.X - area.Min.X : scrolled.X,
             IsVertical ? content.LocalPosition.Y + area.Max.Y - view.Max.Y : scrolled.Y);
-        if (Vector2.DistanceSquared(found, scrolled) > 1e-3f) MoveTo(found);
+        if (Vector2.DistanceSquared(found, scrolled) > 1e-3f) MoveContent(found);
     }
 
-    // How it follows the finger, runs on and comes to rest. Windows scroll while the game is paused.
+    // Dragging, slowing down and gliding. All of it uses unscaled time, because windows also scroll while the game is paused.
 
-    /// <summary>What is left of the speed after a second.</summary>
-    const float Slowness = 0.1f;
-    /// <summary>How much of the way beyond an end the content follows the finger at first.</summary>
-    const float Give = 0.55f;
+    /// <summary>The part of the scrolling speed that is left after one second.</summary>
+    const float SpeedLeft = 0.1f;
+    /// <summary>How far the content follows a finger that drags it just beyond its end, as a part of the finger's movement.</summary>
+    const float Compliance = 0.55f;
+    /// <summary>Speed in units per second below which the content stops.</summary>
     const float StopSpeed = 8;
-    /// <summary>The way for one notch of the wheel.</summary>
+    /// <summary>Scrolling distance for one notch of the mouse wheel.</summary>
     const float WheelStep = 140;
 
     Vector2 speed, gripped;
     Vector2? goal;
     bool isDragged;
 
-    private protected void Stop() => (speed, goal) = (Vector2.Zero, null);
+    private protected void StopScrolling() => (speed, goal) = (Vector2.Zero, null);
 
-    /// <summary>Glides there.</summary>
-    private protected void GlideTo(Vector2 wanted) => (speed, goal) = (Vector2.Zero, Limit(wanted));
+    /// <summary>Scrolls smoothly to a position.</summary>
+    private protected void ScrollSmoothly(Vector2 wanted) => (speed, goal) = (Vector2.Zero, ClampToRange(wanted));
 
-    public void OnDragReady(PointerEvent pointer) => Stop();
+    public void OnDragReady(PointerEvent pointer) => StopScrolling();
 
-    /// <summary>A drag across the list is for others, such as a row of pages around it.</summary>
+    /// <summary>Accepts a drag only along the scrolling direction. Others go to the ancestors, such as the pages around a list.</summary>
     public bool WantsDrag(PointerEvent pointer)
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
@@ -142,17 +143,17 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
 
     public virtual void OnDragBegin(PointerEvent pointer)
     {
-        Stop();
+        StopScrolling();
         isDragged = true;
-        gripped = scrolled - ScrolledAt(pointer.Position - pointer.Delta);
+        gripped = scrolled - ToScrollDistance(pointer.Position - pointer.Delta);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         var before = scrolled;
-        var wanted = gripped + ScrolledAt(pointer.Position);
-        var limited = Limit(wanted);
-        MoveTo(limited + Soften(wanted - limited));
+        var wanted = gripped + ToScrollDistance(pointer.Position);
+        var limited = ClampToRange(wanted);
+        MoveContent(limited + SoftenOvershoot(wanted - limited));
         if (Clock.UnscaledDelta <= 0) return;
         var now = (scrolled - before) / Clock.UnscaledDelta;
         speed = Vector2.Lerp(speed, now, 0.5f);
@@ -161,22 +162,22 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     public virtual void OnDragEnd(PointerEvent pointer)
     {
         isDragged = false;
-        // A finger that rested before it let go pushes nothing.
+        // If the finger rested before the release, the content stays where it is.
         if (pointer.Delta == Vector2.Zero) speed = Vector2.Zero;
     }
 
     public void OnScroll(PointerEvent pointer)
     {
         var way = IsVertical ? new Vector2(0, -pointer.Scroll) : new(-pointer.Scroll, 0);
-        GlideTo((goal ?? scrolled) + way * WheelStep);
+        ScrollSmoothly((goal ?? scrolled) + way * WheelStep);
     }
 
-    Vector2 ScrolledAt(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
+    Vector2 ToScrollDistance(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
 
-    Vector2 Soften(Vector2 beyond)
+    Vector2 SoftenOvershoot(Vector2 beyond)
     {
         var most = Vector2.Max(View.Size, Vector2.One);
-        return beyond * Give * most / (most + Vector2.Abs(beyond) * Give);
+        return beyond * Compliance * most / (most + Vector2.Abs(beyond) * Compliance);
     }
 
     protected override void OnFrame()
@@ -192,23 +193,23 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         {
             var next = Vector2.Lerp(scrolled, end, 1 - MathF.Exp(-14 * time));
             if ((next - end).LengthSquared() < 0.25f) (next, goal) = (end, null);
-            MoveTo(next);
+            MoveContent(next);
             return;
         }
-        if (speed == Vector2.Zero) ReadPlace();
-        var limited = Limit(scrolled);
+        if (speed == Vector2.Zero) AdoptContentPosition();
+        var limited = ClampToRange(scrolled);
         if (speed == Vector2.Zero && limited == scrolled) return;
-        MoveTo(new(
-            Run(scrolled.X, limited.X, ref speed.X, time),
-            Run(scrolled.Y, limited.Y, ref speed.Y, time)));
+        MoveContent(new(
+            SlowDown(scrolled.X, limited.X, ref speed.X, time),
+            SlowDown(scrolled.Y, limited.Y, ref speed.Y, time)));
     }
 
-    /// <summary>One way: runs out within the limits, and springs back to them from beyond.</summary>
-    static float Run(float at, float limit, ref float speed, float time)
+    /// <summary>Moves one coordinate by one frame. Within the limits the content slows down, and beyond them it is pulled back like a spring.</summary>
+    static float SlowDown(float at, float limit, ref float speed, float time)
     {
         if (at == limit)
         {
-            speed *= MathF.Pow(Slowness, time);
+            speed *= MathF.Pow(SpeedLeft, time);
             if (MathF.Abs(speed) < StopSpeed) speed = 0;
             return at + speed * time;
         }
@@ -218,7 +219,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         var fading = MathF.Exp(-stiffness * time);
         speed = (speed - stiffness * pull) * fading;
         var next = (beyond + pull) * fading;
-        // Back inside, or as good as: rest there.
+        // Stop at the limit once the content is back inside or almost there.
         if (MathF.Abs(next) < 0.5f && MathF.Abs(speed) < StopSpeed * 4 || next * beyond < 0) (next, speed) = (0, 0);
         return limit + next;
     }

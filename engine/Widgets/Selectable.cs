@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Base of everything that reacts to presses. It knows its state; how the state looks is the business of
-/// the components beside it, such as <see cref="PressLook"/>.
+/// Base class of all widgets that react to presses. It only stores their state. Components on the same object, such as <see
+/// cref="PressLook"/>, show it.
 /// </summary>
 public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelected, IDeselected
 {
     bool interactable = true;
 
-    /// <summary>Reacts to presses: switched on itself, as are all groups above it.</summary>
+    /// <summary>Whether the widget reacts to presses. False if a canvas group above it isn't interactable.</summary>
     public bool IsInteractable
     {
         get => interactable && IsGroupInteractable;
@@ -20,7 +20,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         }
     }
 
-    /// <summary>Its own switch, whatever the groups above say.</summary>
+    /// <summary>Whether the widget itself is set to interactable, regardless of the canvas groups above it.</summary>
     internal bool IsSelfInteractable => interactable;
 
     bool IsGroupInteractable
@@ -37,7 +37,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     public bool IsPointerOver { get; private set; }
     public bool IsSelected { get; private set; }
 
-    /// <summary>Any part of the state changed.</summary>
+    /// <summary>Raised when the widget is pressed, released, selected, enabled or otherwise changes its state.</summary>
     public event Action? StateChanged;
     protected virtual void OnStateChanged() => SafeCall.Run(StateChanged);
     internal void OnGroupChanged() => OnStateChanged();

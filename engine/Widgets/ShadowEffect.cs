@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the graphic once more below itself and its edges, shifted, in one colour.</summary>
+/// <summary>Draws a shadow: a copy of the graphic in one colour, shifted and below the graphic.</summary>
 public sealed class ShadowEffect : MeshEffect
 {
     static readonly List<GraphicVertex> own = [];

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Gives its object the size that its layout group, label or sprite needs.</summary>
+/// <summary>Resizes its object to fit its content: the children of a layout group, the text of a label, or a sprite.</summary>
 public sealed class SizeFitter : Component, ILayoutItem
 {
     public bool FitsWidth { get; set; } = true;
     public bool FitsHeight { get; set; } = true;
 
-    protected override void OnEnabled() => LayoutQueue.Mark(Object.RectTransform!);
+    protected override void OnEnabled() => LayoutQueue.RequestLayout(Object.RectTransform!);
 
     internal override void OnAttached()
     {

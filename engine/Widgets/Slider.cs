@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value between two ends, set by pressing or dragging. Its parts move within their own parents.</summary>
+/// <summary>Lets the player choose a number between <see cref="Minimum"/> and <see cref="Maximum"/> by pressing or dragging.</summary>
 public sealed class Slider : Selectable, IDragReady, IDrag, IMove
 {
     const int KeySteps = 20;
@@ -11,37 +11,38 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
     bool wholeNumbers, isVertical;
     SceneObject? fillPart, handle;
 
-    public float Value { get => Limit(value); set => Set(value, tells: true); }
-    public float Minimum { get => minimum; set { minimum = value; Set(this.value, tells: true); } }
-    public float Maximum { get => maximum; set { maximum = value; Set(this.value, tells: true); } }
-    public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Set(this.value, tells: true); } }
-    /// <summary>From below to above, not from left to right.</summary>
-    public bool IsVertical { get => isVertical; set { isVertical = value; Show(); } }
-    /// <summary>Reaches from the low end to the value.</summary>
-    public SceneObject? FillPart { get => fillPart; set { fillPart = value; Show(); } }
-    /// <summary>Stands at the value.</summary>
-    public SceneObject? Handle { get => handle; set { handle = value; Show(); } }
+    public float Value { get => ClampValue(value); set => SetValue(value, raisesEvent: true); }
+    public float Minimum { get => minimum; set { minimum = value; SetValue(this.value, raisesEvent: true); } }
+    public float Maximum { get => maximum; set { maximum = value; SetValue(this.value, raisesEvent: true); } }
+    public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; SetValue(this.value, raisesEvent: true); } }
+    /// <summary>Whether the value grows from bottom to top instead of from left to right.</summary>
+    public bool IsVertical { get => isVertical; set { isVertical = value; ShowValue(); } }
+    /// <summary>The bar that reaches from the minimum to the current value.</summary>
+    public SceneObject? FillPart { get => fillPart; set { fillPart = value; ShowValue(); } }
+    /// <summary>The knob, which is moved to the current value.</summary>
+    public SceneObject? Handle { get => handle; set { handle = value; ShowValue(); } }
 
     public event Action<float>? ValueChanged;
-    public void SetSilently(float value) => Set(value, tells: false);
+    /// <summary>Sets the value without raising <see cref="ValueChanged"/>.</summary>
+    public void SetSilently(float value) => SetValue(value, raisesEvent: false);
 
     float Share => maximum > minimum ? (Value - minimum) / (maximum - minimum) : 0;
 
-    float Limit(float wanted) => Math.Clamp(wholeNumbers ? MathF.Round(wanted) : wanted, minimum, MathF.Max(minimum, maximum));
+    float ClampValue(float wanted) => Math.Clamp(wholeNumbers ? MathF.Round(wanted) : wanted, minimum, MathF.Max(minimum, maximum));
 
-    void Set(float wanted, bool tells)
+    void SetValue(float wanted, bool raisesEvent)
     {
-        // A template may tell the value before its limits.
-        if (IsCreated) wanted = Limit(wanted);
+        // A template may set the value before the limits, so the limits apply only once the slider has been created.
+        if (IsCreated) wanted = ClampValue(wanted);
         var changed = wanted != value;
         value = wanted;
-        Show();
-        if (changed && tells) SafeCall.Run(ValueChanged, value);
+        ShowValue();
+        if (changed && raisesEvent) SafeCall.Run(ValueChanged, value);
     }
 
-    protected override void OnCreated() => Set(value, tells: false);
+    protected override void OnCreated() => SetValue(value, raisesEvent: false);
 
-    void Show()
+    void ShowValue()
     {
         var low = isVertical ? Vector2.UnitY : Vector2.UnitX;
         var across = Vector2.One - low;
@@ -52,12 +53,12 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
             knob.SetAnchors(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
     }
 
-    /// <summary>The rectangle along which the value runs.</summary>
-    RectTransform Way => handle?.Parent?.RectTransform ?? fillPart?.Parent?.RectTransform ?? Object.RectTransform!;
+    /// <summary>The rectangle along which the handle moves: the parent of the handle or the bar.</summary>
+    RectTransform Rail => handle?.Parent?.RectTransform ?? fillPart?.Parent?.RectTransform ?? Object.RectTransform!;
 
-    float ShareAt(Vector2 screenPoint)
+    float GetShare(Vector2 screenPoint)
     {
-        var at = (Way.FromScreen(screenPoint) - Way.Min) / Vector2.Max(Way.Size, Vector2.One);
+        var at = (Rail.FromScreen(screenPoint) - Rail.Min) / Vector2.Max(Rail.Size, Vector2.One);
         return isVertical ? at.Y : at.X;
     }
 
@@ -65,19 +66,19 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
     {
         base.OnPointerDown(pointer);
         if (!IsInteractable) return;
-        // Held by its handle, the value must not jump to the finger.
-        grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - ShareAt(pointer.Position) : 0;
-        MoveTo(pointer);
+        // When the player grabs the handle beside its centre, keep that distance, so that the value doesn't jump.
+        grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - GetShare(pointer.Position) : 0;
+        FollowPointer(pointer);
     }
 
     public void OnDragReady(PointerEvent pointer) => pointer.DragThreshold = 0;
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (IsInteractable) MoveTo(pointer);
+        if (IsInteractable) FollowPointer(pointer);
     }
 
-    void MoveTo(PointerEvent pointer) => Value = minimum + (ShareAt(pointer.Position) + grip) * (maximum - minimum);
+    void FollowPointer(PointerEvent pointer) => Value = minimum + (GetShare(pointer.Position) + grip) * (maximum - minimum);
 
     public void OnMove(Vector2 direction)
     {

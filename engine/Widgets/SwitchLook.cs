@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The look of a switch: its knob slides to the other end when the toggle beside it turns.</summary>
+/// <summary>Animates the knob of a switch. It slides to the other end when the <see cref="Toggle"/> on the same object changes.</summary>
 public sealed class SwitchLook : Component
 {
     const float Time = 0.18f;
@@ -11,36 +11,36 @@ public sealed class SwitchLook : Component
     Tween? moving;
     float share, wanted;
 
-    /// <summary>Stands where it belongs while the toggle is off.</summary>
+    /// <summary>The part that slides. The template places it in its "off" position.</summary>
     public SceneObject? Knob { get; set; }
-    /// <summary>How far to the right it stands while on.</summary>
+    /// <summary>Distance by which the knob slides to the right when the toggle is switched on.</summary>
     public float Way { get; set; } = 50;
 
     protected override void OnEnabled()
     {
         watched = Get<Toggle>();
         if (watched == null) return;
-        watched.StateChanged += Follow;
+        watched.StateChanged += OnStateChanged;
         wanted = watched.IsOn ? 1 : 0;
-        MoveTo(wanted);
+        MoveKnob(wanted);
     }
 
     protected override void OnDisabled()
     {
-        if (watched != null) watched.StateChanged -= Follow;
+        if (watched != null) watched.StateChanged -= OnStateChanged;
         moving?.Kill();
     }
 
-    void Follow()
+    void OnStateChanged()
     {
         var end = watched!.IsOn ? 1 : 0;
         if (end == wanted) return;
         wanted = end;
         moving?.Kill();
-        moving = Tweens.TweenValue(this, () => share, MoveTo, end, Time).SetEase(Ease.BackOut).SetUnscaled();
+        moving = Tweens.TweenValue(this, () => share, MoveKnob, end, Time).SetEase(Ease.BackOut).SetUnscaled();
     }
 
-    void MoveTo(float now)
+    void MoveKnob(float now)
     {
         if (Knob?.RectTransform is { } knob) knob.AnchoredPosition += new Vector2((now - share) * Way, 0);
         share = now;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A switch that a press turns; of a group's toggles, one is on.</summary>
+/// <summary>A switch that changes between on and off when pressed. Within a <see cref="ToggleGroup"/> only one toggle is on, as in a row of tabs.</summary>
 public sealed class Toggle : Selectable, IPointerClick, ISubmit
 {
     bool on;
     ToggleGroup? group;
     SceneObject? mark, page;
 
-    public bool IsOn { get => on; set => Set(value, tells: true); }
+    public bool IsOn { get => on; set => SetOn(value, raisesEvent: true); }
 
     public ToggleGroup? Group
     {
@@ -21,7 +21,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         }
     }
 
-    /// <summary>Shown while on.</summary>
+    /// <summary>An object that is active only while the toggle is on, such as a tick.</summary>
     public SceneObject? Mark
     {
         get => mark;
@@ -32,7 +32,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         }
     }
 
-    /// <summary>What a tab leads to, shown while on.</summary>
+    /// <summary>The page that belongs to a tab. It is active only while the toggle is on.</summary>
     public SceneObject? Page
     {
         get => page;
@@ -45,28 +45,28 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
 
     public event Action<bool>? ValueChanged;
 
-    /// <summary>Without <see cref="ValueChanged"/>, for windows that show what they already know.</summary>
-    public void SetSilently(bool on) => Set(on, tells: false);
+    /// <summary>Switches the toggle without raising <see cref="ValueChanged"/>, so that a window can show a stored setting without applying it again.</summary>
+    public void SetSilently(bool on) => SetOn(on, raisesEvent: false);
 
     protected override void OnCreated() => group?.Add(this);
     protected override void OnDestroyed() => group?.Remove(this);
 
-    public void OnPointerClick(PointerEvent pointer) => Flip();
-    public void OnSubmit() => Flip();
+    public void OnPointerClick(PointerEvent pointer) => ToggleIfInteractable();
+    public void OnSubmit() => ToggleIfInteractable();
 
-    void Flip()
+    void ToggleIfInteractable()
     {
         if (IsEffectivelyEnabled && IsInteractable) IsOn = !on;
     }
 
-    void Set(bool value, bool tells)
+    void SetOn(bool value, bool raisesEvent)
     {
-        if (on == value || !value && group is { } others && !others.MayTurnOff(this)) return;
+        if (on == value || !value && group is { } others && !others.CanTurnOff(this)) return;
         on = value;
         mark?.SetActive(on);
         page?.SetActive(on);
-        if (on) group?.TurnOthersOff(this, tells);
+        if (on) group?.TurnOthersOff(this, raisesEvent);
         OnStateChanged();
-        if (tells) SafeCall.Run(ValueChanged, on);
+        if (raisesEvent) SafeCall.Run(ValueChanged, on);
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Takes presses and shows nothing.</summary>
+/// <summary>An invisible widget that receives presses.</summary>
 public sealed class TouchArea : Graphic
 {
-    protected internal override void Build(MeshBuilder mesh) { }
+    protected internal override void BuildMesh(MeshBuilder mesh) { }
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Keeps the machine from darkening the screen while somebody only watches. It ends with the program.</summary>
+/// <summary>Prevents the display from switching off while the player only watches. Ends with the program.</summary>
 static partial class DisplaySleep
 {
     const string X11 = "libX11.so.6";
@@ -17,18 +17,21 @@ static partial class DisplaySleep
         if (isOn) return;
         isOn = true;
         if (OperatingSystem.IsWindows()) SetThreadExecutionState(Continuous | NeedsDisplay);
-        else if (OperatingSystem.IsMacOS()) Ask("caffeinate", "-d", "-w", $"{Environment.ProcessId}");
-        else if (OpenHiddenWindow() is > 0 and var window) Ask("xdg-screensaver", "suspend", $"{window}");
+        else if (OperatingSystem.IsMacOS()) StartHelper("caffeinate", "-d", "-w", $"{Environment.ProcessId}");
+        else if (OpenHiddenWindow() is > 0 and var window) StartHelper("xdg-screensaver", "suspend", $"{window}");
     }
 
-    /// <summary>A machine without this helper darkens its screen as ever.</summary>
-    static void Ask(string helper, params string[] words)
+    /// <summary>Starts a system tool that keeps the display on. If it isn't installed, the display switches off as usual.</summary>
+    static void StartHelper(string helper, params string[] words)
     {
         try { Process.Start(new ProcessStartInfo(helper, words) { RedirectStandardOutput = true, RedirectStandardError = true })?.Dispose(); }
         catch (Win32Exception) { }
     }
 
-    /// <summary>The helper watches a window, and lets go when it is gone. The window library doesn't tell the number of its own.</summary>
+    /// <summary>
+    /// Opens an invisible window for xdg-screensaver, which keeps the display on as long as this window exists. The game's own window
+    /// can't be used, because Raylib doesn't reveal its X11 ID.
+    /// </summary>
     static nuint OpenHiddenWindow()
     {
         var display = XOpenDisplay(0);

@@ -1,17 +1,18 @@
 namespace Engine;
 
-/// <summary>The order of everything in one frame.</summary>
+/// <summary>Runs one frame of the game: calls all systems in their fixed order.</summary>
 static class Frame
 {
+    /// <summary>Longest frame in seconds. After a longer interruption the game continues from here instead of catching up.</summary>
     const float LongestFrame = 0.25f;
     const int MaxFixedSteps = 10;
 
     static double fixedRest;
 
-    /// <summary>One frame that lasts so many seconds; draw makes the picture where there is a window.</summary>
+    /// <summary>Advances the game by one frame of the given length. <paramref name="draw"/> renders it, and is null if there is no window.</summary>
     public static void Step(float seconds, Action? draw = null)
     {
-        MainThread.Enter();
+        MainThread.InstallContext();
         Intermission.Update();
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
@@ -19,14 +20,14 @@ static class Frame
         HookList.RunStarts();
         RunFixedSteps();
         Input.DeliverKeys();
-        LayoutQueue.Run();
-        EventSystem.Current?.Deliver();
+        LayoutQueue.UpdateLayout();
+        EventSystem.Current?.DeliverInput();
         HookList.RunFrames();
         Scheduler.Run();
         Tween.RunAll();
         HookList.RunStarts();
         HookList.RunLateFrames();
-        LayoutQueue.Run();
+        LayoutQueue.UpdateLayout();
         SoundOutput.Update();
         draw?.Invoke();
         Scheduler.RunEndOfFrame();
@@ -48,14 +49,14 @@ static class Frame
     {
         var hasFocus = App.HasFocus && !Intermission.IsOn;
         Intermission.Reset();
-        // Whoever tells of what has passed does so when the focus goes.
+        // The game saves and sends its statistics when the window loses the focus, so raise that event before the end.
         if (hasFocus) HookList.RunFocus(false);
         HookList.RunQuit();
         Preferences.Save();
         Reset();
     }
 
-    /// <summary>Ends everything, so that the program can start anew in this process.</summary>
+    /// <summary>Resets all systems, so that another game can start in the same process, as in tests.</summary>
     public static void Reset()
     {
         fixedRest = 0;

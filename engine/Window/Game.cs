@@ -1,38 +1,40 @@
 namespace Engine;
 
-/// <summary>What a program tells the engine before it starts.</summary>
+/// <summary>The settings with which a program starts the engine.</summary>
 public sealed class GameOptions
 {
     public string Title { get; init; } = "Toy Battles";
-    /// <summary>The texture that the window and the task bar show; none if empty.</summary>
+    /// <summary>Name of the texture for the icon of the window, or empty for no icon.</summary>
     public string Icon { get; init; } = "";
     public string FirstScene { get; init; } = "";
-    /// <summary>Folder of the asset packages; beside the program unless given.</summary>
+    /// <summary>Folder of the asset packages. If null, the folder "content" beside the program is used.</summary>
     public string? ContentFolder { get; init; }
-    /// <summary>Folder of the player's files; the user's data folder or the setting unless given.</summary>
+    /// <summary>Folder of saves and settings. If null, the environment variable TOY_BATTLES_DATA or the user's data folder is used.</summary>
     public string? DataFolder { get; init; }
-    /// <summary>The components that templates may name.</summary>
+    /// <summary>Registers the component types that templates can use.</summary>
     public IReadOnlyList<IComponentList> Components { get; init; } = [];
-    /// <summary>Runs once, after the built-in packages are open and before the first scene is loaded.</summary>
+    /// <summary>Called once, after the built-in packages have been opened and before the first scene is loaded.</summary>
     public Action? BeforeFirstScene { get; init; }
-    /// <summary>Further devices, such as a script that plays in the real window.</summary>
+    /// <summary>Additional input devices, for example a script that plays the game in a real window.</summary>
     public IReadOnlyList<IInputDevice> Devices { get; init; } = [];
 }
 
-/// <summary>Starts the program: in a window, or stepped frame by frame without one.</summary>
+/// <summary>Starts the game and takes screenshots.</summary>
 public static class Game
 {
-    /// <summary>Opens the window and runs until the player leaves. The exit code of the program.</summary>
+    /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options) => GameWindow.Run(options);
 
-    /// <summary>Writes the next finished picture to a PNG file. Without a window nothing happens.</summary>
+    /// <summary>Saves the next rendered frame as a PNG file. Has no effect without a window.</summary>
+    [KnownOutside("For tools/photo")]
     public static void Screenshot(string path) => WantedShot = path;
 
+    /// <summary>Path of the requested screenshot, or null.</summary>
     internal static string? WantedShot { get; set; }
 
     internal static void Start(GameOptions options, Func<double>? clock)
     {
-        MainThread.Claim();
+        MainThread.CreateContext();
         Clock.Reset(clock);
         App.IsQuitting = false;
         App.HasWindow = clock != null;
@@ -41,7 +43,7 @@ public static class Game
         SafeFile.Recover();
         foreach (var list in options.Components) list.AddAll();
         Frame.Reset();
-        foreach (var device in options.Devices) Input.Add(device);
+        foreach (var device in options.Devices) Input.AddDevice(device);
         Assets.OpenBuiltIn();
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The real window and its loop. Nothing that runs without a window may touch this class.</summary>
+/// <summary>The game's window and main loop. Code that also runs without a window must not use this class, because it loads Raylib.</summary>
 sealed class GameWindow
 {
     readonly RenderQueue lists = new();
@@ -20,19 +20,19 @@ sealed class GameWindow
     RenderWarmUp? rehearsal;
     bool hasPause;
 
-    GameWindow() => draw = Draw;
+    GameWindow() => draw = DrawFrame;
 
     public static bool IsOpen { get; private set; }
-    /// <summary>How finely the latest picture was drawn.</summary>
+    /// <summary>Rendering quality of the latest frame.</summary>
     public static RenderQuality.Step Fineness { get; private set; }
 
-    /// <summary>Runs the game until the player leaves; the exit code of the program.</summary>
+    /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
         LogFile.Open(options.DataFolder ?? App.DefaultDataFolder());
-        LinuxSound.TakeMoreAhead();
+        LinuxSound.IncreaseBuffer();
         TextWarmUp.Start();
-        if (!WindowSize.Open(options.Title, out var problem))
+        if (!WindowOpener.OpenWindow(options.Title, out var problem))
         {
             StartError.Report(problem);
             return 1;
@@ -40,7 +40,7 @@ sealed class GameWindow
         IsOpen = true;
         try
         {
-            new GameWindow().Loop(options);
+            new GameWindow().RunLoop(options);
             return 0;
         }
         finally
@@ -51,23 +51,23 @@ sealed class GameWindow
         }
     }
 
-    void Loop(GameOptions options)
+    void RunLoop(GameOptions options)
     {
-        Measure();
-        // Until the first scene is there: what the window holds now may be anything.
+        UpdateScale();
+        // Show black until the first scene is loaded: a new window may contain random pixels.
         Clear.All(Colour.Black);
         Raylib.SwapScreenBuffer();
         Game.Start(options, () => watch.Elapsed.TotalSeconds);
-        WindowIcon.Set(options.Icon);
-        Input.Add(input);
+        WindowIcon.SetIcon(options.Icon);
+        Input.AddDevice(input);
         using var signals = new QuitSignals();
         try
         {
             for (var before = watch.Elapsed; !App.IsQuitting;)
             {
                 var now = begun = watch.Elapsed;
-                FollowCalendar();
-                // Nobody shall miss what happens before the first picture.
+                AdjustCalendar();
+                // The game's time stands still until the first image of a scene is visible, so that players don't miss its beginning.
                 if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
                 before = now;
                 FinishFrame(now);
@@ -81,30 +81,33 @@ sealed class GameWindow
         }
     }
 
-    void Draw()
+    void DrawFrame()
     {
-        Measure();
+        UpdateScale();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
         GpuTexture.UploadNext();
-        if (WarmUp()) return;
+        if (PrepareScene()) return;
         lists.Collect();
         picture.Draw(lists, area, Fineness);
         GpuWork.WaitUntilDrawn();
         quality.Update(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
-        Screenshots.Take(area);
+        Screenshots.SaveRequested(area);
         Raylib.SwapScreenBuffer();
     }
 
-    /// <summary>Until all that a new scene shows is at hand, the window keeps the picture before.</summary>
-    bool WarmUp()
+    /// <summary>
+    /// Uploads the textures and compiles the shaders of a new scene, spread over several frames. Returns true while it isn't ready. The
+    /// window keeps showing its last image until then.
+    /// </summary>
+    bool PrepareScene()
     {
         const float longest = 0.03f;
-        // A screenshot doesn't wait: the program may end with this frame.
+        // Don't delay a screenshot, because the program may end after this frame.
         if (Game.WantedShot != null) (shown, rehearsal) = (Scenes.Active, null);
         if (shown != Scenes.Active)
         {
-            // To build the scene was work enough for this frame.
+            // Creating the scene has already taken long enough in this frame, so start to upload its textures in the next one.
             shown = Scenes.Active;
             rehearsal = new(() => (watch.Elapsed - begun).TotalSeconds > longest);
             return true;
@@ -119,8 +122,8 @@ sealed class GameWindow
         return true;
     }
 
-    /// <summary>Our own seconds stand still while the machine sleeps, and know nothing of a clock that is set.</summary>
-    void FollowCalendar()
+    /// <summary>Adjusts the game's date after the system clock was changed or the machine has slept. The stopwatch doesn't notice either.</summary>
+    void AdjustCalendar()
     {
         var start = DateTime.UtcNow - watch.Elapsed;
         var jump = start - started;
@@ -129,19 +132,19 @@ sealed class GameWindow
         Clock.SetUtcNow(Clock.UtcNow + jump);
     }
 
-    void Measure()
+    void UpdateScale()
     {
         area = Viewport.FitToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.PixelScale = (float)area.Height / Screen.Height;
     }
 
     /// <summary>
-    /// Waits for the next frame's time and reads the window's events meanwhile: a quick press between two
-    /// readings would go unseen.
+    /// Waits until the next frame is due. Checks for input every few milliseconds meanwhile, because Raylib misses a press that begins
+    /// and ends between two checks.
     /// </summary>
     void FinishFrame(TimeSpan begun)
     {
-        // A little less than a whole frame: where the display sets the pace, a late start would miss its turn.
+        // Wait slightly less than a whole frame. With vertical synchronisation, a late start would miss the display's next refresh.
         const double oneLook = 0.004, part = 0.97;
         var end = begun.TotalSeconds + part / Math.Clamp(hasPause ? 10 : App.TargetFrameRate, 1, 1000);
         do
@@ -155,7 +158,7 @@ sealed class GameWindow
     void ReadEvents()
     {
         Raylib.PollInputEvents();
-        input.Gather(ToScreen(Raylib.GetMousePosition()));
+        input.CollectEvents(ToScreen(Raylib.GetMousePosition()));
         if (Raylib.WindowShouldClose()) App.Quit();
 
         var focused = (bool)Raylib.IsWindowFocused();
@@ -175,7 +178,7 @@ sealed class GameWindow
 
     Vector2 ToScreen(Vector2 point)
     {
-        // On some desktops a unit of the mouse is more than a pixel.
+        // On high-resolution displays, one unit of the mouse position can be several pixels.
         var sharpness = (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight();
         return area.ToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The real game without a window: the same scenes, widgets, touches and saves, stepped as fast as the
-/// machine allows. One at a time in a process.
+/// Runs the real game without a window, with the same scenes, widgets, input and saves, as fast as the machine allows. Only one can run
+/// in a process at a time.
 /// </summary>
 public sealed class HeadlessGame : IDisposable
 {
@@ -13,11 +13,11 @@ public sealed class HeadlessGame : IDisposable
     public HeadlessGame(GameOptions options)
     {
         Game.Start(options, clock: null);
-        Input.Add(Touch);
+        Input.AddDevice(Touch);
         App.HasFocus = true;
     }
 
-    /// <summary>The fingers and keys of this game.</summary>
+    /// <summary>Simulates the player's touches and keys.</summary>
     public ScriptedInput Touch { get; } = new();
 
     public void Step(int frames = 1, float seconds = FrameTime)
@@ -25,12 +25,12 @@ public sealed class HeadlessGame : IDisposable
         for (var i = 0; i < frames && !App.IsQuitting; i++)
         {
             Frame.Step(seconds);
-            // The network can't hurry: while it is asked for something, frames last as long as they say.
-            if (WebRequest.IsAnyOut) MainThread.WaitForPosted(seconds);
+            // Network requests need real time. While one is running, let each frame last as long as in the real game.
+            if (WebRequest.IsAnyWaiting) MainThread.WaitForPosted(seconds);
         }
     }
 
-    /// <summary>Steps until a condition holds; false when the game time ran out first.</summary>
+    /// <summary>Runs frames until a condition is true. Returns false if it isn't after <paramref name="mostSeconds"/> of game time.</summary>
     public bool StepUntil(Func<bool> condition, float mostSeconds = 30)
     {
         for (var left = mostSeconds; left > 0; left -= FrameTime)
@@ -41,7 +41,7 @@ public sealed class HeadlessGame : IDisposable
         return condition();
     }
 
-    /// <summary>The player looks at another program, or comes back.</summary>
+    /// <summary>Simulates that the player switches to another program, or back to the game.</summary>
     public void SetFocus(bool isHere)
     {
         if (isHere == App.HasFocus) return;
@@ -52,7 +52,7 @@ public sealed class HeadlessGame : IDisposable
 
     public void SetMinimised(bool isHidden) => HookList.RunPause(isHidden);
 
-    /// <summary>Presses an element and lets go, as a player would.</summary>
+    /// <summary>Presses and releases a widget or an object of the world at its centre.</summary>
     public void Tap(SceneObject target) => Tap(ScriptedInput.CentreOf(target));
 
     public void Tap(Vector2 point)

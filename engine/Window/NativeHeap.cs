@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A software renderer takes and frees memory for every draw call. The C library hands it back to the system
-/// each time, which then took longer than the drawing: so it may keep more of it.
+/// Configures the C library's memory allocation for software rendering, which allocates and frees memory for each draw call. By default
+/// the library returns freed memory to the system every time, which took longer than the drawing itself.
 /// </summary>
 static partial class NativeHeap
 {

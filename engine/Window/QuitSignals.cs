@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>When the system or a terminal ends the program, the game still gets to save.</summary>
+/// <summary>Quits the game normally when the system or a terminal ends the process, so that it can still save.</summary>
 sealed class QuitSignals : IDisposable
 {
     readonly List<PosixSignalRegistration> registrations =

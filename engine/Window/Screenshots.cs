@@ -3,10 +3,10 @@ using Pixels = Raylib_cs.Image;
 
 namespace Engine;
 
-/// <summary>Writes finished pictures into files, without the window's bars.</summary>
+/// <summary>Saves rendered frames as PNG files, without the black bars at the window's edges.</summary>
 static unsafe class Screenshots
 {
-    public static void Take(Viewport area)
+    public static void SaveRequested(Viewport area)
     {
         if (Game.WantedShot is not { } path) return;
         Game.WantedShot = null;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The window library forgets a press that begins and ends between two readings, as a tap on many touchpads
-/// does. On X11 the server tells of every press to those who ask.
+/// Detects mouse presses that begin and end between two checks for input, as a tap on many touchpads does. Raylib misses them. The X11
+/// server reports every press.
 /// </summary>
 sealed unsafe partial class ShortPressDetector : IDisposable
 {
@@ -15,7 +15,7 @@ sealed unsafe partial class ShortPressDetector : IDisposable
 
     ShortPressDetector(IntPtr display) => this.display = display;
 
-    /// <summary>None where there is no X11.</summary>
+    /// <summary>Connects to the X11 server. Returns null if there is none.</summary>
     public static ShortPressDetector? TryOpen()
     {
         if (!OperatingSystem.IsLinux()) return null;
@@ -37,15 +37,15 @@ sealed unsafe partial class ShortPressDetector : IDisposable
         return null;
     }
 
-    /// <summary>Whether the left button went down since the last call, on whatever window.</summary>
+    /// <summary>Returns whether the left mouse button was pressed since the last call, in any window.</summary>
     public bool ConsumePress()
     {
         var pressed = false;
-        var news = stackalloc byte[EventSize];
+        var message = stackalloc byte[EventSize];
         while (XPending(display) > 0)
         {
-            XNextEvent(display, news);
-            var cookie = (EventCookie*)news;
+            XNextEvent(display, message);
+            var cookie = (EventCookie*)message;
             if (cookie->Type != GenericEvent || XGetEventData(display, cookie) == 0) continue;
             pressed |= cookie->Kind == RawButtonPress && ((RawEvent*)cookie->Data)->Button == LeftButton;
             XFreeEventData(display, cookie);
@@ -64,7 +64,7 @@ sealed unsafe partial class ShortPressDetector : IDisposable
     [LibraryImport(X11)] private static partial nuint XDefaultRootWindow(IntPtr display);
     [LibraryImport(X11)] private static partial int XFlush(IntPtr display);
     [LibraryImport(X11)] private static partial int XPending(IntPtr display);
-    [LibraryImport(X11)] private static partial int XNextEvent(IntPtr display, void* news);
+    [LibraryImport(X11)] private static partial int XNextEvent(IntPtr display, void* message);
     [LibraryImport(X11)] private static partial int XGetEventData(IntPtr display, EventCookie* cookie);
     [LibraryImport(X11)] private static partial void XFreeEventData(IntPtr display, EventCookie* cookie);
     [LibraryImport(Xi)] private static partial int XIQueryVersion(IntPtr display, ref int major, ref int minor);

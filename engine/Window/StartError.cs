@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Reports why the program can't start, also to players who see no console.</summary>
+/// <summary>Shows the player why the program can't start: in the log, and on Windows in a message box if there is no console.</summary>
 public static partial class StartError
 {
     const uint ErrorIcon = 0x10;

@@ -4,13 +4,13 @@ using Pixels = Raylib_cs.Image;
 
 namespace Engine;
 
-/// <summary>The picture of the program in the window's title and the task bar.</summary>
+/// <summary>Sets the program's icon in the window's title bar and the task bar.</summary>
 static unsafe class WindowIcon
 {
     static readonly int[] sizes = [16, 24, 32, 48, 64, 128, 256];
 
     /// <summary>Sets the icon from a square texture. macOS shows no icons for windows.</summary>
-    public static void Set(string texture)
+    public static void SetIcon(string texture)
     {
         if (texture.Length == 0 || OperatingSystem.IsMacOS()) return;
         if (Assets.Find<Texture>(texture) is not { } picture)
@@ -18,7 +18,7 @@ static unsafe class WindowIcon
             Log.Warning($"The window has no icon: '{texture}' is missing.");
             return;
         }
-        var scaled = Array.ConvertAll(sizes, size => Scale(picture, size));
+        var scaled = Array.ConvertAll(sizes, size => ScaleIcon(picture, size));
         var images = Array.ConvertAll(scaled, static bitmap => new Pixels
         {
             Data = (void*)bitmap.GetPixels(), Width = bitmap.Width, Height = bitmap.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
@@ -27,7 +27,7 @@ static unsafe class WindowIcon
         foreach (var bitmap in scaled) bitmap.Dispose();
     }
 
-    static SKBitmap Scale(Texture picture, int size)
+    static SKBitmap ScaleIcon(Texture picture, int size)
     {
         var result = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         fixed (byte* pixels = picture.Pixels)

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The mouse and the keyboard of the window. The left button is finger 0.</summary>
+/// <summary>Reads the mouse and keyboard through Raylib. The left mouse button counts as finger 0.</summary>
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
@@ -12,8 +12,11 @@ sealed class WindowInput : IInputDevice, IDisposable
     Vector2 last = new(float.NaN);
     bool pressed, mayBeQuick;
 
-    /// <summary>Takes over what happened since the window's events were last read, before it forgets. The mouse is at a place of the screen.</summary>
-    public void Gather(Vector2 mouse)
+    /// <summary>
+    /// Collects the input events since the last call. Must run after each check for events, because Raylib keeps only the latest ones.
+    /// <paramref name="mouse"/> is the mouse position on the game's screen.
+    /// </summary>
+    public void CollectEvents(Vector2 mouse)
     {
         if (mouse != last)
         {
@@ -21,17 +24,17 @@ sealed class WindowInput : IInputDevice, IDisposable
             else waiting.Hover(mouse);
             last = mouse;
         }
-        GatherButton(mouse);
+        CollectButton(mouse);
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) waiting.Scroll(wheel);
-        GatherKeys();
+        CollectKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             waiting.Type(char.ConvertFromUtf32(letter));
     }
 
-    void GatherButton(Vector2 mouse)
+    void CollectButton(Vector2 mouse)
     {
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        // Of an ordinary press, too, the server may tell before the window does: then the next reading shows it.
+        // The X11 server may report an ordinary press before Raylib does. Only if Raylib still doesn't report it at the next call was it a short press.
         var wasQuick = mayBeQuick && !down && !pressed;
         mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed && Raylib.IsCursorOnScreen();
         if (down && !pressed || wasQuick) waiting.Press(0, mouse);
@@ -39,7 +42,7 @@ sealed class WindowInput : IInputDevice, IDisposable
         pressed = down;
     }
 
-    void GatherKeys()
+    void CollectKeys()
     {
         for (var i = 0; i < held.Length; i++)
         {
@@ -50,7 +53,7 @@ sealed class WindowInput : IInputDevice, IDisposable
             if (!down && held[i]) waiting.KeyUp(ours);
             held[i] = down;
         }
-        // The queue also knows the keys that were let go at once.
+        // Raylib's key queue also contains keys that were pressed and released between two calls.
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
             var at = WindowKeys.IndexOf((KeyboardKey)key);
@@ -60,7 +63,7 @@ sealed class WindowInput : IInputDevice, IDisposable
         }
     }
 
-    /// <summary>The window lost the focus: whatever was held is no longer ours.</summary>
+    /// <summary>Releases all keys and cancels the press when the window loses the focus, because it won't be notified of their release.</summary>
     public void ReleaseAll()
     {
         if (pressed) waiting.Cancel(0);

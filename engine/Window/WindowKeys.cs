@@ -2,12 +2,12 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The window library's keys and ours.</summary>
+/// <summary>Maps Raylib's key codes to the engine's <see cref="Key"/> values.</summary>
 static class WindowKeys
 {
     public static readonly (KeyboardKey Theirs, Key Ours)[] All =
     [
-        .. Range(Key.D0, Key.D9), .. Range(Key.A, Key.Z), .. Enumerable.Range(0, 12).Select(i => (KeyboardKey.F1 + i, Key.F1 + i)),
+        .. MapRange(Key.D0, Key.D9), .. MapRange(Key.A, Key.Z), .. Enumerable.Range(0, 12).Select(i => (KeyboardKey.F1 + i, Key.F1 + i)),
         (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Space, Key.Space),
         (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Back, Key.Back),
         (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
@@ -16,8 +16,8 @@ static class WindowKeys
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
     ];
 
-    /// <summary>Letters and digits have the same numbers on both sides.</summary>
-    static IEnumerable<(KeyboardKey, Key)> Range(Key first, Key last)
+    /// <summary>Maps a range of letters or digits, which have the same codes in Raylib and in the engine.</summary>
+    static IEnumerable<(KeyboardKey, Key)> MapRange(Key first, Key last)
     {
         for (var key = first; key <= last; key++) yield return ((KeyboardKey)key, key);
     }

@@ -4,16 +4,18 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>What the window library has to say: nothing, but for real trouble, and that once.</summary>
+/// <summary>Forwards Raylib's warnings and errors to the game's log, each message only once.</summary>
 static unsafe class WindowLog
 {
-    /// <summary>The window library's numbers for a machine without the OpenGL that we draw with.
-    /// It goes on all the same, and brings the process down.</summary>
+    /// <summary>
+    /// Raylib's error codes for a machine that doesn't support the required OpenGL version. Raylib would continue and crash the
+    /// process, so the program ends with a message instead.
+    /// </summary>
     static readonly string[] noOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-    static readonly HashSet<string> told = [];
+    static readonly HashSet<string> logged = [];
 
-    public static void Start()
+    public static void ForwardMessages()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&OnMessage);
@@ -28,8 +30,8 @@ static unsafe class WindowLog
             StartError.Report(Desktop.NoOpenGL);
             Environment.Exit(1);
         }
-        // The sound room speaks for itself.
-        if (message.StartsWith("AUDIO:") || !told.Add(message)) return;
+        // SoundDevice logs sound problems itself.
+        if (message.StartsWith("AUDIO:") || !logged.Add(message)) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }

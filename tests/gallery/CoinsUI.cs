@@ -40,7 +40,7 @@ public sealed class Chest : Component, IDrop
     public void OnDrop(PointerEvent pointer)
     {
         pointer.Dragged!.SetActive(false);
-        Count!.Write($"{++coins}");
+        Count!.WriteText($"{++coins}");
         HomeUI.ShowMessage($"{pointer.Dragged.Name} is home");
     }
 }

@@ -45,6 +45,6 @@ public sealed class HomeUI : BaseUI
     static void Wait()
     {
         ConfirmTips.ShowLoadingUI();
-        Scheduler.After(2, ConfirmTips.CloseLoadingUI);
+        Scheduler.RunAfter(2, ConfirmTips.CloseLoadingUI);
     }
 }

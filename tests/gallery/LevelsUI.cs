@@ -23,7 +23,7 @@ public sealed class LevelsUI : PageUI
     {
         cell.Name = $"Level {level}";
         var isOpen = level <= Reached;
-        cell.Find("Face/Text")!.Get<Label>()!.Write($"{level}");
+        cell.Find("Face/Text")!.Get<Label>()!.WriteText($"{level}");
         cell.Find("Face/Text")!.SetActive(isOpen);
         cell.Find("Face/Lock")!.SetActive(!isOpen);
         cell.Get<Image>()!.Colour = isOpen ? Colour.Rgb(0x1F62BE) : Colour.Rgb(0x1B2555);

@@ -11,7 +11,7 @@ public sealed class MotionUI : PageUI
     {
         foreach (var figure in Get("figures").GetAllInDescendants<Animator>())
             // What has ended begins again after a while.
-            figure.Finished += _ => Scheduler.After(0.8, () => figure.Play(figure.FirstClip), figure);
+            figure.Finished += _ => Scheduler.RunAfter(0.8, () => figure.Play(figure.FirstClip), figure);
     }
 
     protected override void OpenLater()

@@ -42,7 +42,7 @@ foreach (var name in names[2..])
         return 1;
     }
     foreach (var animator in figure.GetAllInDescendants<Animator>())
-        if (animator.FirstClip.Length > 0) animator.Rest(animator.FirstClip);
+        if (animator.FirstClip.Length > 0) animator.ShowFirstFrame(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
     Write(Asset.GetName(name), Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));

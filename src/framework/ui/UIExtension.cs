@@ -45,7 +45,7 @@ public static class UIExtension
     }
 
     /// <summary>Beside the listeners that are there. Everybody may hear of the click by a message.</summary>
-    public static void AddClick(this Button button, Action action) => button.Listen(() =>
+    public static void AddClick(this Button button, Action action) => button.AddListener(() =>
     {
         action();
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, button);

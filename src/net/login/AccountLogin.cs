@@ -101,7 +101,7 @@ public sealed class AccountLogin : ILoginProcedure
         IsLogining = false;
         SetLoadingVisible(false);
         UserDataPrefs.OnSave();
-        if (then != null) Scheduler.NextFrame(then);
+        if (then != null) Scheduler.RunNextFrame(then);
     }
 
     public override void loginCallback(int code, string userInfo) { }

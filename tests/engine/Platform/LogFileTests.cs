@@ -13,7 +13,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void The_logs_of_the_latest_start_and_the_one_before_are_kept()
+    public void The_logs_of_the_last_two_starts_are_kept()
     {
         foreach (var start in (string[])["first", "second", "third"])
         {
@@ -26,7 +26,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_folder_for_it_there_is_no_log()
+    public void No_log_file_is_written_if_its_folder_cant_be_created()
     {
         var file = Path.Combine(folder.Path, "file");
         File.WriteAllText(file, "");
@@ -38,7 +38,7 @@ public sealed class LogFileTests : IDisposable
     [Theory]
     [InlineData("", "warning: careful")]
     [InlineData("all", "by the way\nwarning: careful")]
-    public void The_console_shows_warnings_and_errors_or_everything(string setting, string shown)
+    public void The_console_shows_only_warnings_and_errors_unless_set_to_all(string setting, string shown)
     {
         var start = Display.ProgramOf(Speak);
         start.Environment["TOY_BATTLES_LOG"] = setting;

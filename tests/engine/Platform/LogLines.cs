@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>The warnings and errors that are written while it lives; <see cref="All"/> has the other lines too.</summary>
+/// <summary>Collects the warnings and errors that are logged until it is disposed. <see cref="All"/> also contains the other messages.</summary>
 sealed class LogLines : List<string>, IDisposable
 {
     public List<string> All { get; } = [];

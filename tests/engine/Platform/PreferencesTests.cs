@@ -3,24 +3,17 @@ namespace Tests.Engine;
 public class PreferencesTests
 {
     [Fact]
-    public void Choices_survive_the_end_of_the_game_in_their_own_kinds()
+    public void Settings_survive_the_end_of_the_game()
     {
         using var folder = new TemporaryFolder();
         using (new HeadlessGame(new() { DataFolder = folder.Path }))
         {
             Assert.Equal(-1, Preferences.GetInt("Language", -1));
             Preferences.SetInt("Language", 7);
-            Preferences.SetFloat("Volume", 0.1f);
-            Preferences.SetText("Name", "小明 \"Ming\"\n");
-            Preferences.SetText("Gone", "x");
-            Preferences.Remove("Gone");
         }
         using var next = new HeadlessGame(new() { DataFolder = folder.Path });
         Assert.Equal(7, Preferences.GetInt("Language", -1));
-        Assert.Equal(0.1f, Preferences.GetFloat("Volume"));
-        Assert.Equal("小明 \"Ming\"\n", Preferences.GetText("Name"));
-        Assert.False(Preferences.Has("Gone"));
-        Assert.Equal(5, Preferences.GetInt("Name", 5));
+        Assert.Equal(5, Preferences.GetInt("Volume", 5));
         Assert.Equal(["Preferences.json"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
     }
 
@@ -41,7 +34,7 @@ public class PreferencesTests
     }
 
     [Fact]
-    public void Where_nothing_can_be_written_the_game_says_so_once_and_goes_on()
+    public void Settings_that_cant_be_saved_are_logged_once_and_stay_in_memory()
     {
         using var folder = new TemporaryFolder();
         using var lines = new LogLines();

@@ -5,7 +5,7 @@ namespace Tests.Engine;
 public class SafeFileTests
 {
     [Fact]
-    public void A_write_that_fails_leaves_the_old_file_and_nothing_beside_it()
+    public void A_failed_write_keeps_the_old_file_and_leaves_no_temporary_file()
     {
         using var folder = new TemporaryFolder();
         var path = folder["deep/save.txt"];
@@ -13,7 +13,7 @@ public class SafeFileTests
         SafeFile.Write(path, "new"u8);
         Assert.Equal("new", File.ReadAllText(path));
 
-        // A folder in the place of the target stops the last step, after everything was written.
+        // A folder with the name of the target file makes the last step fail, after all data has been written.
         var blocked = folder["deep/blocked"];
         Directory.CreateDirectory(Path.Combine(blocked, "inner"));
         Assert.ThrowsAny<Exception>(() => SafeFile.Write(blocked, "new"u8));
@@ -21,7 +21,7 @@ public class SafeFileTests
     }
 
     [Fact]
-    public void Files_that_were_written_together_are_all_old_or_all_new_after_a_crash()
+    public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new()
     {
         using var data = new TemporaryFolder();
         string[] files = [data["game/level.txt"], data["game/fighters.txt"]];
@@ -53,7 +53,7 @@ public class SafeFileTests
     [InlineData("\0\0\0\0")]
     [InlineData(".7.next")]
     [InlineData(".7.next\ngame/le\0\0\0")]
-    public void A_damaged_mark_is_deleted_and_stops_no_start(string mark)
+    public void The_game_starts_with_a_damaged_transaction_mark_and_deletes_it(string mark)
     {
         using var data = new TemporaryFolder();
         File.WriteAllText(data["Saved.7.mark"], mark);

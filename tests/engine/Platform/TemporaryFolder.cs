@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>A folder of its own for one test.</summary>
+/// <summary>Creates a temporary folder for one test, and deletes it afterwards.</summary>
 sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("toy-battles-").FullName;

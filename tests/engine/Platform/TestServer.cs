@@ -6,8 +6,8 @@ using System.Text;
 namespace Tests;
 
 /// <summary>
-/// Answers web requests of this machine: the body of a request goes in, the answer's body comes out. Plain
-/// sockets, because the system's own listener may hang when a client leaves in the middle of an answer.
+/// A local web server for tests. Passes the body of each request to a callback and responds with the returned text. Uses plain sockets,
+/// because HttpListener may hang when a client disconnects during a response.
 /// </summary>
 sealed class TestServer : IDisposable
 {

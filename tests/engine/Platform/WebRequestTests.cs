@@ -68,7 +68,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_post_carries_its_headers_and_body_and_ends_on_the_main_thread()
+    public void A_POST_request_sends_its_headers_and_body_and_ends_on_the_main_thread()
     {
         var request = WebRequest.Post(address + "echo", Encoding.UTF8.GetBytes("{\"名\":1}"));
         request.Headers["token"] = "t-1";
@@ -82,7 +82,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_header_can_not_smuggle_in_another_one()
+    public void A_header_with_a_line_break_is_refused()
     {
         var request = WebRequest.Get(address + "echo");
         request.Headers["x"] = "1\r\ntoken: stolen";
@@ -90,7 +90,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_download_comes_in_pieces_no_larger_than_the_callers_buffer()
+    public void A_download_is_delivered_in_pieces_that_fit_the_callers_buffer()
     {
         var buffer = new byte[4096];
         var whole = new List<byte>();
@@ -108,7 +108,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void Failures_say_what_they_are()
+    public void Each_kind_of_failure_has_its_own_error()
     {
         var pieces = 0;
         var missing = Finish(WebRequest.Get(address + "missing").ReceiveInto(new byte[10], _ => pieces++));
@@ -131,7 +131,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void An_aborted_request_is_done_at_once_and_tells_nobody()
+    public void An_aborted_request_is_done_at_once_and_raises_no_event()
     {
         var told = 0;
         var request = WebRequest.Get(address + "echo");
@@ -145,7 +145,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void Local_files_are_read_by_path_and_by_address()
+    public void Local_files_can_be_read_by_path_or_file_address()
     {
         using var folder = new TemporaryFolder();
         var path = folder["a b%41#.txt"];

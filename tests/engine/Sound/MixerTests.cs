@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// <summary>Plays through the mixer as a device would, and looks at the samples.</summary>
+/// <summary>Requests samples from the mixer, as a sound device does, and checks them.</summary>
 public sealed class MixerTests : IDisposable
 {
     const int Rate = 48000, Piece = 480;
@@ -34,7 +34,7 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_of_another_rate_keeps_its_height_and_length()
+    public void A_clip_with_another_sample_rate_keeps_its_pitch_and_duration()
     {
         Source(Sine(24000, 440, 1, channels: 2)).Play();
         Listen(1.2f);
@@ -45,9 +45,9 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_that_the_game_does_to_a_sound_clicks()
+    public void Changing_or_stopping_a_sound_causes_no_audible_clicks()
     {
-        // A sine of 100 hertz moves by 0.0105 a sample; what jumps moves by more.
+        // A sine wave of 100 Hz changes by at most 0.0105 per sample. A click would be a larger change.
         var source = Source(Sine(Rate, 100, 0.25f), loops: true);
         source.Play();
         Listen(0.5f);
@@ -76,7 +76,7 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_window_pauses_all_and_goes_on_where_it_was()
+    public void Sounds_pause_while_the_window_is_minimised()
     {
         var source = Source(Sine(Rate, 100, 1));
         source.Play();
@@ -90,7 +90,7 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void Many_loud_sounds_together_stay_below_the_ceiling()
+    public void Many_loud_sounds_together_are_limited_to_the_highest_volume()
     {
         for (var i = 0; i < 30; i++) SoundOutput.PlayOnce(Sine(Rate, 150 + 20 * i, 0.5f, volume: 1));
         Listen(0.5f);
@@ -103,7 +103,7 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void Impossible_numbers_are_only_silent()
+    public void Invalid_volume_and_pitch_values_produce_silence()
     {
         var source = Source(Sine(Rate, 100, 1), loops: true);
         (source.Pitch, source.Volume, source.Time) = (-1, float.NaN, float.PositiveInfinity);

@@ -11,7 +11,7 @@ public sealed class SoundSourceTests : IDisposable
     static SoundClip Silence(float seconds) => new(new short[(int)(seconds * 8000) * 2], 8000, 2);
 
     [Fact]
-    public void A_clip_ends_by_itself_after_its_length_even_while_the_game_stands_still()
+    public void A_clip_plays_to_its_end_even_while_the_game_is_paused()
     {
         Clock.TimeScale = 0;
         source.Clip = Silence(1);
@@ -25,7 +25,7 @@ public sealed class SoundSourceTests : IDisposable
     }
 
     [Fact]
-    public void Pitch_start_and_pause_count()
+    public void Pitch_start_position_and_pause_affect_the_playback_time()
     {
         source.Clip = Silence(10);
         (source.Time, source.Pitch) = (4, 2);
@@ -44,7 +44,7 @@ public sealed class SoundSourceTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_plays_until_it_is_stopped_or_its_object_sleeps()
+    public void A_loop_plays_until_it_is_stopped_or_its_object_is_hidden()
     {
         (source.Clip, source.Loops) = (Silence(0.5f), true);
         source.Play();
@@ -61,18 +61,18 @@ public sealed class SoundSourceTests : IDisposable
     }
 
     [Fact]
-    public void What_stands_far_away_is_softer()
+    public void Spatial_sounds_get_softer_with_distance()
     {
         SoundOutput.Listener = new SceneObject("ear") { Position = new(0, 0, 4) };
-        Assert.Equal(1, SoundOutput.Nearness(source));
+        Assert.Equal(1, SoundOutput.GetDistanceVolume(source));
         source.Spatial = 1;
-        Assert.Equal(0.25f, SoundOutput.Nearness(source));
+        Assert.Equal(0.25f, SoundOutput.GetDistanceVolume(source));
         source.Object.Position = new(0, 0, 3.5f);
-        Assert.Equal(1, SoundOutput.Nearness(source));
+        Assert.Equal(1, SoundOutput.GetDistanceVolume(source));
     }
 
     [Fact]
-    public void Hundreds_of_sounds_leave_no_garbage_and_room_for_the_next()
+    public void Playing_hundreds_of_sounds_allocates_no_memory_and_frees_their_voices()
     {
         var clip = Silence(0.1f);
         Assert.Equal(0, Garbage.Of(() =>

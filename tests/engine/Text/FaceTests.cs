@@ -17,7 +17,7 @@ public class FaceTests
     [InlineData("Сыграть ещё раз")]
     [InlineData("Đánh bại kẻ thù")]
     [InlineData("开始第二关")]
-    public void One_hand_draws_all_letters_of_a_text(string text)
+    public void All_letters_of_a_text_are_drawn_in_the_same_font(string text)
     {
         using var screen = new TestScreen();
         var glyphs = Draw(screen, text);
@@ -26,7 +26,7 @@ public class FaceTests
     }
 
     [Fact]
-    public void Digits_look_the_same_beside_any_writing()
+    public void Digits_are_drawn_in_the_same_font_beside_every_script()
     {
         using var screen = new TestScreen();
         var alone = Draw(screen, "12")[0].Face;
@@ -35,7 +35,7 @@ public class FaceTests
     }
 
     [Fact]
-    public void The_language_decides_how_shared_characters_are_written()
+    public void The_language_selects_the_variant_of_shared_characters()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
@@ -53,7 +53,7 @@ public class FaceTests
     }
 
     [Fact]
-    public void Boxes_stand_for_letters_that_no_font_has_and_the_log_says_so_once()
+    public void Letters_missing_in_all_fonts_are_drawn_as_boxes_and_logged_once()
     {
         using var screen = new TestScreen();
         var lines = new List<string>();
@@ -69,7 +69,7 @@ public class FaceTests
     }
 
     [Fact]
-    public void A_font_that_is_not_installed_is_named_once_and_replaced()
+    public void A_font_that_is_not_installed_is_replaced_and_logged_once()
     {
         using var screen = new TestScreen();
         var lines = new List<string>();
@@ -85,16 +85,16 @@ public class FaceTests
         Assert.Contains("No Such Letters", Assert.Single(lines));
     }
 
-    // Letters from left to right as they are seen.
+    // <c>seen</c> contains the letters in the order in which they appear on the screen, from left to right.
     [Theory]
     [InlineData("ابدأ 12 الآن", "نلآا 12 أدبا")]
     [InlineData("Level שלום 7!", "Level 7 םולש!")]
     [InlineData("שלום TOY (7)", "TOY (7) םולש")]
-    public void Writing_from_right_to_left_is_put_in_order(string text, string seen)
+    public void Right_to_left_text_is_shown_in_the_right_order(string text, string seen)
     {
         using var screen = new TestScreen();
         var order = Draw(screen, text).OrderBy(g => g.X).Select(g => text[g.Index]).ToArray();
-        // Some letters melt into one glyph, and a bracket is seen as its mirror image.
+        // Some letters are combined into one glyph, and brackets are mirrored in right-to-left text.
         var expected = seen.Replace('(', '|').Replace(')', '|');
         var actual = new string(order).Replace('(', '|').Replace(')', '|');
         Assert.Equal(string.Concat(expected.Where(actual.Contains)), actual);

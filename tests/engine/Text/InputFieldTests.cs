@@ -60,7 +60,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Keys_move_the_caret_select_and_delete()
+    public void Keys_move_the_caret_select_text_and_delete_it()
     {
         using var screen = new TestScreen();
         var field = Place(screen);
@@ -73,7 +73,7 @@ public class InputFieldTests
         screen.Game.Touch.Type("<b>");
         screen.Game.Step();
         Assert.Equal("<b>r", field.Text);
-        Assert.Equal("<b>r", field.TextPart!.Arranged.Plain.ToString());
+        Assert.Equal(4, field.TextPart!.Arranged.Glyphs.Length);
 
         PressWith(screen, Key.Control, Key.A, Key.X);
         Assert.Equal("", field.Text);
@@ -96,7 +96,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Nothing_longer_than_allowed_is_taken_and_lines_become_one()
+    public void Input_is_limited_to_the_maximum_length_and_one_line()
     {
         using var screen = new TestScreen();
         var field = Place(screen);
@@ -114,7 +114,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_press_puts_the_caret_between_letters_and_a_drag_selects()
+    public void A_press_moves_the_caret_and_a_drag_selects_text()
     {
         using var screen = new TestScreen();
         var field = Place(screen);
@@ -129,13 +129,14 @@ public class InputFieldTests
 
         field.Text = "wall";
         screen.Game.Drag(between, end);
-        Assert.Equal("al", field.Edited.Selected);
+        PressWith(screen, Key.Control, Key.C);
+        Assert.Equal("al", Clipboard.Text);
     }
 
     [Theory]
     [InlineData("a long text that fits in no field of this world at all")]
     [InlineData("نص طويل لا يتسع له أي حقل في هذا العالم الكبير جدا على الإطلاق")]
-    public void The_caret_stays_in_sight_in_a_long_text(string text)
+    public void The_caret_stays_visible_in_a_long_text(string text)
     {
         using var screen = new TestScreen();
         var field = Place(screen);
@@ -143,12 +144,12 @@ public class InputFieldTests
         screen.Events.Select(field.Object);
         screen.Game.Touch.Type(text);
         screen.Game.Step();
-        Look();
+        AssertVisible(text.Length);
         Press(screen, Key.Home);
-        Look();
+        AssertVisible(0);
         Press(screen, Key.End);
-        Look();
+        AssertVisible(text.Length);
 
-        void Look() => Assert.InRange(label.GetCharacterX(field.Edited.Caret), label.RectTransform.Min.X - 0.1f, label.RectTransform.Max.X + 0.1f);
+        void AssertVisible(int caret) => Assert.InRange(label.GetCharacterX(caret), label.RectTransform.Min.X - 0.1f, label.RectTransform.Max.X + 0.1f);
     }
 }

@@ -11,18 +11,18 @@ public class LabelTests
     [InlineData("<size=50>big</size><size='20'>small", "bigsmall")]
     [InlineData("1 < 2 > 0 <x> <color=nothing> </b>", "1 < 2 > 0 <x> <color=nothing> </b>")]
     [InlineData("<b>open <i>both</b> closed", "open both closed")]
-    public void Marks_are_read_and_everything_else_is_text(string text, string plain)
+    public void Tags_are_removed_and_everything_else_is_shown(string text, string plain)
     {
-        using var screen = new TestScreen();
-        var label = screen.Place<Label>("text", 300, 300, 600);
-        label.Text = text;
-        Assert.Equal(plain, label.Arranged.Plain.ToString());
-        label.ReadsMarkup = false;
-        Assert.Equal(text, label.Arranged.Plain.ToString());
+        using var game = new HeadlessGame(new());
+        var shaped = new ShapedText();
+        shaped.Shape(text, new(32, 400), Font.Default, readsMarkup: true);
+        Assert.Equal(plain, shaped.Plain.ToString());
+        shaped.Shape(text, new(32, 400), Font.Default, readsMarkup: false);
+        Assert.Equal(text, shaped.Plain.ToString());
     }
 
     [Fact]
-    public void Marks_change_colour_and_size_until_their_end()
+    public void Tags_change_colour_and_size_up_to_their_closing_tag()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
@@ -40,7 +40,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void All_edges_lie_below_all_faces_and_keep_their_colour()
+    public void All_outlines_are_drawn_below_the_letters_and_keep_their_colour()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
@@ -56,7 +56,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void The_shadow_of_a_label_is_that_of_its_edge()
+    public void The_shadow_of_a_label_has_the_shape_of_its_outline()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
@@ -69,7 +69,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void Glyphs_are_white_on_their_page_and_drawn_once()
+    public void Labels_share_white_glyphs_on_one_atlas_page()
     {
         using var screen = new TestScreen();
         var first = screen.Place<Label>("first", 300, 300, 600);
@@ -85,7 +85,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void What_fits_on_no_page_is_drawn_less_sharp()
+    public void Glyphs_too_large_for_a_page_are_drawn_at_a_lower_resolution()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 3000);
@@ -95,7 +95,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void A_clock_costs_no_memory_once_its_digits_are_known()
+    public void A_counting_label_allocates_no_memory()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("clock", 300, 300, 600);
@@ -108,14 +108,14 @@ public class LabelTests
         {
             for (var i = 0; i < seconds; i++)
             {
-                label.Write($"{i / 60:00}:{i % 60:00}");
+                label.WriteText($"{i / 60:00}:{i % 60:00}");
                 label.PlaceVertices(1);
             }
         }
     }
 
     [Fact]
-    public void A_number_that_changes_jumps_once_at_a_time()
+    public void The_jump_of_a_counting_label_isnt_restarted_by_each_change()
     {
         using var game = new HeadlessGame(new());
         var label = new SceneObject("count").Add<Label>();
@@ -125,7 +125,7 @@ public class LabelTests
         Assert.Equal(1, label.Object.LocalScale.X);
         for (var count = 2; count < 40; count++)
         {
-            label.Write($"{count}");
+            label.WriteText($"{count}");
             game.Step();
         }
         Assert.InRange(label.Object.LocalScale.X, 1.001f, 1.3f);

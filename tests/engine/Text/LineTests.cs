@@ -8,18 +8,18 @@ public class LineTests
     {
         var layout = label.Arranged;
         var lines = new string[layout.Lines.Length];
-        for (var i = 0; i < lines.Length; i++) lines[i] = layout.Plain[layout.Lines[i].Start..layout.Lines[i].End].ToString();
+        for (var i = 0; i < lines.Length; i++) lines[i] = label.Text[layout.Lines[i].Start..layout.Lines[i].End];
         return lines;
     }
 
-    // Where lines may break is marked with a bar.
+    // The bars mark where lines may break.
     [Theory]
     [InlineData("Take |every |tower |before |the |enemy |does.")]
     [InlineData("占|领|每|一|座|塔，|不|要|让|敌|人|（红|色）|占|领|你|的|基|地！")]
     [InlineData("兵|士|を|送|り、|す|べ|て|の|塔|を|占|領|し|ちゃ|お|う。|「ゲー|ム」")]
     [InlineData("탑 |사이에 |선을 |그리세요 |지금")]
     [InlineData("ลาก|เส้น|ระหว่าง|หอคอย|ส่ง|ทหาร|และ|ยึด|หอคอย")]
-    public void Lines_break_where_the_writing_allows_it(string marked)
+    public void Lines_break_only_where_the_language_allows_it(string marked)
     {
         using var screen = new TestScreen();
         var text = marked.Replace("|", "");
@@ -49,7 +49,7 @@ public class LineTests
     }
 
     [Fact]
-    public void Line_breaks_in_the_text_hold_and_empty_lines_have_their_height()
+    public void Line_breaks_in_the_text_are_kept_and_empty_lines_take_up_space()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300);
@@ -61,7 +61,7 @@ public class LineTests
     }
 
     [Fact]
-    public void A_text_shrinks_until_it_fits_but_never_becomes_unreadable()
+    public void A_text_shrinks_until_it_fits_but_not_below_the_minimum_size()
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 200, 60);

@@ -12,7 +12,7 @@ public sealed class WaitTests : IDisposable
     sealed class Host : Component;
 
     [Fact]
-    public void Awaits_resume_in_their_phase_and_never_without_their_owner()
+    public void Awaited_waits_resume_at_the_right_time_unless_their_owner_is_destroyed()
     {
         var owner = new SceneObject("owner");
         game.Step();
@@ -38,7 +38,7 @@ public sealed class WaitTests : IDisposable
     sealed class Ready : IOperation { public bool IsDone => true; }
 
     [Fact]
-    public void Paused_time_holds_scaled_waits_only()
+    public void A_paused_game_delays_only_scaled_waits()
     {
         Clock.TimeScale = 0;
         var (scaled, unscaled) = (Wait.Seconds(0.1), Wait.UnscaledSeconds(0.1));
@@ -47,7 +47,7 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_waits_for_another_and_goes_on_when_that_is_stopped()
+    public void A_routine_that_waits_for_another_continues_when_that_one_is_stopped()
     {
         var host = new SceneObject("host").Add<Host>();
         var inner = host.StartRoutine(Endless());
@@ -72,7 +72,7 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_that_stops_itself_still_closes_its_blocks()
+    public void A_routine_that_stops_itself_still_runs_its_finally_blocks()
     {
         Routine routine = null!;
         routine = Routine.Start(Steps());
@@ -101,14 +101,14 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_step_ends_its_routine_and_nobody_else()
+    public void An_exception_in_a_routine_ends_only_that_routine()
     {
         var errors = new List<string>();
         void Note(string message, string stack, LogKind kind) => errors.Add(message);
         Log.Written += Note;
         var failing = Routine.Start(Fail());
         Routine.Start(Go());
-        Scheduler.NextFrame(() => throw new InvalidOperationException("in a wait"));
+        Scheduler.RunNextFrame(() => throw new InvalidOperationException("in a wait"));
         game.Step(4);
         Log.Written -= Note;
         Assert.True(failing.IsDone);
@@ -131,13 +131,13 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void Of_many_waits_those_of_the_destroyed_are_dropped()
+    public void Waits_and_routines_of_destroyed_objects_are_dropped()
     {
         var owners = Enumerable.Range(0, 1000).Select(_ => new SceneObject("o").Add<Host>()).ToList();
         var ran = 0;
         foreach (var owner in owners)
         {
-            Scheduler.After(0.5, () => ran++, owner);
+            Scheduler.RunAfter(0.5, () => ran++, owner);
             owner.StartRoutine(Steps());
         }
         game.Step();

@@ -45,7 +45,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_number_chooses_the_clip_and_parts_move_from_where_they_stand()
+    public void A_parameter_selects_the_clip_and_parts_move_relative_to_their_template()
     {
         Assert.Equal(["Role", "attack"], animator.Parameters);
         Assert.True(animator.IsPlaying("walk"));
@@ -66,7 +66,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_trigger_plays_its_clip_once_and_then_the_number_counts_again()
+    public void A_trigger_plays_its_clip_once_before_the_parameters_select_the_next()
     {
         animator.SetTrigger("attack");
         var sprite = hand.Get<SpriteRenderer>()!;
@@ -83,7 +83,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_takes_over_softly_or_rests_on_its_first_frame()
+    public void A_clip_blends_in_from_the_previous_one_or_shows_only_its_first_frame()
     {
         animator.Play("wave");
         game.Step(6);
@@ -91,18 +91,18 @@ public sealed class AnimatorTests : IDisposable
         game.Step(10);
         Assert.Equal(2, hand.LocalPosition.Y, 0.01f);
 
-        animator.Rest("walk");
+        animator.ShowFirstFrame("walk");
         Assert.Equal((0, 1), (hand.LocalPosition.Y, body.LocalPosition.Y));
         game.Step(20);
         Assert.Equal(1, body.LocalPosition.Y);
-        // What the resting clip doesn't move belongs to the game again.
+        // Other code can change the values that the paused clip doesn't animate.
         hand.LocalPosition = new(9, 0, 0);
         game.Step(5);
         Assert.Equal(9, hand.LocalPosition.X);
     }
 
     [Fact]
-    public void A_figure_that_comes_back_begins_anew()
+    public void A_figure_that_is_shown_again_starts_its_animation_from_the_beginning()
     {
         animator.SetNumber("Role", 1);
         game.Step(20);
@@ -113,7 +113,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Unknown_names_are_told_and_change_nothing()
+    public void Unknown_clip_and_parameter_names_are_logged_and_ignored()
     {
         animator.Play("dance");
         animator.SetNumber("Rolle", 1);
@@ -122,7 +122,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void An_army_marches_without_garbage()
+    public void A_hundred_animated_figures_allocate_no_memory()
     {
         animator.Object.Destroy();
         var template = Template.Read(Figure, "Figure");

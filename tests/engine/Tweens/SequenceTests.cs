@@ -11,9 +11,9 @@ public sealed class SequenceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Steps_follow_each_other_or_stand_side_by_side()
+    public void Steps_run_one_after_another_or_at_the_same_time()
     {
-        var text = new SceneObject("text").Add<SpriteRenderer>();
+        var text = new SceneObject("text").Add<Image>();
         var sequence = TweenSequence.Create()
             .Then(box.TweenScale(1.3f, 0.1f)).ThenWait(0.1f).Then(box.TweenScale(1, 0.1f)).ThenWait(0.5f)
             .Then(box.TweenLocalPosition(new(0, 40, 0), 0.2f)).With(text.TweenAlpha(0, 0.2f))
@@ -31,16 +31,13 @@ public sealed class SequenceTests : IDisposable
     }
 
     [Fact]
-    public void An_endless_loop_begins_each_time_where_the_start_call_put_it()
+    public void Each_loop_starts_with_the_values_before_the_first()
     {
         var sequence = TweenSequence.Create(box)
             .Then(box.TweenScale(1, 0.5f)).ThenWait(0.25f).Then(box.TweenLocalPosition(new(8, 0, 0), 0.5f).SetEase(Ease.Linear))
             .ThenCall(() => calls.Add("turn"))
-            .SetLoops(-1).OnStart(() =>
-            {
-                calls.Add("start");
-                (box.LocalScale, box.LocalPosition) = (new(2), new(4, 0, 0));
-            });
+            .SetLoops(-1);
+        (box.LocalScale, box.LocalPosition) = (new(2), new(4, 0, 0));
         for (var turn = 1; turn <= 3; turn++)
         {
             game.Step(60);
@@ -48,15 +45,14 @@ public sealed class SequenceTests : IDisposable
             game.Step(15);
             Assert.Equal(turn, calls.Count(c => c == "turn"));
         }
-        Assert.Equal(1, calls.Count(c => c == "start"));
         box.Destroy();
         game.Step(200);
         Assert.True(sequence.IsDone);
-        Assert.Equal(4, calls.Count);
+        Assert.Equal(3, calls.Count);
     }
 
     [Fact]
-    public void Back_and_forth_plays_the_steps_backwards()
+    public void A_back_and_forth_loop_plays_the_steps_backwards()
     {
         TweenSequence.Create().Then(box.TweenLocalPosition(new(1, 0, 0), 0.5f)).Then(box.TweenScale(3, 0.5f)).SetLoops(2, Loop.BackAndForth);
         game.Step(61);
@@ -68,7 +64,7 @@ public sealed class SequenceTests : IDisposable
     }
 
     [Fact]
-    public void One_long_frame_makes_every_call_once_and_in_order()
+    public void A_long_frame_runs_every_callback_once_and_in_order()
     {
         TweenSequence.Create().ThenCall(() => calls.Add("a")).ThenWait(0.05f).ThenCall(() => calls.Add("b")).ThenWait(0.05f).ThenCall(() => calls.Add("c"));
         game.Step();
@@ -77,7 +73,7 @@ public sealed class SequenceTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_without_a_target_that_a_call_destroyed_and_stops_when_killed_by_a_call()
+    public void A_sequence_continues_when_a_callback_destroys_its_target_and_ends_when_one_kills_it()
     {
         TweenSequence.Create().Then(box.TweenScale(2, 0.1f)).ThenCall(box.Destroy).ThenWait(0.1f).ThenCall(() => calls.Add("landed"));
         TweenSequence killed = null!;

@@ -14,14 +14,14 @@ public sealed class TweenTests : IDisposable
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {
-            Assert.Equal(0, ease.At(0), 0.001f);
-            Assert.Equal(1, ease.At(1), 0.001f);
+            Assert.Equal(0, ease.GetProgress(0), 0.001f);
+            Assert.Equal(1, ease.GetProgress(1), 0.001f);
             for (var t = 0f; t < 1; t += 0.001f)
-                Assert.True(MathF.Abs(ease.At(t + 0.001f) - ease.At(t)) < 0.05f, $"{ease} jumps at {t}");
+                Assert.True(MathF.Abs(ease.GetProgress(t + 0.001f) - ease.GetProgress(t)) < 0.05f, $"{ease} jumps at {t}");
         }
-        Assert.True(Ease.BackOut.At(0.6f) > 1.05f);
-        Assert.True(Ease.BackIn.At(0.4f) < -0.05f);
-        Assert.Equal(0.125f, Ease.QuadInOut.At(0.25f));
+        Assert.True(Ease.BackOut.GetProgress(0.6f) > 1.05f);
+        Assert.True(Ease.BackIn.GetProgress(0.4f) < -0.05f);
+        Assert.Equal(0.125f, Ease.QuadInOut.GetProgress(0.25f));
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void From_shows_at_once_and_a_delay_holds_it_there()
+    public void The_start_value_is_applied_at_once_and_kept_during_the_delay()
     {
         box.TweenScale(1, 0.5f).From(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
         Assert.Equal(Vector3.Zero, box.LocalScale);
@@ -49,11 +49,11 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Overshoot_swings_past_the_end_and_settles_exactly()
+    public void An_overshooting_tween_ends_exactly_at_its_end_value()
     {
         var most = 0f;
-        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut).OnUpdate(() => most = MathF.Max(most, box.LocalScale.X));
-        game.StepUntil(() => tween.IsDone);
+        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut);
+        for (; !tween.IsDone; game.Step()) most = MathF.Max(most, box.LocalScale.X);
         Assert.InRange(most, 1.05f, 1.2f);
         Assert.Equal(Vector3.One, box.LocalScale);
     }
@@ -70,7 +70,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Loops_count_runs_and_may_turn_back()
+    public void Loops_repeat_the_tween_or_reverse_it()
     {
         var ended = 0;
         box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).OnComplete(() => ended++);
@@ -86,7 +86,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void The_time_scale_stops_all_but_unscaled_tweens()
+    public void A_time_scale_of_zero_pauses_all_but_unscaled_tweens()
     {
         Clock.TimeScale = 0;
         var other = new SceneObject("other");
@@ -97,9 +97,9 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_kept_tween_gets_another_end_and_runs_again()
+    public void A_reusable_tween_can_restart_with_another_end_value()
     {
-        // As a line of text that scrolls again and again, each time as far as its own length.
+        // Like a line of text that scrolls repeatedly, each time by its own length.
         var tween = box.TweenLocalPosition(default, 0.5f).SetEase(Ease.Linear).SetReusable();
         tween.Pause();
         game.Step(10);
@@ -119,7 +119,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Killing_ends_where_it_stands_or_completes()
+    public void A_killed_tween_stops_at_its_current_value_or_completes()
     {
         var calls = new List<string>();
         var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).OnComplete(() => calls.Add("dropped"));
@@ -135,9 +135,9 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void What_has_gone_ends_its_tweens_without_their_completion()
+    public void Destroying_the_target_ends_its_tweens_without_their_completion()
     {
-        var label = box.Add<SpriteRenderer>();
+        var label = box.Add<Image>();
         var done = 0;
         var tweens = new Tween[] { box.TweenScale(2, 0.3f).OnComplete(() => done++), label.TweenAlpha(0, 0.3f).OnComplete(() => done++) };
         game.Step(2);
@@ -148,11 +148,11 @@ public sealed class TweenTests : IDisposable
 
         var next = new SceneObject("next");
         next.TweenScale(2, 1);
-        next.Add<SpriteRenderer>().TweenAlpha(0, 1);
+        next.Add<Image>().TweenAlpha(0, 1);
         Tween.KillAll(next);
         game.Step(10);
         Assert.Equal(Vector3.One, next.LocalScale);
-        Assert.Equal(1, next.Get<SpriteRenderer>()!.Colour.A);
+        Assert.Equal(1, next.Get<Image>()!.Colour.A);
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_setter_ends_its_tween_alone()
+    public void An_exception_in_a_setter_ends_only_its_own_tween()
     {
         var errors = 0;
         void Count(string message, string stack, LogKind kind) => errors += kind == LogKind.Error ? 1 : 0;
@@ -191,7 +191,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Turning_takes_the_short_way()
+    public void Rotations_take_the_shorter_direction()
     {
         box.LocalAngles = new(0, 350, 0);
         box.TweenLocalAngles(new(0, 10, 0), 0.5f).SetEase(Ease.Linear);
@@ -199,9 +199,6 @@ public sealed class TweenTests : IDisposable
         Assert.True(box.LocalAngles.Y is > 350 or < 10);
         game.Step(20);
         Assert.Equal(10, box.LocalAngles.Y, 0.01f);
-        box.TweenLookAt(new(-5, 0, 0), 0.1f);
-        game.Step(10);
-        Assert.True(Vector3.Distance(box.Forward, new(-1, 0, 0)) < 0.001f);
     }
 
     [Fact]

@@ -4,13 +4,16 @@ namespace Tests.Engine.Widgets;
 
 public class AttributeTests
 {
-    /// <summary>Templates and copies know widgets only by their attributes: each must read what it writes, and nothing else.</summary>
+    /// <summary>
+    /// Templates and clones transfer the state of widgets only through their attributes, so each attribute must return the value that
+    /// was set and not affect the others.
+    /// </summary>
     [Theory]
     [InlineData("canvas"), InlineData("canvas-scaler"), InlineData("canvas-group"), InlineData("mask"), InlineData("image"), InlineData("raw-image")]
     [InlineData("spotlight-overlay"), InlineData("shadow"), InlineData("outline"), InlineData("toggle"), InlineData("dropdown")]
     [InlineData("press-look"), InlineData("switch-look"), InlineData("scroll-view"), InlineData("recycling-list")]
     [InlineData("row-layout"), InlineData("grid-layout"), InlineData("size-fitter"), InlineData("aspect-fitter")]
-    public void Every_attribute_keeps_its_value_and_leaves_the_others(string name)
+    public void Each_widget_attribute_stores_its_value_without_changing_others(string name)
     {
         using var game = new HeadlessGame(new());
         Assert.True(ComponentTypes.TryGet(name, out var type));

@@ -20,7 +20,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void Neighbours_with_the_same_picture_are_one_draw_call()
+    public void Consecutive_images_with_the_same_texture_share_one_draw_call()
     {
         using var screen = new TestScreen();
         for (var i = 0; i < 3; i++) Picture(screen, first, 100 * i);
@@ -30,7 +30,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_mask_cuts_what_is_below_it_up_to_a_canvas_on_another_layer()
+    public void A_mask_clips_its_descendants_except_canvases_on_another_layer()
     {
         using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
@@ -50,7 +50,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void What_a_mask_or_the_screen_hides_is_not_drawn()
+    public void Graphics_outside_their_mask_or_the_screen_are_not_drawn()
     {
         using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);
@@ -62,7 +62,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_pop_up_lies_over_an_effect_over_a_window()
+    public void Windows_effects_and_pop_ups_are_drawn_in_this_order()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye").Add<Camera>();
@@ -83,7 +83,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_later_window_lies_above_all_that_belongs_to_an_earlier_one_and_takes_its_presses()
+    public void A_later_window_covers_every_part_of_an_earlier_one_and_receives_its_presses()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye").Add<Camera>();
@@ -111,7 +111,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void An_effect_among_widgets_has_its_place_in_the_tree_and_a_figure_stands_before_them()
+    public void Effects_are_drawn_in_hierarchy_order_and_3D_models_before_all_widgets()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
@@ -128,7 +128,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_row_outside_its_list_shows_no_effect_and_no_figure()
+    public void Effects_and_3D_models_of_hidden_list_rows_are_not_drawn()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 0, -50) }.Add<Camera>();
@@ -149,7 +149,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_text_in_the_world_is_not_hidden_by_a_tower()
+    public void Text_on_a_world_canvas_is_drawn_above_3D_models()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(0, 20, 0), LocalAngles = new(90, 0, 0), Tag = "MainCamera" }.Add<Camera>();
@@ -165,7 +165,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_canvas_fills_the_view_of_its_camera_wherever_that_looks()
+    public void A_canvas_fills_the_view_of_its_camera_at_any_position_and_rotation()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("eye") { Position = new(3, 4, 5), LocalAngles = new(30, 50, 0) }.Add<Camera>();
@@ -182,7 +182,7 @@ public class CanvasDrawTests
     }
 
     [Fact]
-    public void A_camera_below_its_canvas_follows_it()
+    public void A_camera_that_is_a_child_of_its_canvas_moves_with_it()
     {
         using var screen = new TestScreen();
         var eye = new SceneObject("UICamera", screen.Canvas.Object).Add<Camera>();
@@ -221,7 +221,10 @@ public class CanvasDrawTests
         }
     }
 
-    /// <summary>Makes the quad wider than its picture and says where that is, as effects around letters do.</summary>
+    /// <summary>
+    /// Enlarges a quad beyond its texture, and stores the original texture coordinates in two additional channels, as effects with
+    /// outlines do.
+    /// </summary>
     sealed class Widened : Component, IMeshEffect
     {
         public void Modify(MeshBuilder mesh)
@@ -238,7 +241,7 @@ public class CanvasDrawTests
     }
 
     [WindowFact]
-    public void Further_places_in_the_texture_reach_the_shader_that_draws_an_outline() => Display.Run(() =>
+    public void Additional_texture_coordinates_reach_the_outline_shader() => Display.Run(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1);
         using var picture = WindowPicture.Of(() =>
@@ -255,7 +258,7 @@ public class CanvasDrawTests
     });
 
     [Fact]
-    public void A_moved_or_faded_branch_shows_it_in_the_next_picture()
+    public void Moving_or_fading_a_group_changes_the_next_frame()
     {
         using var screen = new TestScreen();
         var group = screen.Place<CanvasGroup>("group", 300, 300);

@@ -5,7 +5,7 @@ namespace Tests.Engine.Widgets;
 public class ControlTests
 {
     [Fact]
-    public void A_button_clicks_only_while_it_and_its_groups_let_it_but_keeps_its_pointer_events()
+    public void A_disabled_button_ignores_clicks_but_still_receives_pointer_events()
     {
         using var screen = new TestScreen();
         var clicks = 0;
@@ -33,7 +33,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Of_a_groups_toggles_exactly_one_is_on()
+    public void Exactly_one_toggle_of_a_group_is_on()
     {
         using var screen = new TestScreen();
         var group = screen.Place<ToggleGroup>("group", 360, 640);
@@ -64,7 +64,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_slider_follows_the_finger_and_its_handle_doesnt_jump()
+    public void A_slider_follows_the_finger_without_jumping_when_its_handle_is_grabbed()
     {
         using var screen = new TestScreen();
         var slider = screen.Place<Image>("slider", 360, 640, 400, 40).Object.Add<Slider>();
@@ -86,7 +86,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_value_told_before_its_limits_holds()
+    public void A_slider_keeps_a_value_that_is_set_before_its_limits()
     {
         using var screen = new TestScreen();
         var slider = new SceneObject("slider", screen.Canvas.Object, active: false).Add<Slider>();
@@ -97,7 +97,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_pressed_thick_button_sinks_and_springs_back()
+    public void The_face_of_a_pressed_button_sinks_and_springs_back()
     {
         using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 360, 640, 200, 100);
@@ -117,7 +117,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_thick_button_that_is_pressed_while_it_fades_in_stays_visible()
+    public void A_button_that_is_pressed_while_it_fades_in_stays_visible()
     {
         using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 360, 640, 200, 100);
@@ -130,7 +130,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_cover_is_touchable_everywhere_but_in_its_hole_which_follows_an_object()
+    public void A_spotlight_overlay_blocks_presses_except_in_the_hole_that_follows_an_object()
     {
         using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 360, 640);
@@ -147,7 +147,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_dropdown_opens_above_everything_and_closes_by_a_choice_or_a_press_beside_it()
+    public void A_dropdown_opens_above_all_widgets_and_closes_after_a_choice_or_a_press_beside_it()
     {
         using var screen = new TestScreen();
         var dropdown = screen.Place<Image>("dropdown", 360, 640, 200, 60).Object.Add<Dropdown>();

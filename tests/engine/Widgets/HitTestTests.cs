@@ -14,7 +14,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void The_last_drawn_comes_first_unless_a_canvas_has_an_order_of_its_own()
+    public void Hits_are_sorted_topmost_first_by_canvas_order_and_hierarchy()
     {
         using var screen = new TestScreen();
         var low = screen.Place<Image>("low", 360, 640);
@@ -35,7 +35,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void What_is_hidden_isnt_hit_but_what_is_transparent_is()
+    public void Hidden_widgets_ignore_presses_and_transparent_ones_receive_them()
     {
         using var screen = new TestScreen();
         var parent = screen.Place<RectTransform>("parent", 360, 640).Object;
@@ -56,7 +56,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void A_press_goes_through_a_text_unless_that_answers_it()
+    public void A_press_passes_through_a_label_unless_it_handles_presses()
     {
         using var screen = new TestScreen();
         screen.Place<Image>("behind", 360, 640);
@@ -69,7 +69,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void Groups_and_masks_let_presses_through()
+    public void Presses_pass_through_non_blocking_groups_and_outside_of_masks()
     {
         using var screen = new TestScreen();
         screen.Place<Image>("behind", 360, 640, 720, 1280);
@@ -86,7 +86,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void A_picture_may_take_presses_only_where_it_is_drawn()
+    public void An_image_can_ignore_presses_on_its_transparent_pixels()
     {
         using var screen = new TestScreen();
         var picture = new Texture(2, 1, [255, 255, 255, 255, 0, 0, 0, 0]);
@@ -98,7 +98,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void Turned_widgets_are_hit_where_they_are_seen()
+    public void Rotated_widgets_receive_presses_where_they_are_visible()
     {
         using var screen = new TestScreen();
         var bar = screen.Place<Image>("bar", 360, 640, 400, 40);
@@ -108,7 +108,7 @@ public class HitTestTests
     }
 
     [Fact]
-    public void The_canvas_follows_the_screen_and_its_scaler()
+    public void A_canvas_adapts_to_the_screen_size_and_its_scaler()
     {
         using var screen = new TestScreen();
         try

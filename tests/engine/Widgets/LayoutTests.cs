@@ -4,7 +4,7 @@ namespace Tests.Engine.Widgets;
 
 public class LayoutTests
 {
-    /// <summary>Lower left corners and sizes within the parent.</summary>
+    /// <summary>Returns the lower left corner and the size of each active child, relative to the parent.</summary>
     static string Places(SceneObject parent) => string.Join("; ", parent.Children.ToArray().Where(c => c.IsActive).Select(child =>
     {
         var area = child.RectTransform!;
@@ -20,7 +20,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_row_follows_its_children_and_its_own_settings()
+    public void A_row_is_arranged_again_when_its_children_or_settings_change()
     {
         using var screen = new TestScreen();
         var row = Group<RowLayout>(screen, 3);
@@ -49,7 +49,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_column_runs_down_and_a_grid_fills_its_rows()
+    public void A_column_is_arranged_from_top_to_bottom_and_a_grid_row_by_row()
     {
         using var screen = new TestScreen();
         var column = Group<ColumnLayout>(screen, 2);
@@ -64,7 +64,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Fitted_groups_within_groups_settle_before_the_frame_ends()
+    public void Nested_groups_with_size_fitters_get_their_final_size_within_one_frame()
     {
         using var screen = new TestScreen();
         var outer = Group<ColumnLayout>(screen, 0);
@@ -102,7 +102,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Children_that_were_there_before_their_parent_became_a_widget_find_their_place()
+    public void Existing_children_are_positioned_when_their_parent_becomes_a_widget()
     {
         using var screen = new TestScreen();
         var plain = new SceneObject("plain", screen.Canvas.Object);
@@ -112,7 +112,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Turning_a_pivot_moves_neither_the_widget_nor_its_children()
+    public void Changing_the_pivot_moves_neither_the_widget_nor_its_children()
     {
         using var screen = new TestScreen();
         var box = screen.Place<Image>("box", 360, 640, 200, 100).RectTransform;

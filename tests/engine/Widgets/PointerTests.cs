@@ -7,7 +7,7 @@ public class PointerTests
     public PointerTests() => Recorder.Taken();
 
     [Fact]
-    public void A_tap_comes_down_up_and_clicks_and_a_finger_leaves_when_it_lets_go()
+    public void A_tap_raises_enter_down_up_click_and_exit()
     {
         using var screen = new TestScreen();
         var box = screen.Record("box", 200, 300);
@@ -18,7 +18,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_drag_onto_another_element_ends_with_up_drop_and_end_in_this_order()
+    public void A_drag_onto_another_widget_ends_with_up_drop_and_drag_end()
     {
         using var screen = new TestScreen();
         screen.Record("from", 200, 300);
@@ -29,7 +29,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_drag_that_comes_back_still_clicks_before_it_ends()
+    public void A_drag_that_is_released_over_the_same_widget_still_clicks()
     {
         using var screen = new TestScreen();
         screen.Record("box", 200, 300);
@@ -38,7 +38,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_trembling_finger_drags_nothing()
+    public void Movements_of_a_few_units_start_no_drag()
     {
         using var screen = new TestScreen();
         screen.Record("box", 200, 300);
@@ -47,7 +47,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_goes_to_the_nearest_ancestor_that_wants_it_and_enter_goes_to_all()
+    public void A_press_goes_to_the_nearest_handler_and_enter_events_to_all_ancestors()
     {
         using var screen = new TestScreen();
         var outer = screen.Record("outer", 300, 300, 300, 300);
@@ -58,7 +58,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Released_elsewhere_is_no_click()
+    public void A_release_outside_the_button_is_no_click()
     {
         using var screen = new TestScreen();
         screen.Place<Image>("button", 200, 300).Object.Add<Button>().Clicked += () => Recorder.Calls.Add("clicked");
@@ -73,7 +73,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Who_saw_the_press_is_told_of_the_release_when_hidden_but_not_when_destroyed()
+    public void Hidden_widgets_receive_the_release_and_destroyed_ones_dont()
     {
         using var screen = new TestScreen();
         var box = screen.Record("box", 200, 300);
@@ -92,7 +92,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void An_event_system_that_goes_lets_go_of_every_finger()
+    public void Disabling_the_event_system_cancels_all_presses()
     {
         using var screen = new TestScreen();
         screen.Record("box", 200, 300);
@@ -107,7 +107,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void The_mouse_enters_without_a_press_and_stays_after_it()
+    public void The_mouse_enters_a_widget_without_a_press_and_stays_inside_after_a_click()
     {
         using var screen = new TestScreen();
         screen.Record("box", 200, 300);
@@ -122,7 +122,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void The_selected_element_hears_keys_until_something_else_is_pressed()
+    public void The_selected_widget_receives_keys_until_another_one_is_pressed()
     {
         using var screen = new TestScreen();
         var button = screen.Place<Image>("button", 200, 300).Object.Add<Button>();

@@ -30,7 +30,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Thousands_of_rows_live_on_a_handful_of_cells()
+    public void A_list_with_thousands_of_rows_creates_only_a_few_cells()
     {
         using var screen = new TestScreen();
         var list = Make(screen);
@@ -53,7 +53,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void A_grid_fills_its_rows_and_a_shorter_list_puts_cells_aside()
+    public void A_list_with_columns_fills_its_rows_and_hides_unused_cells()
     {
         using var screen = new TestScreen();
         var list = Make(screen, columns: 4);
@@ -74,7 +74,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void A_list_that_runs_sideways_recycles_too_and_stays_in_the_middle_when_resized()
+    public void A_horizontal_list_reuses_its_cells_and_stays_centred_when_resized()
     {
         using var screen = new TestScreen();
         var list = Make(screen);
@@ -94,7 +94,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void A_press_means_the_row_that_is_shown_and_what_its_cell_got_when_it_was_made()
+    public void Reused_cells_keep_only_the_listeners_of_their_creation_and_their_current_row()
     {
         using var screen = new TestScreen();
         var list = Make(screen);
@@ -116,7 +116,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Scrolling_right_after_filling_works_in_the_same_frame()
+    public void A_list_can_be_scrolled_in_the_frame_in_which_it_is_filled()
     {
         using var screen = new TestScreen();
         var list = Make(screen, columns: 4);

@@ -15,7 +15,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void A_drag_moves_the_content_takes_the_childs_click_and_runs_on()
+    public void Dragging_scrolls_the_content_cancels_clicks_and_continues_after_the_release()
     {
         using var screen = new TestScreen();
         var view = MakeView(screen);
@@ -38,7 +38,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void Beyond_its_ends_it_gives_way_and_comes_back()
+    public void Content_that_is_dragged_beyond_its_end_springs_back()
     {
         using var screen = new TestScreen();
         var view = MakeView(screen);
@@ -53,7 +53,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void Content_that_grows_keeps_its_place_and_one_that_shrinks_leaves_no_gap()
+    public void Growing_content_keeps_its_position_and_shrinking_content_leaves_no_gap()
     {
         using var screen = new TestScreen();
         var view = MakeView(screen);
@@ -70,7 +70,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void A_drag_across_a_list_belongs_to_the_pages_around_it()
+    public void A_horizontal_drag_on_a_vertical_list_scrolls_the_pages_around_it()
     {
         using var screen = new TestScreen();
         var pages = screen.Place<ScrollView>("pages", 360, 640, 400, 400);
@@ -88,7 +88,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void The_wheel_scrolls_what_lies_under_the_mouse()
+    public void The_mouse_wheel_scrolls_the_view_under_the_mouse()
     {
         using var screen = new TestScreen();
         var view = MakeView(screen);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tests.Engine.Widgets;
 
-/// <summary>A running game with one canvas as large as the screen.</summary>
+/// <summary>A headless game with one canvas that covers the screen and an event system, for tests of widgets.</summary>
 sealed class TestScreen : IDisposable
 {
     public TestScreen()
@@ -18,7 +18,7 @@ sealed class TestScreen : IDisposable
     public Canvas Canvas { get; }
     public EventSystem Events { get; }
 
-    /// <summary>A widget whose centre is so far from the lower left corner of the screen or its parent.</summary>
+    /// <summary>Creates a widget with its centre at (x, y), measured from the lower left corner of its parent.</summary>
     public static T Place<T>(SceneObject parent, string name, float x, float y, float width = 100, float height = 100) where T : Component, new()
     {
         var part = new SceneObject(name, parent).Add<T>();
@@ -36,7 +36,7 @@ sealed class TestScreen : IDisposable
     public void Dispose() => Game.Dispose();
 }
 
-/// <summary>Takes every event and writes it down in a common list.</summary>
+/// <summary>Handles all input events and records them in a list shared by all recorders.</summary>
 sealed class Recorder : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick,
     IDragBegin, IDrag, IDragEnd, IDrop, ISelected, IDeselected, IUpdateSelected, IMove, ISubmit
 {

@@ -10,11 +10,11 @@ public class PictureAreaTests
     [InlineData(720, 1280, 0, 0, 720, 1280)]
     [InlineData(1000, 640, 320, 0, 360, 640)]
     [InlineData(360, 1000, 0, 180, 360, 640)]
-    public void Bars_keep_the_shape(int windowWidth, int windowHeight, int left, int bottom, int width, int height) =>
+    public void Black_bars_preserve_the_aspect_ratio(int windowWidth, int windowHeight, int left, int bottom, int width, int height) =>
         Assert.Equal(new(left, bottom, width, height), Viewport.FitToWindow(screen, windowWidth, windowHeight));
 
     [Fact]
-    public void The_mouse_points_at_what_it_is_over()
+    public void Mouse_positions_are_converted_to_screen_coordinates()
     {
         var area = Viewport.FitToWindow(screen, 1000, 640);
         Assert.Equal(new(0, 1280), area.ToScreen(new(320, 0), screen, 640));
@@ -28,5 +28,5 @@ public class PictureAreaTests
     [InlineData(1920, 1080, 0.77625f)]
     [InlineData(3840, 2160, 1.5525f)]
     public void The_window_is_as_large_as_the_desktop_allows(int width, int height, float scale) =>
-        Assert.Equal(scale, WindowSize.BestScale(width, height), 0.001f);
+        Assert.Equal(scale, WindowOpener.CalculateScale(width, height), 0.001f);
 }

@@ -18,12 +18,12 @@ public class WindowTests
     }
 
     [WindowFact]
-    public void The_window_shows_solids_flat_things_and_what_clips_leave_of_them() => Display.Run(() =>
+    public void The_window_shows_3D_models_and_clipped_flat_shapes() => Display.Run(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
         using var picture = WindowPicture.Of(() =>
         {
-            // One unit of the world is one of the screen.
+            // With this camera, one world unit equals one screen unit.
             var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
             (camera.Orthographic, camera.Size, camera.Background) = (true, 640, green);
             Add(new(200, 1000, 0), blue, default);
@@ -70,7 +70,7 @@ public class WindowTests
     });
 
     [WindowFact]
-    public void A_camera_paints_a_picture_that_stands_upright_on_the_screen() => Display.Run(() =>
+    public void The_image_of_a_camera_is_shown_upright_on_the_screen() => Display.Run(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
         using var picture = WindowPicture.Of(() =>
@@ -80,7 +80,7 @@ public class WindowTests
             (painter.Target, painter.Orthographic, painter.Size, painter.Mask) = (portrait, true, 1, Layers.GetMask("Portrait"));
             Add(new(1000, 0.5f, 0), 0.8f, blue, null).Object.Layer = Layers.GetOrCreate("Portrait");
             Add(new(999.5f, -0.5f, 0), 0.8f, red, null).Object.Layer = Layers.GetOrCreate("Portrait");
-            // A solid comes last in that picture.
+            // The 3D model is drawn last into the texture.
             var cube = new SceneObject("cube") { Position = new(1000.5f, -0.5f, 0), Layer = Layers.GetOrCreate("Portrait") }.Add<MeshRenderer>();
             (cube.Mesh, cube.SortingOrder) = (Shapes.CreateCube(0.8f, Colour.White), 1);
 

@@ -57,7 +57,7 @@ public sealed class ScriptedPlayerTests
         Assert.Contains("A miracle", vain.Reason);
         Assert.Contains("The last words", vain.Message);
 
-        Scheduler.After(0.5, () => Log.Error("A fault"));
+        Scheduler.RunAfter(0.5, () => Log.Error("A fault"));
         Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.Run(1)).Reason);
         player.Run(1);
         player.Allow("fault");

@@ -112,12 +112,12 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
-    void RunStepNextFrame(Action step) => Scheduler.NextFrame(() => RunStep(step));
+    void RunStepNextFrame(Action step) => Scheduler.RunNextFrame(() => RunStep(step));
 
     void CancelStart()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.NextFrame(GameFrameworkLoad.ReturnToFirstScreen);
+        if (AppSetting.IsGameColletion) Scheduler.RunNextFrame(GameFrameworkLoad.ReturnToFirstScreen);
     }
 
     protected override void OnCreated()

@@ -64,7 +64,7 @@ public static class TimeHelper
     }
 
     /// <summary>Calls <paramref name="action"/> after this number of seconds of game time.</summary>
-    public static void Delay(float seconds, Action action) => Scheduler.After(seconds, action);
+    public static void Delay(float seconds, Action action) => Scheduler.RunAfter(seconds, action);
 
     static string PadNumber(int value, int digits) => value.ToString(CultureInfo.InvariantCulture).PadLeft(digits, '0');
 }

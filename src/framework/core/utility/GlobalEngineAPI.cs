@@ -11,7 +11,7 @@ public static class GlobalEngineAPI
     public static void Destroy(Component? target) => target?.Remove();
     public static void Destroy(Component? target, float seconds)
     {
-        if (target != null) Scheduler.After(seconds, target.Remove, target);
+        if (target != null) Scheduler.RunAfter(seconds, target.Remove, target);
     }
 
     public static SceneObject Instantiate(SceneObject original) => original.Clone(active: original.IsOwnActive);

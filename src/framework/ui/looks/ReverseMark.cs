@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>A picture that shows only where the masks above it cover nothing.</summary>
 public sealed class ReverseMark : Image
 {
-    protected override void Cut(ref ClipRegion clip)
+    protected override void AdjustClip(ref ClipRegion clip)
     {
         // A mask of its own makes it a plain picture.
         var isReversed = clip.HasInside && Get<Mask>() is not { IsEffectivelyEnabled: true };

@@ -10,7 +10,7 @@ public sealed class UIPolygonImage : Image
 {
     PolygonArea? areaPolygon;
 
-    protected override void Build(MeshBuilder mesh) { }
+    protected override void BuildMesh(MeshBuilder mesh) { }
 
     public override bool IsHit(Vector2 screenPoint, Camera? camera)
     {

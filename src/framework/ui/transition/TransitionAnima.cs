@@ -64,7 +64,7 @@ public sealed class TransitionAnima : Component
             .SetUnscaled().SetEase(Ease.SineInOut).OnComplete(latest.OnFadeComplete);
         // The first picture of a scene takes long; counted in, it would swallow half of the fade.
         fade.Pause();
-        Scheduler.NextFrame(fade.Play, this);
+        Scheduler.RunNextFrame(fade.Play, this);
     }
 
     /// <summary>One fade until its end. A later one may begin meanwhile: it alone is seen then.</summary>

@@ -13,7 +13,7 @@ public static class UIUtils
         else if (comes)
         {
             // One that is still shrinking, or has shrunk, comes back whole.
-            var isSmall = Tween.IsAnyOf(target) || target.LocalScale == Vector3.Zero;
+            var isSmall = Tween.HasTweens(target) || target.LocalScale == Vector3.Zero;
             Tween.KillAll(target);
             target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
         }

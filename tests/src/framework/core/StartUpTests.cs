@@ -94,7 +94,7 @@ public sealed class StartUpTests : IDisposable
         WaitForFirstScreen();
         StartGame("small_game");
         LeaveGame();
-        Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
+        Assert.Single(log, line => line.StartsWith("No files can be saved"));
     }
 
     [Fact]

@@ -163,7 +163,7 @@ public class SavesTests : IDisposable
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
         Assert.Equal(1, UserDataPrefs.GetInt("a"));
-        Assert.Single(log, line => line.StartsWith("Nothing can be kept"));
+        Assert.Single(log, line => line.StartsWith("No files can be saved"));
         Assert.Contains(log, line => line.Contains("存储数据发生异常："));
     }
 

@@ -175,7 +175,7 @@ sealed class FighterLook
         {
             hasStruck = false;
             // Alternate between the two attack animations if the model has both.
-            if (isOtherAttack = !isOtherAttack && characterAnima.Has(OtherAttack)) name = OtherAttack;
+            if (isOtherAttack = !isOtherAttack && characterAnima.HasClip(OtherAttack)) name = OtherAttack;
         }
         if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
         else characterAnima.Play(name);

@@ -55,7 +55,7 @@ public sealed class LevelManager : DataManagerBase
     {
         Load(json);
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, saveData.levelId);
-        Scheduler.NextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
+        Scheduler.RunNextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
     }
 
     static LevelData CreateRecord()

@@ -65,9 +65,9 @@ public sealed class CharacterInfoUI : BaseUI
         {
             var leaving = Math.Clamp((age - Leaves) / FightConst.Hurt_Move_Time, 0, 1);
             Label.Object.LocalScale = new(
-                age < Grown ? FightConst.Hurt_Scale * Ease.QuadOut.At(age / Grown)
+                age < Grown ? FightConst.Hurt_Scale * Ease.QuadOut.GetProgress(age / Grown)
                 : age < Shrinks ? FightConst.Hurt_Scale
-                : age < Stands ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.At((age - Shrinks) / Grown) : 1);
+                : age < Stands ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.GetProgress((age - Shrinks) / Grown) : 1);
             Label.RectTransform.AnchoredPosition = place + FightConst.Hurt_Anima_Pos * leaving;
             Label.Colour = Colour.White.WithAlpha(1 - leaving);
         }

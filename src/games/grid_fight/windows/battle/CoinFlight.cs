@@ -48,7 +48,7 @@ public sealed class CoinFlight : Component
             coin.Age += Clock.Delta;
             if (coin.Age < Time && coin.Purse.IsAlive)
             {
-                var share = Ease.SineInOut.At(Math.Max(coin.Age, 0) / Time);
+                var share = Ease.SineInOut.GetProgress(Math.Max(coin.Age, 0) / Time);
                 var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, GetPosition(coin.Purse), share), share);
                 coin.Picture.AnchoredPosition = place;
                 continue;

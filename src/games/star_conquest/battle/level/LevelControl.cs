@@ -212,7 +212,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.After(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, LimitToTurn(ShowVictoryWindow), UpdateManager.Instance);
+        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, LimitToTurn(ShowVictoryWindow), UpdateManager.Instance);
     }
 
     static void ShowVictoryWindow()
@@ -227,7 +227,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.After(towers++ * between, LimitToTurn(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, LimitToTurn(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
@@ -241,7 +241,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         Blast(0, LookAtBeatenBoss - 0.4f);
 
         void Blast(float side, float time) =>
-            Scheduler.After(time,
+            Scheduler.RunAfter(time,
                 LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
@@ -253,7 +253,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
         if (LastLost != null) GameControl.I.ZoomTo(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.After(LookAtDefeat, LimitToTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        Scheduler.RunAfter(LookAtDefeat, LimitToTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>

@@ -50,7 +50,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
         // Send the progress in any case: the loading window waits for this message, also if there is nothing to load.
-        if (totalCount == 0) Scheduler.NextFrame(UpdatePreloadProgress);
+        if (totalCount == 0) Scheduler.RunNextFrame(UpdatePreloadProgress);
     }
 
     void ApplyDeveloperSettings()

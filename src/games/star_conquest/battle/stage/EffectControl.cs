@@ -78,8 +78,8 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         public void Begin()
         {
             parent.Destroyed += PayRest;
-            Scheduler.After(Longest, PayRest, UpdateManager.Instance);
-            for (var i = 0; i < count; i++) Scheduler.After(i * BetweenCoins, Launch, parent);
+            Scheduler.RunAfter(Longest, PayRest, UpdateManager.Instance);
+            for (var i = 0; i < count; i++) Scheduler.RunAfter(i * BetweenCoins, Launch, parent);
         }
 
         void Launch() => owner.moneyPool!.Spawn(Coin, coin =>
@@ -137,7 +137,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         if (UIControl.I.GoldText is not { IsAlive: true } purse) return;
         var parent = purse.Object;
         var goal = target.Position;
-        for (var i = 0; i < coins; i++) Scheduler.After(i * betweenCoins, Launch, parent);
+        for (var i = 0; i < coins; i++) Scheduler.RunAfter(i * betweenCoins, Launch, parent);
 
         void Launch() => moneyPool!.Spawn(Coin, coin =>
         {

@@ -243,6 +243,6 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         effect.SetActive(false);
         effect.SetActive(true);
         Scheduler.CancelAll(effect);
-        Scheduler.After(seconds, () => effect.SetActive(false), effect);
+        Scheduler.RunAfter(seconds, () => effect.SetActive(false), effect);
     }
 }

@@ -196,5 +196,5 @@ public abstract class StarEntity
     }
 
     /// <summary>Shows the first frame of a clip.</summary>
-    [KnownOutside] protected static void ResetAni(Animator animator, string clip) => animator.Rest(clip);
+    [KnownOutside] protected static void ResetAni(Animator animator, string clip) => animator.ShowFirstFrame(clip);
 }

@@ -197,7 +197,7 @@ public sealed class UpgradeUI : BaseUI
     void PointAtHomeTab()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);
-        Scheduler.After(LookAtUpgrade, static () =>
+        Scheduler.RunAfter(LookAtUpgrade, static () =>
         {
             if (GameModule.UI.GetUI<GuideMaskUI>() is not { } mask || GameModule.UI.GetUI<MenuTabUI>()?.GetMainBtnRect() is not { } home) return;
             mask.SetVisible(true);

@@ -32,6 +32,6 @@ public class VideoButton : UIVideoBtn
 
     public override void SetGay(bool i)
     {
-        if (Get<DisabledLook>() is { } look) look.IsGreyAnyway = i;
+        if (Get<DisabledLook>() is { } look) look.IsAlwaysGrey = i;
     }
 }

@@ -37,7 +37,7 @@ abstract class TheatreScreen : Component
         var wasWatched = IsWatched;
         time += Clock.UnscaledDelta;
         done.Fill = time / Length;
-        if (!IsWatched) countdown.Write($"{(int)MathF.Ceiling(Length - time)}");
+        if (!IsWatched) countdown.WriteText($"{(int)MathF.Ceiling(Length - time)}");
         else if (!wasWatched)
         {
             countdown.Text = "";

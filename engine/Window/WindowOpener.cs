@@ -2,14 +2,14 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Opens the window in the shape of the screen, as large as the desktop allows.</summary>
-static class WindowSize
+/// <summary>Opens the window with the aspect ratio of the game's screen, as large as the desktop allows.</summary>
+static class WindowOpener
 {
-    public static bool Open(string title, out string problem)
+    public static bool OpenWindow(string title, out string problem)
     {
         using var desktop = Desktop.TryOpen(out problem);
         if (desktop == null) return false;
-        WindowLog.Start();
+        WindowLog.ForwardMessages();
         NativeHeap.KeepFreedMemory();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
@@ -20,19 +20,22 @@ static class WindowSize
         }
 
         var (desktopWidth, desktopHeight) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
-        var scale = BestScale(desktopWidth, desktopHeight);
+        var scale = CalculateScale(desktopWidth, desktopHeight);
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((desktopWidth - width) / 2, (desktopHeight - height) / 2);
         Raylib.SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        // Escape is the player's way back, not out.
+        // Raylib would close the window on Escape, but in the game this key goes back to the previous page.
         Raylib.SetExitKey(KeyboardKey.Null);
         return true;
     }
 
-    /// <summary>Leaves room for the desktop's own bars; pictures are sharpest when a unit is one pixel.</summary>
-    internal static float BestScale(int desktopWidth, int desktopHeight)
+    /// <summary>
+    /// Returns the window's scale for a desktop. Leaves space for the task bar. Prefers a scale of exactly 1, because images are
+    /// sharpest then.
+    /// </summary>
+    internal static float CalculateScale(int desktopWidth, int desktopHeight)
     {
         const float free = 0.92f, nearlyOne = 1.25f;
         if (desktopWidth <= 0 || desktopHeight <= 0) return 1;
