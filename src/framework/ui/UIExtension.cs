@@ -3,18 +3,18 @@ using System.Runtime.CompilerServices;
 
 namespace GameFramework;
 
-/// <summary>What windows and list items do with widgets all the time.</summary>
+/// <summary>Shortcuts for windows and list items: click listeners, temporary materials, and sprites from atlases and packages.</summary>
 [KnownOutside]
 public static class UIExtension
 {
-    /// <summary>Presses on what is fainter pass through.</summary>
+    /// <summary>Minimum opacity at which a pixel of a button takes presses. Presses on more transparent pixels pass through.</summary>
     const float TouchableAlpha = 0.3f;
 
     static Font? defaultFont;
 
     public static void SetAlpha<T>(this T graphic, float alpha) where T : Graphic => graphic.Colour = graphic.Colour.WithAlpha(alpha);
 
-    /// <summary>Only the visible part of the button's picture takes presses.</summary>
+    /// <summary>Makes the transparent parts of the button's image ignore presses.</summary>
     public static void AlphaUnClick(this Button button)
     {
         if (button.Get<Image>() is { } image) image.TouchAlpha = TouchableAlpha;
@@ -30,7 +30,10 @@ public static class UIExtension
 
     public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
 
-    /// <summary>The corners on the screen: upper left, lower left, upper right, lower right, for a pivot in the middle.</summary>
+    /// <summary>
+    /// Returns the corners of a rectangle in screen coordinates: top left, bottom left, top right, bottom right. The pivot must be in
+    /// the middle.
+    /// </summary>
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
     {
         var half = rectangle.Size / 2;
@@ -44,7 +47,7 @@ public static class UIExtension
         }
     }
 
-    /// <summary>Beside the listeners that are there. Everybody may hear of the click by a message.</summary>
+    /// <summary>Adds a click listener to a button. Each click is also sent as the message <see cref="GlobalEventType.GF_UIButtonClick"/>.</summary>
     public static void AddClick(this Button button, Action action) => button.Listen(() =>
     {
         action();
@@ -85,7 +88,7 @@ public static class UIExtension
     public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
     public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
 
-    // Looks that a widget takes on for a while. Without a material it looks as usual.
+    // Materials that change the look of a widget temporarily. Without a material it looks normal.
 
     const string Bright = "_Bright";
     const float UsualBrightness = 1.5f;
@@ -97,16 +100,19 @@ public static class UIExtension
     static Material? Light => GetBuiltIn(ref lightMaterial, "Materials/UILight");
     static Material? Flash => GetBuiltIn(ref flashMaterial, "Materials/UIFlash");
 
-    /// <summary>Kept as long as it lives: the next game of a process reads it anew.</summary>
+    /// <summary>Returns a built-in asset, which is cached. Loads it again if it was destroyed with the previous game of this process.</summary>
     static T? GetBuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
     public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
 
-    /// <summary>Changes nothing: the template says how a sleeping button looks.</summary>
+    /// <summary>Does nothing: the template defines how a disabled button looks.</summary>
     public static void SetGrayButton(this Button button, bool gray = true) { }
 
-    /// <summary>Everything visible below it, without its outlines and shadows.</summary>
+    /// <summary>
+    /// Makes all visible graphics of an object grey, and disables their outlines and shadows. Restores both if <paramref
+    /// name="gray"/> is false.
+    /// </summary>
     public static void SetGray(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllInDescendants<Graphic>())
@@ -124,7 +130,7 @@ public static class UIExtension
         foreach (var graphic in target.GetAllInDescendants<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
 
-    /// <summary>The brightness is that of all lit widgets.</summary>
+    /// <summary>Brightens an image. All brightened widgets share one brightness.</summary>
     public static void SetLight(this Image image, bool on, float bright)
     {
         image.Material = on ? Light : null;
@@ -144,21 +150,21 @@ public static class UIExtension
 
     public static void CloseAllLight(this Image image) => image.Material = null;
 
-    /// <summary>The button's own picture, even while hidden, and all visible ones below.</summary>
+    /// <summary>Sets the material of the button's own image, even if it is hidden, and of all visible images below it.</summary>
     static void Paint(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
         foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;
     }
 
-    // Pictures from atlases and packages. They come when they are loaded; of several wishes for one widget the last one counts.
+    // Sprites from atlases and packages, which are loaded in the background. If several are requested for one widget, only the last one is shown.
 
     static readonly ConditionalWeakTable<Component, object> latestWish = [];
 
     public static void SetSprite(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: false);
 
-    /// <summary>Before everything else that is being loaded.</summary>
+    /// <summary>Sets the sprite like <see cref="SetSprite"/>, but loads its atlas before all waiting requests.</summary>
     public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
@@ -181,8 +187,10 @@ public static class UIExtension
         }
     }
 
-    /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released,
-    /// by the caller or when the sprite is set.</summary>
+    /// <summary>
+    /// Sets a sprite from an atlas of <see cref="PackageResourcesModule"/>. The atlas stays open until the returned handle is
+    /// released: by the caller, or once the sprite is set if <paramref name="autoRelease"/> is true.
+    /// </summary>
     public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false,
         bool autoRelease = false) =>
         LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
@@ -214,7 +222,7 @@ public static class UIExtension
         if (autoSetSize) image.SetNaturalSize();
     }
 
-    /// <summary>A picture below "Textures/", without its ending.</summary>
+    /// <summary>Shows an image file from the folder "Textures/". The name has no extension.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
         SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
             ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path))
@@ -232,7 +240,7 @@ public static class UIExtension
         catch (GameFrameworkException) { return null; }
     }
 
-    /// <summary>A picture anywhere, with its ending.</summary>
+    /// <summary>Shows an image file from any folder. The path includes the extension.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
         SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
             ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))

@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>Waits for a package and what is wanted of it. Routines may yield it.</summary>
+/// <summary>Waits for a package and then loads something from it. Routines can yield this operation.</summary>
 public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
 {
     string? error;
@@ -9,7 +9,7 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
     public bool IsDone { get; private set; }
     public abstract float Progress { get; }
 
-    /// <summary>Asked every frame; false when it needs no more.</summary>
+    /// <summary>Advances the operation. Called every frame until it returns false, when the operation has ended.</summary>
     internal bool Update()
     {
         if (IsDone) return false;
@@ -20,15 +20,15 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
             Log.Error(error);
             IsDone = true;
         }
-        // Nobody reads it, so it will never be there.
+        // The package isn't being read, so it will never be loaded.
         else if (!isPending && !AssetBundleManager.IsBeingRead(bundleName)) IsDone = true;
         return !IsDone;
     }
 
-    /// <summary>Whoever waits goes on without the package.</summary>
+    /// <summary>Ends the operation without a package, so that callers waiting for it continue.</summary>
     internal void GiveUp() => IsDone = true;
 
-    /// <summary>The package is there; true when all is done.</summary>
+    /// <summary>Loads from the open package. Called every frame until it returns true, when everything is loaded.</summary>
     private protected abstract bool Continue(LoadedAssetBundle bundle);
 }
 
@@ -51,7 +51,7 @@ public sealed class AssetBundleLoadLevelOperation(string bundleName, string leve
     SceneLoad? load;
 
     public override float Progress => load?.Progress ?? 0;
-    /// <summary>The scene runs; false as well when it couldn't be had.</summary>
+    /// <summary>Whether the scene has been loaded. Also false if loading failed.</summary>
     public bool HasScene => load is { IsDone: true, Failed: false };
 
     private protected override bool Continue(LoadedAssetBundle bundle)
@@ -75,7 +75,7 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
     }
 }
 
-/// <summary>Hands the list of dependencies to the manager.</summary>
+/// <summary>Loads the list of dependencies between packages, and passes it to <see cref="AssetBundleManager"/>.</summary>
 public sealed class AssetBundleLoadManifestOperation(string bundleName)
     : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
 {

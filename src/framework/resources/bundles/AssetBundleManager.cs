@@ -3,9 +3,9 @@ using System.Globalization;
 namespace AssetBundles;
 
 /// <summary>
-/// Opens packages together with those they need, counts who needs them, and closes them some time after
-/// nobody does. Every request for a package takes a reference of it and of each of its dependencies;
-/// <see cref="UnloadAssetBundle"/> gives them back.
+/// Opens packages together with their dependencies, counts the references to them, and closes each package some time after its last
+/// reference was released. Each request adds a reference to a package and to all its dependencies. <see cref="UnloadAssetBundle"/>
+/// releases these references.
 /// </summary>
 [KnownOutside]
 public sealed class AssetBundleManager : Component
@@ -14,13 +14,13 @@ public sealed class AssetBundleManager : Component
 
     static AssetBundleManager() => App.Exited += Forget;
 
-    /// <summary>Variants of packages, the preferred first.</summary>
+    /// <summary>The preferred variants of packages, most preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
     public static PackageManifest? AssetBundleManifestObject { get; set; }
-    /// <summary>Packages stay open, whoever lets go of them.</summary>
+    /// <summary>Whether packages stay open forever. References are then no longer released.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
-    /// <summary>Where remote packages are, for those who fetch some themselves; ends with "/".</summary>
+    /// <summary>Address of the folder with remote packages, ending with "/". For callers that download packages themselves.</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
     public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
@@ -133,7 +133,7 @@ public sealed class AssetBundleManager : Component
         CloseAutoUnLoadAssetBundle = false;
     }
 
-    // Where the bytes of a package come from.
+    // Reading packages
 
     static BundleRequest? StartReading(string name)
     {
@@ -159,13 +159,13 @@ public sealed class AssetBundleManager : Component
         : services is AssetPackBundleServices ? info.LocalPath
         : AppSetting.StreamingAssetsURL + info.ObfuscatorName;
 
-    // Who needs what, and for how long.
+    // References to packages
 
     const string NoManifest = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
     static readonly Dictionary<string, LoadedAssetBundle> loadedBundles = [];
     static readonly Dictionary<string, BundleRequest> inFlightRequests = [];
-    /// <summary>References taken while a package was being read, beyond the first.</summary>
+    /// <summary>Number of references, beyond the first one, to each package that is still being read.</summary>
     static readonly Dictionary<string, int> waitingCounts = [];
     static readonly Dictionary<string, string> downloadErrors = [];
     static readonly Dictionary<string, string[]> dependencyTable = [];
@@ -192,7 +192,7 @@ public sealed class AssetBundleManager : Component
         }
     }
 
-    /// <summary>All that a package needs, also through others.</summary>
+    /// <summary>Returns all dependencies of a package, including indirect ones.</summary>
     static string[] DependenciesOf(string name)
     {
         if (dependencyTable.TryGetValue(name, out var known)) return known;
@@ -212,8 +212,8 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>
-    /// The package once it and all that it needs are there. A dependency that can't be had doesn't hold it
-    /// back.
+    /// Returns a package if it and its dependencies are open, or null if one of them is still being read. If a dependency couldn't be
+    /// loaded, returns the package together with the error.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name, out string? error, out bool isPending)
     {
@@ -230,7 +230,7 @@ public sealed class AssetBundleManager : Component
         return bundle;
     }
 
-    /// <summary>Gives back what one request took.</summary>
+    /// <summary>Releases the references that one request has added to a package and its dependencies.</summary>
     public static void UnloadAssetBundle(string name)
     {
         Release(name);
@@ -282,7 +282,7 @@ public sealed class AssetBundleManager : Component
         }
     }
 
-    /// <summary>Closes a package whoever needs it.</summary>
+    /// <summary>Closes a package immediately, even if there are references to it.</summary>
     public static void ForceUnloadAssetBundle(string name)
     {
         if (!loadedBundles.Remove(name, out var bundle)) return;
@@ -290,14 +290,17 @@ public sealed class AssetBundleManager : Component
         pendingUnloads.Remove(bundle);
     }
 
-    /// <summary>Closes everything but these, what they need, and the list of dependencies. A scene on its way still comes.</summary>
+    /// <summary>
+    /// Closes all packages except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are
+    /// still completed.
+    /// </summary>
     public static void UnloadAllGameBundles(List<string> kept)
     {
         kept.Add(AppSetting.MineGameName);
         var wanted = kept.Concat(operations.OfType<AssetBundleLoadLevelOperation>().Select(scene => scene.BundleName)).ToArray();
         var needed = wanted.Concat(wanted.SelectMany(name => dependencyTable.GetValueOrDefault(name) ?? [])).ToHashSet();
         foreach (var name in loadedBundles.Keys.Where(name => !needed.Contains(name)).ToArray()) ForceUnloadAssetBundle(name);
-        // What still comes in is wanted by nobody any more.
+        // Packages that are still being read aren't needed any more.
         foreach (var name in inFlightRequests.Keys.Where(name => !needed.Contains(name))) waitingCounts[name] = -1;
         pendingUnloads.Clear();
         downloadErrors.Clear();
@@ -305,7 +308,7 @@ public sealed class AssetBundleManager : Component
             if (operation is not AssetBundleLoadLevelOperation) operation.GiveUp();
     }
 
-    // For debugging.
+    // Debugging
 
     public static DebugReport GetDebugReport() => new()
     {

@@ -1,9 +1,9 @@
 namespace AssetBundles;
 
-/// <summary>A package that is being read.</summary>
+/// <summary>A request that reads an asset package.</summary>
 abstract class BundleRequest : IOperation
 {
-    /// <summary>None until it is done, and when it failed.</summary>
+    /// <summary>The package. Null until the request is done, and if it failed.</summary>
     public AssetPackage? m_assetBundle { get; protected set; }
     public abstract bool IsDone { get; }
     public abstract float Progress { get; }
@@ -25,7 +25,7 @@ sealed class FileBundleRequest(string path, ulong offset) : BundleRequest
     }
 }
 
-/// <summary>Comes whole from an address, for packages of the web and enciphered tables.</summary>
+/// <summary>Downloads a whole package from an address. Used for packages on the web and for encrypted tables.</summary>
 class WebBundleRequest : BundleRequest
 {
     readonly WebRequest request;

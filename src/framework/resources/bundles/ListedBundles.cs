@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What both kinds of services have in common: a list, and a folder with the files.</summary>
+/// <summary>Base class of services that find packages through a list. All their files are in one folder.</summary>
 public abstract class ListedBundles : IBundleServices
 {
     private protected PatchManifest? manifest;
@@ -32,7 +32,10 @@ public abstract class ListedBundles : IBundleServices
         return null;
     }
 
-    /// <summary>A list may come from elsewhere; it names files below the folder only.</summary>
+    /// <summary>
+    /// Whether a file name refers to a file inside the folder. Lists may come from an untrusted source, and must not give access to
+    /// other files.
+    /// </summary>
     static bool IsInside(string file) =>
         file.Length > 0 && !Path.IsPathRooted(file) && !file.Contains(':') && !file.Split('/', '\\').Contains("..");
 }

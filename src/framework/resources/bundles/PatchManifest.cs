@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// The list of a game's packages: a line about all of them, then one for each. A fourth field in the first
-/// line is the seed by which they are enciphered.
+/// The list of a game's packages. The first line describes the whole list, and each of the others one package. If the first line has
+/// a fourth field, the packages are encrypted, and this field is the seed.
 /// </summary>
 [KnownOutside]
 public sealed class PatchManifest
@@ -49,7 +49,10 @@ public sealed class PatchManifest
     public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
     public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
-    /// <summary>1: the given one is newer than what is listed here. 0: the same. 2: older.</summary>
+    /// <summary>
+    /// Compares the version of a package with the listed one. Returns 1 if the given package is newer or isn't listed, 0 if both are
+    /// equal, and 2 if the given package is older.
+    /// </summary>
     public int CheckVer(PatchElement element)
     {
         if (!TryGetValue(element.EName, out var own) || own.Version < element.Version) return 1;

@@ -1,15 +1,15 @@
 namespace GameFramework;
 
 /// <summary>
-/// Brings one file after the other, each from its first byte on, into a file beside its target. Only a
-/// whole one takes the target's place.
+/// Downloads one file after another, each from its first byte, into a temporary file beside the target. Only a complete file replaces
+/// the target.
 /// </summary>
 [KnownOutside]
 public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<DownloadTask>, IDisposable
 {
     const string Unfinished = ".download", TimedOut = "Timeout", Incomplete = "Internal download error.";
 
-    /// <summary>A second download of the same file waits for the first.</summary>
+    /// <summary>Paths of the temporary files that are being written. A second download of the same file waits for the first one.</summary>
     static readonly HashSet<string> openFiles = [];
 
     readonly IDownloadAgentHelper helper = helper ?? throw new GameFrameworkException("Download agent helper is invalid.");
@@ -17,9 +17,9 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
     int waitFlushSize;
 
     public DownloadTask? Task { get; private set; }
-    /// <summary>Real seconds since the file was asked for.</summary>
+    /// <summary>Time since the start of the download, in real seconds.</summary>
     public float WaitTime { get; private set; }
-    /// <summary>Bytes that were there before: each file begins anew.</summary>
+    /// <summary>Number of bytes from an earlier download. Always 0, because each download starts from the first byte.</summary>
     public int StartLength => 0;
     public int DownloadedLength { get; private set; }
     public int SavedLength { get; private set; }
@@ -81,13 +81,13 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
             fileStream.Flush(flushToDisk: true);
             waitFlushSize = 0;
         }
-        // The disk may be full, and what lies there is of no use.
+        // The disk may be full. The incomplete file is useless.
         catch (IOException failure) { Fail(failure.Message, deleteDownloading: true); }
     }
 
     void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
     {
-        // The disk may have refused the bytes.
+        // The stream is closed if the bytes couldn't be written to the disk.
         if (fileStream == null) return;
         DownloadedLength += args.DeltaLength;
         DownloadAgentUpdate?.Invoke(this, args.DeltaLength);
@@ -127,7 +127,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         End(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
     }
 
-    /// <summary>Whoever is told may remove the task, or add the next one.</summary>
+    /// <summary>Ends the task and notifies the listeners, which may remove the task or add another one.</summary>
     void End(DownloadTaskStatus status, Action tell)
     {
         var task = Task!;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Receives through the engine's web requests, piece by piece in one small buffer.</summary>
+/// <summary>Downloads files through the engine's web requests, piece by piece into one small buffer.</summary>
 [KnownOutside("For games that download content while they run.")]
 public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBase
 {

@@ -3,7 +3,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>Loads a package and keeps its record until that is released.</summary>
+/// <summary>Loads a package and keeps its record until the record is released.</summary>
 public sealed class AssetResLoader : ResLoader
 {
     AssetPackage? _bundle;
@@ -51,7 +51,7 @@ public sealed class AssetResLoader : ResLoader
         base.Complete();
     }
 
-    /// <summary>After the reading was stopped halfway: the next start reads anew.</summary>
+    /// <summary>Resets the loader after its load was cancelled, so that the next start reads the package again.</summary>
     internal void Stop()
     {
         if (isReading) AssetBundleManager.UnloadAssetBundle(bundleName);

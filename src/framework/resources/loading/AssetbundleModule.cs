@@ -4,8 +4,8 @@ using AssetBundles;
 namespace GameFramework;
 
 /// <summary>
-/// Brings up the manager of packages with the game's list of dependencies, and loads single assets by
-/// package and name. Templates are kept and copied for each request.
+/// Initialises <see cref="AssetBundleManager"/> with the game's list of dependencies, and loads single assets by package and name.
+/// Templates are cached, and copied for each request.
 /// </summary>
 [KnownOutside]
 public sealed class AssetbundleModule : GameFrameModule
@@ -43,7 +43,7 @@ public sealed class AssetbundleModule : GameFrameModule
     {
         assetCache.Clear();
         spriteCache.Clear();
-        // They were cut out of packages and go with none.
+        // These textures are copies of sprites. Closing their packages doesn't dispose of them.
         foreach (var texture in textureCache.Values) texture.Dispose();
         textureCache.Clear();
         AssetBundleManager.Shutdown();
@@ -52,11 +52,11 @@ public sealed class AssetbundleModule : GameFrameModule
 
     static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
-    /// <summary>The package's name is taken as it stands.</summary>
+    /// <summary>Loads an asset from a package. The name of the package must be complete, with its extension.</summary>
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
     {
         var operation = AssetBundleManager.LoadAssetAsync(bundle, assetName ?? "", typeof(T));
-        // What a game still waited for when it ended is forgotten with its packages.
+        // If the game ends, the manager is destroyed, and this task never continues.
         await Wait.For(operation, AssetBundleManager.Instance);
         var asset = operation.GetAsset<T>();
         if (asset == null) CLog.Error($"加载资源失败:{bundle}  AssName:{assetName}");
@@ -80,7 +80,7 @@ public sealed class AssetbundleModule : GameFrameModule
         return asset;
     }
 
-    /// <summary>A new copy of the template; fails when there is none.</summary>
+    /// <summary>Loads a template and returns a copy of it. Throws if there is no such template.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
         if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetName(assetBundleName);
@@ -91,7 +91,7 @@ public sealed class AssetbundleModule : GameFrameModule
         return copy;
     }
 
-    /// <summary>Never calls back when there is no such template; the log tells it.</summary>
+    /// <summary>Loads a template and calls back with a copy of it. If there is no such template, logs an error and never calls back.</summary>
     public async void SynLoadPrefab(string assetBundleName, Action<SceneObject>? result, string? assetName = null)
     {
         SceneObject copy;
@@ -108,7 +108,7 @@ public sealed class AssetbundleModule : GameFrameModule
     static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string MaterialOf(string name) => $"Materials/{name}.mat";
 
-    /// <summary>Ends when the scene runs.</summary>
+    /// <summary>Loads a scene. The task completes when the scene is running.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.GetName(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Loads through <see cref="AssetbundleModule"/>: as tasks, or with a number that tells which load called back.</summary>
+/// <summary>Loads assets through <see cref="AssetbundleModule"/>, either as a task, or with a callback that receives the ID of the load.</summary>
 [KnownOutside]
 public static class LoadHelper
 {
@@ -65,9 +65,9 @@ public static class LoadHelper
     public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         Module.LoadScene(sceneName, isAdditive, cbProgress);
 
-    /// <summary>A picture below "Textures/", without its ending.</summary>
+    /// <summary>Loads an image file from the folder "Textures/" as a sprite. The name has no extension.</summary>
     public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.GetName(assetBundleName));
-    /// <summary>A picture anywhere, with its ending.</summary>
+    /// <summary>Loads an image file from any folder as a sprite. The path includes the extension.</summary>
     public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) =>
         LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.GetName(assetBundleName)));
 
@@ -80,7 +80,7 @@ public static class LoadHelper
         return sprite;
     }
 
-    /// <summary>A sprite of an atlas as a picture of its own.</summary>
+    /// <summary>Loads a sprite of an atlas as a separate texture.</summary>
     public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
     {
         if (Module.GetTexture2D(spriteName) is { } known) return known;

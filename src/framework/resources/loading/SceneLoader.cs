@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>Loads the package of a scene, then the scene; anew at every request.</summary>
+/// <summary>Opens the package of a scene and loads the scene. Does so again for every request.</summary>
 public sealed class SceneLoader : ResLoader
 {
     internal string sceneName = "";

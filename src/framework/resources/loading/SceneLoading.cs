@@ -4,7 +4,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>The way from a scene's package to the running scene, for everybody who loads one.</summary>
+/// <summary>Opens the package of a scene and loads the scene. Shared by all modules that load scenes.</summary>
 static class SceneLoading
 {
     public static string BundleOf(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
@@ -25,7 +25,7 @@ static class SceneLoading
         else Log.Error($"场景[{name}]加载失败：{bundle}");
         Log.Info("当前场景 " + Scenes.Active.Name);
 
-        // A bar that fails must not keep the scene's caller waiting.
+        // An exception in the progress callback must not stop the scene from loading.
         void Tell(float part)
         {
             try { progress(part); }

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Fetches the files of a package, several at a time. One that breaks off goes on where it stopped, in this
-/// run or in a later one.
+/// Downloads the files of a content package, several at a time. An interrupted download continues where it stopped, even after a
+/// restart of the program.
 /// </summary>
 public sealed class ContentDownloader : ContentOperation
 {
@@ -11,10 +11,13 @@ public sealed class ContentDownloader : ContentOperation
     public delegate void OnStartDownloadFile(string fileName, long sizeBytes);
 
     const int PieceSize = 1 << 16;
-    /// <summary>A try that brings a whole piece, or such a part of a small file, doesn't count: the connection is bad, not dead.</summary>
+    /// <summary>
+    /// An attempt doesn't count as failed if it received at least <see cref="PieceSize"/> bytes, or this fraction (1/20) of a small
+    /// file. The connection is then bad, but not dead.
+    /// </summary>
     const int SmallestPart = 20;
 
-    /// <summary>Files that are being fetched, by any downloader.</summary>
+    /// <summary>Names of all files that are being downloaded, by any downloader.</summary>
     static readonly HashSet<string> underWay = [];
 
     static ContentDownloader() => App.Exited += underWay.Clear;
@@ -72,7 +75,7 @@ public sealed class ContentDownloader : ContentOperation
         SafeCall.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
     }
 
-    /// <summary>Two that write one file would spoil it: the second waits, and mostly finds it there.</summary>
+    /// <summary>Downloads a file. If another downloader is already doing so, waits for it first, because two writers would damage the file.</summary>
     async Task<string?> FetchOnce(ContentBundle file)
     {
         if (underWay.Contains(file.File)) await Wait.Until(() => !underWay.Contains(file.File));
@@ -83,7 +86,7 @@ public sealed class ContentDownloader : ContentOperation
         finally { underWay.Remove(file.File); }
     }
 
-    /// <summary>What went wrong at last, or nothing.</summary>
+    /// <summary>Downloads a file in several attempts. Returns the error of the last one, or null if the file is complete.</summary>
     async Task<string?> Fetch(ContentBundle file)
     {
         var (failure, longest) = ("", 0L);
@@ -130,9 +133,9 @@ public sealed class ContentDownloader : ContentOperation
         bool Take(ReadOnlySpan<byte> piece)
         {
             var start = request.Status == 206 ? before : 0;
-            // Some networks answer everything with a page of their own.
+            // Reject a response of the wrong size: some networks answer every request with a page of their own.
             if (request.Length > 0 && start + request.Length != bundle.Size) return false;
-            // A host that knows no ranges begins anew.
+            // A host that doesn't support ranges sends the file from its start.
             if (start < before) file.SetLength(before = 0);
             if (file.Length + piece.Length > bundle.Size) return false;
             file.Write(piece);

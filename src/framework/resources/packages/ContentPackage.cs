@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// A game's content in one version: finds assets by their locations, opens the bundles that they need, and
-/// learns of newer versions. Published versions are numbers.
+/// The content of a game in one version. Finds assets by their locations, opens the bundles that they need, and changes to newer
+/// versions. Published versions are numbered.
 /// </summary>
 [KnownOutside]
 public sealed class ContentPackage(string name)
@@ -22,21 +22,21 @@ public sealed class ContentPackage(string name)
 
     static ContentPackage() => App.Exited += packages.Clear;
 
-    /// <summary>What the running game has open, by the files: a bundle that didn't change stays open in the next version.</summary>
+    /// <summary>Open bundles of the running game by file name. A bundle that is the same in the next version stays open.</summary>
     Dictionary<string, OpenBundle> open = [];
     ContentStore? store;
     ContentManifest? manifest;
 
     public string PackageName { get; } = name;
 
-    /// <summary>The package of that name, which is made when there is none.</summary>
+    /// <summary>Returns the package with this name, and creates it if necessary.</summary>
     public static ContentPackage Get(string name)
     {
         if (!packages.TryGetValue(name, out var package)) packages.Add(name, package = new(name));
         return package;
     }
 
-    /// <summary>Finds the newest version that is whole here. Fails when there is none.</summary>
+    /// <summary>Selects the newest version whose files are complete. Fails if there is none.</summary>
     public ContentOperation InitializeAsync(ContentSetup setup)
     {
         store = new(PackageName, setup);
@@ -48,13 +48,13 @@ public sealed class ContentPackage(string name)
     }
 
     public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
-    /// <summary>Somebody publishes newer content, and has told where.</summary>
+    /// <summary>Whether there is a host from which newer content can be downloaded.</summary>
     internal bool HasHost => store?.Setup.Host != null;
     public bool IsIncludeStreamingAssets(string fileName) => store!.IsBuiltin(fileName);
-    /// <summary>The bundle that holds the location; empty when none does.</summary>
+    /// <summary>Returns the name of the bundle that contains the asset at a location, or an empty string if there is none.</summary>
     public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";
 
-    // Loading.
+    // Loading
 
     public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => Ask(new AssetHandle(location, args), (handle, found) =>
     {
@@ -62,7 +62,7 @@ public sealed class ContentPackage(string name)
         return Task.FromResult(handle.AssetObject != null);
     });
 
-    /// <summary>Done when it returns.</summary>
+    /// <summary>Loads an asset immediately. The returned handle is already done.</summary>
     public AssetHandle LoadAssetSync(string location, Type type)
     {
         var handle = new AssetHandle(location, null);
@@ -76,7 +76,7 @@ public sealed class ContentPackage(string name)
         return handle;
     }
 
-    /// <summary>In place of the running scenes.</summary>
+    /// <summary>Loads a scene, which replaces the running ones.</summary>
     public SceneHandle LoadSceneAsync(string location) => Ask(new SceneHandle(location), static async (handle, found) =>
     {
         handle.Load = Scenes.Load(found.Package.AssetNames[0]);
@@ -84,7 +84,7 @@ public sealed class ContentPackage(string name)
         return !handle.Load.Failed;
     });
 
-    /// <summary>Every asset of the location's bundle.</summary>
+    /// <summary>Loads all assets of the bundle that contains the given location.</summary>
     public AllAssetsHandle LoadAllAssetsAsync(string location) => Ask(new AllAssetsHandle(location), static (handle, found) =>
     {
         handle.AllAssetObjects = [.. found.Package.LoadAll()];
@@ -104,7 +104,7 @@ public sealed class ContentPackage(string name)
             return isThere ? null : Missing(handle.Location);
         });
 
-        // Never ends when the game that asked has ended: nobody must hear of it.
+        // Never completes if the game that made the request has ended, because its callbacks must not run any more.
         Task WhileWanted() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
@@ -113,7 +113,7 @@ public sealed class ContentPackage(string name)
     static Asset? Pick((AssetPackage Package, string Name) found, Type type) =>
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
-    /// <summary>The bundle and all that it needs, held until the handle is released.</summary>
+    /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
     OpenBundle[] Use(ContentHandle handle, ContentBundle wanted)
     {
         OpenBundle[] used = [.. wanted.Needs.Select(place => manifest!.Bundles[place]).Append(wanted).Select(bundle =>
@@ -145,7 +145,7 @@ public sealed class ContentPackage(string name)
         var (path, problem) = (store!.PathOf(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
-            // Somebody is waiting to see it.
+            // Use a short timeout and only one retry, because the player is waiting for this content.
             var fetching = new ContentDownloader(store, [bundle], parallel: 1, furtherTries: 1, timeOut: 15);
             fetching.BeginDownload();
             await Wait.For(fetching);
@@ -164,7 +164,7 @@ public sealed class ContentPackage(string name)
             package = opening.Package;
         }
         else package = Open(bundle, path);
-        // Somebody who couldn't wait may have opened it meanwhile, or its game has ended.
+        // In the meantime, a synchronous load may have opened the bundle, or the game may have ended.
         if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
         else package?.Unload();
     }
@@ -189,7 +189,7 @@ public sealed class ContentPackage(string name)
         }
     }
 
-    /// <summary>Closes the bundles of which nobody holds a handle any more.</summary>
+    /// <summary>Closes all bundles for which there is no unreleased handle.</summary>
     public void UnloadUnusedAssets()
     {
         foreach (var (file, opened) in open.ToArray())
@@ -200,16 +200,16 @@ public sealed class ContentPackage(string name)
         }
     }
 
-    /// <summary>Closes everything, and forgets what was asked for and hasn't come. The version stays.</summary>
+    /// <summary>Closes all bundles and cancels all running requests. The selected version stays the same.</summary>
     internal void Close()
     {
         foreach (var opened in open.Values) opened.Package?.Unload();
         open = [];
     }
 
-    // Newer versions.
+    // Newer versions
 
-    /// <summary>Asks the host for the number of the newest version.</summary>
+    /// <summary>Requests the number of the newest version from the host.</summary>
     public UpdatePackageVersionOperation UpdatePackageVersionAsync(bool appendTimeTicks, int timeout) =>
         ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
         {
@@ -218,7 +218,7 @@ public sealed class ContentPackage(string name)
             return error;
         });
 
-    /// <summary>Learns what a version consists of, so that its files can be fetched while the present one is in use.</summary>
+    /// <summary>Gets the manifest of a version, so that its files can be downloaded while the current version is in use.</summary>
     public PreDownloadContentOperation PreDownloadContentAsync(string packageVersion, int timeout) =>
         ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
         {
@@ -226,7 +226,7 @@ public sealed class ContentPackage(string name)
             return error;
         });
 
-    /// <summary>Changes to another version, of which every file that a start needs must be here.</summary>
+    /// <summary>Changes to another version. All files that are needed to start the game must already be there.</summary>
     public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
         ContentOperation.Start(new ContentOperation(), async _ =>
     {
@@ -238,7 +238,7 @@ public sealed class ContentPackage(string name)
         return null;
     });
 
-    /// <summary>For the files that carry any of the tags and aren't here.</summary>
+    /// <summary>Creates a downloader for all missing files that have one of the tags.</summary>
     public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
         new(store!, store!.Missing(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
 

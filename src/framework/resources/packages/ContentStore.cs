@@ -85,7 +85,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
     static bool MatchesDigest(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
 
-    /// <summary>Makes this version the one that the next start reads, and deletes files that only older versions need.</summary>
+    /// <summary>Makes this version the one that the next start uses, and deletes files that only older versions need.</summary>
     public void Save(ContentManifest manifest)
     {
         SafeFile.Write(cache + ContentManifest.VersionFile(package),
@@ -117,7 +117,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         return file.Exists && file.Length == bundle.Size ? file.FullName : null;
     }
 
-    /// <summary>Whether all bundles that a start needs have their files.</summary>
+    /// <summary>Whether the files of all bundles that are needed to start the game are there.</summary>
     public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || PathOf(bundle) != null);
 
     /// <summary>Returns the bundles that must be downloaded: all, or only those with one of the tags.</summary>
@@ -129,7 +129,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     const string Unfinished = ".part";
     const long RoomForSaves = 32 << 20;
 
-    /// <summary>Whether the disk has room for so many bytes, and some more for the player's saves.</summary>
+    /// <summary>Whether the disk has enough free space for a download of this size, and for the player's saves.</summary>
     public bool HasRoomFor(long bytes)
     {
         try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>A list of packages as plain records.</summary>
+/// <summary>The list of a game's packages as plain records, for tools that build packages.</summary>
 [KnownOutside("For tools that build packages.")]
 public sealed class ABResInfo : IDisposable
 {

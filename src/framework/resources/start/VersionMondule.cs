@@ -3,8 +3,8 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// Comes first: reads the list of the game's packages and tells <see cref="ResourcesModule"/> where they
-/// are. The list of a game that came with the application is read once.
+/// Reads the list of the game's packages, and passes it to <see cref="ResourcesModule"/>. This module is initialised first. The list
+/// of a game that was installed with the application is only read once.
 /// </summary>
 public sealed class VersionMondule : GameFrameModule
 {
@@ -53,7 +53,7 @@ public sealed class VersionMondule : GameFrameModule
             if (left == 1) break;
             yield return Wait.UnscaledSeconds(RetryTime);
         }
-        // Whoever waits for this module would wait for ever.
+        // Return to the menu, because the game would wait for this module forever.
         GameFrameEntry.BackToGameGameMenu();
     }
 
@@ -124,7 +124,7 @@ public sealed class VersionMondule : GameFrameModule
         else Try(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
-    /// <summary>A damaged list is told like a missing one.</summary>
+    /// <summary>Runs an action that reads a list of packages. If the list is damaged, logs that and returns false.</summary>
     static bool Try(Action read, string path)
     {
         try

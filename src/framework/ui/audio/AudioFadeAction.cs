@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays once, coming and going softly.</summary>
+/// <summary>A sound that plays once, and fades in and out.</summary>
 public sealed class AudioFadeAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioFadingAction(root, soundId, started, ended)
 {

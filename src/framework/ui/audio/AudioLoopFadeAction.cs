@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays again and again, softly out and in at every turn.</summary>
+/// <summary>A sound that loops, and fades out and in again at each repetition.</summary>
 public sealed class AudioLoopFadeAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioFadingAction(root, soundId, started, ended)
 {
@@ -23,7 +23,7 @@ public sealed class AudioLoopFadeAction(SceneObject? root, int soundId, Action<i
     void Turn()
     {
         isTurning = false;
-        // A clip that plays to its own end turns by itself.
+        // Without an end time in the table, the clip loops by itself.
         if (HasOwnEnd) s_audioSource!.Time = start;
         FadeIn();
     }

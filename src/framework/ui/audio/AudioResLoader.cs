@@ -2,7 +2,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>Clips out of the game's packages, and the objects that play them.</summary>
+/// <summary>Loads sound clips from the game's packages, and creates the objects that play them.</summary>
 public static class AudioResLoader
 {
     static readonly List<(string Path, AssetHandle Handle)> handles = [];
@@ -11,7 +11,7 @@ public static class AudioResLoader
 
     static string BundleOf(string resPath) => resPath.ToLowerInvariant() + AppSetting.ExtName;
 
-    /// <summary>Holds the clip's package until <see cref="UnLoadAudioClip"/>.</summary>
+    /// <summary>Loads a sound clip. Its package stays open until <see cref="UnLoadAudioClip"/>.</summary>
     public static async Task<SoundClip?> LoadAudioClip(string resPath)
     {
         if (!AppSetting.UseNewRes)

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays the latest sound alone: it begins when the one before has gone. Stopped, the player is of no more use.</summary>
+/// <summary>Plays only the latest sound, which starts when the previous one has ended. Can't be used again after <see cref="Stop"/>.</summary>
 public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     AudioActionBase? current, pending;

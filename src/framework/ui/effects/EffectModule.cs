@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Shows effects by their numbers in the table of the running game. Each one shown has a number of its own, by
-/// which it can be closed before its time.
+/// Shows effects by their IDs in the running game's table. Each effect that is shown gets a unique ID, by which it can be closed
+/// before its end.
 /// </summary>
 [KnownOutside]
 public sealed class EffectModule : GameFrameModule
@@ -23,7 +23,7 @@ public sealed class EffectModule : GameFrameModule
         for (var i = endings.Count - 1; i >= 0; i--)
         {
             var (effect, uid, end) = endings[i];
-            // It may have been closed, and shown again since.
+            // The effect may have been closed since then, and reused with a new UID.
             var isOver = effect.IsOver || effect.UID != uid;
             if (!isOver && Clock.Time < end) continue;
             endings.RemoveAt(i);
@@ -31,7 +31,7 @@ public sealed class EffectModule : GameFrameModule
         }
     }
 
-    /// <summary>After its seconds in the table.</summary>
+    /// <summary>Schedules the end of an effect after its duration in the table.</summary>
     internal void EndLater(BaseEffect effect) => endings.Add((effect, effect.UID, Clock.Time + effect.Config.duration));
 
     public override void Init(object?[] args)
@@ -55,8 +55,9 @@ public sealed class EffectModule : GameFrameModule
     public int Show(int id, Vector3 pos, Vector3 rot, SceneObject? parent, int layer, int order) => Show(id, pos, rot, default, 0, parent, layer, order);
 
     /// <summary>
-    /// Its number, or 0 when there is no such effect. Flying ones and lines go to the target, in the world. An
-    /// order of -1 is just above the canvas around, -9999 leaves the template's own; layer -1 is the topmost.
+    /// Shows an effect and returns its unique ID, or 0 if there is no such effect. Flying effects and lines end at <paramref
+    /// name="target"/>, a point in the world. An order of -1 means just above the surrounding canvas, and -9999 keeps the template's
+    /// own orders. Layer -1 is the topmost sorting layer.
     /// </summary>
     public int Show(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
     {
@@ -76,7 +77,7 @@ public sealed class EffectModule : GameFrameModule
 
     void CloseWithRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCleanup((parent, id), () => Close(uid));
 
-    // Battles show the same effects in the world again and again.
+    // Pool of effects in the world: battles show the same ones again and again.
 
     readonly Dictionary<(int Id, int Layer, int Order), Stack<BaseEffect>> idleEffects = [];
 
@@ -93,7 +94,7 @@ public sealed class EffectModule : GameFrameModule
         return null;
     }
 
-    /// <summary>For whoever looks after the effect.</summary>
+    /// <summary>Creates and starts an effect for a caller that closes it: <see cref="Close"/> and <see cref="CloseAll"/> don't affect it.</summary>
     public T? CreateEffect<T>(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order) where T : BaseEffect
     {
         var effect = Create(id, pos, rot, target, time, parent, layer, order) as T;
@@ -141,7 +142,7 @@ public sealed class EffectModule : GameFrameModule
         active.Clear();
     }
 
-    // Where effects hang that have no place of their own. Made on first need.
+    // Parents of effects that are shown without one. Each is created when it is first needed.
 
     const int LineOrder = 100;
 
@@ -174,7 +175,7 @@ public sealed class EffectModule : GameFrameModule
         }
     }
 
-    /// <summary>Where the player sees a point of the world, in the space in which lines are measured.</summary>
+    /// <summary>Converts a point in the world to the local space of the line effects, as the player sees it on the screen.</summary>
     public Vector2 WorldToRectLocalPoint(Vector3 world)
     {
         var seen = Windows.UICamera.WorldToScreen(world);
@@ -192,7 +193,7 @@ public sealed class EffectModule : GameFrameModule
     Dictionary<int, EffectData> data = [];
     bool isRead;
 
-    /// <summary>On first use, when the game's tables are there.</summary>
+    /// <summary>Reads the effect table once. Logs an error if the game's tables aren't loaded yet.</summary>
     public void ReadEffectData()
     {
         if (isRead) return;

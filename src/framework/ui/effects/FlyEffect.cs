@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Flies to a point of the world, head first, and ends there.</summary>
+/// <summary>An effect that flies to a point in the world, with its top pointing forwards, and ends there.</summary>
 public sealed class FlyEffect(EffectData config, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject parent, bool allowsSorting)
     : BaseEffect(config, pos, rot, parent, allowsSorting)
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Puts the text of its key into the label on the same object.</summary>
+/// <summary>Shows the text that belongs to a key, in the label on the same object.</summary>
 public abstract class LangTextBase : Component, IUILang
 {
     string key = "", textBefore = "";
@@ -33,7 +33,7 @@ public abstract class LangTextBase : Component, IUILang
 
     public void Refresh() => Value = Read(key);
 
-    // Once more, for the language may have changed. A window may have written its own text into a page that comes later.
+    // Read the text again, because the language may have changed since the key was set. Keep a text that a window has written into the label in the meantime.
     protected override void OnCreated()
     {
         if (Value == textBefore) Refresh();

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A text of the running game.</summary>
+/// <summary>Shows a text of the running game in the current language.</summary>
 public sealed class UILangText : LangTextBase
 {
     protected override string Read(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);

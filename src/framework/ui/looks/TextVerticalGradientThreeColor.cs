@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace GameFramework;
 
-/// <summary>Lays bands of colour across every letter; its upper and lower edge keep the text's own colour.</summary>
+/// <summary>
+/// Colours each letter of a text with a vertical gradient of four colours. The upper and lower edges of the letter keep the text's
+/// own colour.
+/// </summary>
 public sealed class TextVerticalGradientThreeColor : MeshEffect
 {
     const int StreamOfGlyph = 6, CornersOfGlyph = 30;
@@ -17,7 +20,7 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
     public override void Modify(MeshBuilder mesh)
     {
         mesh.GetTriangleStream(stream);
-        // Whatever isn't made of letters stays as it is, as does a text that would be too long for its indices.
+        // Skip graphics that don't consist of letters, and texts with too many vertices for 16-bit indices.
         if (stream.Count % StreamOfGlyph != 0 || stream.Count / StreamOfGlyph * CornersOfGlyph > ushort.MaxValue) return;
         mesh.Clear();
         var corners = CollectionsMarshal.AsSpan(stream);

@@ -3,8 +3,8 @@ namespace GameFramework;
 using static GameFrameWorkLang;
 
 /// <summary>
-/// The framework's own question to the player, and its waiting sign. They need no game's package and are no
-/// windows. A new question takes the place of the last one.
+/// The framework's own question dialog and loading indicator. They work before any game is loaded, and aren't managed as windows. A
+/// new question replaces the previous one.
 /// </summary>
 [KnownOutside("For dialogs before there are windows.")]
 public sealed class ConfirmTips
@@ -101,12 +101,12 @@ public sealed class ConfirmTips
 
     void Answer(Action? action)
     {
-        // What an answer asks anew goes with the dialog.
+        // Hide the dialog after the action. This also hides a new question that the action itself has asked.
         try { action?.Invoke(); }
         finally { confirmObject?.SetActive(false); }
     }
 
-    /// <summary>Windows that came since then may lie over it.</summary>
+    /// <summary>Shows a dialog in front of windows that were opened after it was created.</summary>
     static void BringToFront(SceneObject? dialog)
     {
         dialog?.MoveToEnd();
