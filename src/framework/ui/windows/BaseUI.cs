@@ -105,7 +105,7 @@ public abstract class BaseUI : UIObject
         initGameObject(copy);
         SetupWindowCanvas();
         closeLoading();
-        Try(Refresh);
+        SafeCall.Run(Refresh);
         if (!isClosing) UpdateManager.Instance.StartRoutine(Open());
     }
 
@@ -142,7 +142,7 @@ public abstract class BaseUI : UIObject
     /// <summary>Closes a window whose set-up failed. Its buttons may not work, so the player might be unable to close it.</summary>
     void CloseBroken()
     {
-        Try(CloseSelf);
+        SafeCall.Run(CloseSelf);
         Module.CloseWindow(this);
     }
 
@@ -171,16 +171,16 @@ public abstract class BaseUI : UIObject
 
     IEnumerator Close()
     {
-        if (isInstance) Try(CloseBefore);
+        if (isInstance) SafeCall.Run(CloseBefore);
         Animate(CloseAnim, CloseAnimCustomize);
         // Don't wait for the animation while game time is paused: it would never end, and the window might cover the button that resumes the game.
         if (!animation!.IsDone) yield return Wait.Until(() => animation.IsDone || Clock.TimeScale == 0);
         animation.Stop();
         m_isDispose = true;
         yield return Wait.EndOfFrame();
-        Try(() => SetVisible(false));
+        SafeCall.Run(() => SetVisible(false));
         gameObject?.Destroy();
-        Try(Dispose);
+        SafeCall.Run(Dispose);
         yield return Wait.EndOfFrame();
         // If the template is still loading, OnLoaded releases it.
         if (!isLoading) ReleaseTemplate();
@@ -192,10 +192,10 @@ public abstract class BaseUI : UIObject
     {
         (isClosing, IsReady) = (true, false);
         animation?.Stop();
-        if (isInstance) Try(CloseBefore);
+        if (isInstance) SafeCall.Run(CloseBefore);
         m_isDispose = true;
         gameObject?.Destroy();
-        Try(Dispose);
+        SafeCall.Run(Dispose);
     }
 
     /// <summary>Waits until the window is loaded, or until it is closed before that.</summary>

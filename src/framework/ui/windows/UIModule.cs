@@ -226,7 +226,7 @@ public sealed class UIModule : GameFrameModule
 
     public override void Shutdown()
     {
-        foreach (var window in windows.Values) UIObject.Try(window.Dispose);
+        foreach (var window in windows.Values) SafeCall.Run(window.Dispose);
         windows.Clear();
         IsInitialized = false;
         canvas?.Destroy();

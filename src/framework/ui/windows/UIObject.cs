@@ -62,12 +62,6 @@ public abstract class UIObject
         }
     }
 
-    internal static void Try(Action hook)
-    {
-        try { hook(); }
-        catch (Exception failure) { Log.Error(failure); }
-    }
-
     /// <summary>Shows or hides the window or item. Before binding, only stores the value.</summary>
     public virtual void SetVisible(bool visible)
     {
