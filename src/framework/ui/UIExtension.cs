@@ -54,13 +54,8 @@ public static class UIExtension
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, button);
     }, action.Method);
 
-    // On everything else, one callback for each kind: a new one takes the place of the old.
-    public static void AddClick(this SceneObject target, Action action) => SetClick(target, _ => action());
-    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => SetClick(target, _ => action(arg1));
-    public static void AddClick<T1, T2>(this SceneObject target, Action<T1, T2> action, T1 arg1, T2 arg2) =>
-        SetClick(target, _ => action(arg1, arg2));
-    public static void AddClick(this SceneObject target, PointerDataArgDelegate action, object? arg = null) =>
-        SetClick(target, pointer => action(arg, pointer));
+    /// <summary>Sets what happens when the object is clicked, in place of what was set before.</summary>
+    public static void SetClick(this SceneObject target, Action action) => SetClick(target, _ => action());
 
     static void SetClick(SceneObject target, EventListener.PointerDataDelegate click)
     {
@@ -69,7 +64,13 @@ public static class UIExtension
         RecyclingList.RegisterCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
-    public static void AddClick(this Component target, Action action) => target.Object.AddClick(action);
+    // On objects and components other than buttons, AddClick replaces the last action too, as SetClick does.
+    public static void AddClick(this SceneObject target, Action action) => target.SetClick(action);
+    public static void AddClick<T1>(this SceneObject target, Action<T1> action, T1 arg1) => target.SetClick(() => action(arg1));
+    public static void AddClick<T1, T2>(this SceneObject target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.SetClick(() => action(arg1, arg2));
+    public static void AddClick(this SceneObject target, PointerDataArgDelegate action, object? arg = null) =>
+        SetClick(target, pointer => action(arg, pointer));
+    public static void AddClick(this Component target, Action action) => target.Object.SetClick(action);
     public static void AddClick<T1>(this Component target, Action<T1> action, T1 arg1) => target.Object.AddClick(action, arg1);
     public static void AddClick<T1, T2>(this Component target, Action<T1, T2> action, T1 arg1, T2 arg2) => target.Object.AddClick(action, arg1, arg2);
     public static void AddClick(this Component target, PointerDataArgDelegate action, object? arg = null) => target.Object.AddClick(action, arg);
@@ -175,16 +176,11 @@ public static class UIExtension
     {
         if (target is not { IsAlive: true }) return;
         var wish = BeginRequest(target);
-        var path = $"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas";
-        if (AppSetting.UseNewRes) NewResLoadHelper.LoadAsset(path, handle => Arrive(handle.AssetObject));
-        else if (now) ResLoadHelper.LoadAssetNow(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
-        else ResLoadHelper.LoadAsset(path, record => Arrive(record?.MyAssetBundle == null ? null : record.mainObject));
-
-        void Arrive(Asset? loaded)
+        IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
             else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
-        }
+        });
     }
 
     /// <summary>
@@ -202,7 +198,7 @@ public static class UIExtension
     static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
     {
         if (target is not { IsAlive: true }) return null;
-        if (!AppSetting.UseNewRes)
+        if (IContentLoader.Current.UsesBundles)
         {
             CLog.Error("此接口只支持新资源加载");
             return null;
@@ -224,27 +220,11 @@ public static class UIExtension
 
     /// <summary>Shows an image file from the folder "Textures/". The name has no extension.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
-            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().GetSpriteByTexture(path))
-            : LoadHelper.LoadSprite);
-
-    static async Task<Sprite?> LoadWhole(Task<AssetHandle> loading)
-    {
-        try
-        {
-            var handle = await loading;
-            return handle.GetAssetObject<Texture>() is { } texture
-                ? new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = Vector2.Zero }
-                : null;
-        }
-        catch (GameFrameworkException) { return null; }
-    }
+        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
 
     /// <summary>Shows an image file from any folder. The path includes the extension.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, AppSetting.UseNewRes
-            ? path => LoadWhole(GameFrameEntry.GetModule<PackageResourcesModule>().LoadAssetAsync<Texture>(path))
-            : LoadHelper.LoadSpriteForAll);
+        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
 
     static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
@@ -261,9 +241,7 @@ public static class UIExtension
     {
         if (image is not { IsAlive: true }) return;
         var wish = BeginRequest(image);
-        var texture = AppSetting.UseNewRes
-            ? (await NewResLoadHelper.LoadTextureAsync(imgName))?.GetAssetObject<Texture>()
-            : await LoadHelper.LoadTexture(imgName);
+        var texture = await IContentLoader.Current.LoadTexture(imgName);
         if (IsLatestRequest(image, wish)) image.Picture = texture;
     }
 

@@ -29,18 +29,18 @@ public sealed class MineGameMain : IGameStart
     public override void RegisterLogicCtr()
     {
         var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
-        logic.RegisterLogicCtr(ProcessControl.I, false);
+        logic.RegisterLogicCtr(ProcessControl.I);
         ProcessControl.I.InitProcedure();
         ConfigMgr.Instance.InitChanelData();
         GameStatisticsControl.I.OnInit();
-        logic.RegisterLogicCtr(ItemControl.I, false);
-        logic.RegisterLogicCtr(SkinControl.I, false);
-        logic.RegisterLogicCtr(InsertControl.I, false);
-        logic.RegisterLogicCtr(LevelControl.I, false);
-        logic.RegisterLogicCtr(FightControl.I, false);
-        logic.RegisterLogicCtr(BagControl.I, false);
+        logic.RegisterLogicCtr(ItemControl.I);
+        logic.RegisterLogicCtr(SkinControl.I);
+        logic.RegisterLogicCtr(InsertControl.I);
+        logic.RegisterLogicCtr(LevelControl.I);
+        logic.RegisterLogicCtr(FightControl.I);
+        logic.RegisterLogicCtr(BagControl.I);
         // The last one: it begins the saved level.
-        logic.RegisterLogicCtr(GameStateControl.I, false);
+        logic.RegisterLogicCtr(GameStateControl.I);
     }
 
     public override void StartGame()

@@ -40,7 +40,7 @@ public sealed class SysBackKeyHandleControl
 
     void OnOpenUI(object?[]? args)
     {
-        if (args is [ISysBackKeyHandle handle and BaseUI window, ..]) handlers.Push(new(handle, window));
+        if (args.TryRead(out BaseUI? window) && window is ISysBackKeyHandle handle) handlers.Push(new(handle, window));
     }
 
     void CheckBackKey()

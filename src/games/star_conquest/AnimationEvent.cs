@@ -24,6 +24,6 @@ public sealed class AnimationEvent : Component
 
     public void CallFuntion()
     {
-        if (hatRenderer != null) GameModule.Effect.Show(Effect, hatRenderer.Object.Position + v3, null, -1, -1);
+        if (hatRenderer != null) GameModule.Effect.Show(Effect, hatRenderer.Object.Position + v3);
     }
 }

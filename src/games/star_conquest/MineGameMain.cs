@@ -60,7 +60,7 @@ public sealed class MineGameMain : IGameStart
         Register(UIControl.I);
         ConfigMgr.Instance.InitConfig();
 
-        static void Register(IControl control) => GameModule.MineGame.RegisterLogicCtr(control, false);
+        static void Register(IControl control) => GameModule.MineGame.RegisterLogicCtr(control);
     }
 
     public override void StartGame()

@@ -41,7 +41,7 @@ public sealed class ProcedureStarGame : ProcedureBase
 
     void OnGamePause(object?[]? args)
     {
-        if (args is [true, ..]) ReportPlayTime(0, flush: true);
+        if (args.TryReadOptional(out bool isPaused) && isPaused) ReportPlayTime(0, flush: true);
     }
 
     /// <summary>Whole half minutes, and what has gathered by a break.</summary>

@@ -66,7 +66,7 @@ public sealed class AccountLogin : ILoginProcedure
 
     void OnLogin(object?[]? args)
     {
-        if (args is not [ResponseLoginInfo.Data user]) return;
+        if (!args.TryRead(out ResponseLoginInfo.Data? user)) return;
         (accountType, IsLoginInvalid) = (AccountType.Account, false);
         var number = GameDataVersionMgr.TextOf(user.uid);
         UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
@@ -75,7 +75,7 @@ public sealed class AccountLogin : ILoginProcedure
 
     void OnRequestFailed(object?[]? args)
     {
-        if (args is [var reason, _, (int)HttpProtocolType.Login]) End($"{reason}");
+        if (args.TryRead(out int protocol, 2) && protocol == (int)HttpProtocolType.Login) End($"{args![0]}");
     }
 
     void OnGameLeft(object?[]? args)

@@ -169,8 +169,9 @@ public sealed class GameDataVersionMgr
 
     void OnRequestFailed(object?[]? args)
     {
-        if (args is [var reason, _, (int)HttpProtocolType.Version or (int)HttpProtocolType.GetPlayerData or (int)HttpProtocolType.UpLoadPlayerData])
-            Fail($"{reason}");
+        if (args.TryRead(out int protocol, 2)
+            && (HttpProtocolType)protocol is HttpProtocolType.Version or HttpProtocolType.GetPlayerData or HttpProtocolType.UpLoadPlayerData)
+            Fail($"{args![0]}");
     }
 
     void Fail(string reason)

@@ -53,7 +53,7 @@ public sealed partial class ReportManager : Component
 
     void GamePause(object?[]? args)
     {
-        var isPaused = args is [true, ..];
+        if (!args.TryRead(out bool isPaused)) return;
         if (isPaused)
         {
             gameTimer?.Pause();
@@ -68,7 +68,10 @@ public sealed partial class ReportManager : Component
         else m_levelReport.GamePause(isPaused);
     }
 
-    void GameFocus(object?[]? args) => m_levelReport.GameFocus(args is [true, ..]);
+    void GameFocus(object?[]? args)
+    {
+        if (args.TryRead(out bool hasFocus)) m_levelReport.GameFocus(hasFocus);
+    }
 
     void MineGameExitLogic(object?[]? args)
     {

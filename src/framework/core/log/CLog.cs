@@ -56,6 +56,8 @@ public static class CLog
     public static void LogByColor(float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args) =>
         LogByColor(LogTAG.GameTAG1, red, green, blue, alpha, args);
 
+    public static void LogGreen(params ReadOnlySpan<object?> args) => LogByColor(0, 1, 0, 1, args);
+
     public static void NetLog(params ReadOnlySpan<object?> args) => LogByColor(LogTAG.NetWork, "D95BA5", args);
     public static void LangLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Lang, args);
     public static void UILog(params ReadOnlySpan<object?> args) => Log(LogTAG.UI, args);

@@ -79,7 +79,7 @@ public static class GameFrameEntry
     /// <summary>Updates only the resources module. Called every frame while a game is starting, when the other modules aren't updated yet.</summary>
     public static void ResourcesModuleUpdate(float elapse, float realElapse)
     {
-        if (!AppSetting.UseNewRes && IsStarted) GetModule<ResourcesModule>().Update(elapse, realElapse);
+        if (IsStarted) IContentLoader.Current.Update(elapse, realElapse);
     }
 
     public static void Shutdown()

@@ -18,7 +18,7 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override void Start() { }
 
-    public void RegisterLogicCtr(IControl control, bool init)
+    public void RegisterLogicCtr(IControl control, bool init = false)
     {
         if (controls.Contains(control))
         {

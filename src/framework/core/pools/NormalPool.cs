@@ -33,8 +33,7 @@ public sealed class NormalPool
     void Load(string path, Action<SceneObject>? result)
     {
         var asked = pool;
-        if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(path, handle => Deliver(handle.InstantiateSync()));
-        else if (!usesResourcesModule) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(path, Deliver);
+        if (!usesResourcesModule || !IContentLoader.Current.UsesBundles) IContentLoader.Current.LoadCopy(path, Deliver);
         else if (records.TryGetValue(path, out var known)) Deliver(known.Instantiate(false));
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
@@ -54,9 +53,7 @@ public sealed class NormalPool
     {
         if (TakeFree(path) is { } free) return free;
         var asked = pool;
-        return Take(asked, path, AppSetting.UseNewRes
-            ? (await GameFrameEntry.GetModule<PackageResourcesModule>().LoadPrefabAsync(path)).InstantiateSync()!
-            : await GameFrameEntry.GetModule<AssetbundleModule>().LoadPrefab(path));
+        return Take(asked, path, await IContentLoader.Current.LoadCopy(path));
     }
 
     SceneObject? TakeFree(string path)

@@ -86,14 +86,16 @@ public static class AppSetting
 
     static string GameFolderIn(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
+    static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
+
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
-        LogOnce(EPlatformType == EReleasePlatform.RPWebGL_DY && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
+        LogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
             ref now.ToldRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        LogOnce(EPlatformType == EReleasePlatform.RPWebGL_DY, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        LogOnce(IsMiniGame, ref now.ToldNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
     static bool LogOnce(bool holds, ref bool told, string line)
     {

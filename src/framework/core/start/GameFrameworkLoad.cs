@@ -68,12 +68,7 @@ public sealed class GameFrameworkLoad : Component
     {
         AppSetting.MineGameName = GlobalData.MineAppName;
         GameFrameEntry.GetModule<VersionMondule>();
-        if (AppSetting.UseNewRes) GameFrameEntry.GetModule<PackageResourcesModule>();
-        else
-        {
-            GameFrameEntry.GetModule<AssetbundleModule>();
-            GameFrameEntry.GetModule<ResourcesModule>();
-        }
+        IContentLoader.Current.GetModules();
         waiting = GameFrameEntry.GetAllModule();
         (isInitializing, mayGoOn) = (true, false);
         InitializeNext();
@@ -103,13 +98,7 @@ public sealed class GameFrameworkLoad : Component
     {
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
-        if (AppSetting.UseNewRes)
-        {
-            NewResLoadHelper.LoadScene(GameConst.MineGameMainScene, _ => LeaveWithoutScene());
-            return;
-        }
-        GameFrameEntry.GetModule<ResourcesModule>().LoadScene(GameConst.MineGameMainScene, _ => LeaveWithoutScene());
-        GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
+        IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, LeaveWithoutScene);
     }
 
     /// <summary>Returns to the first screen if the game's main scene couldn't be loaded, because the player would otherwise see a black screen.</summary>

@@ -31,8 +31,6 @@ public sealed class GameStartEntry : Component
 
     bool updatesResources, hasFailed, isExited;
 
-    /// <summary>Whether the game has read its tables.</summary>
-    public bool IsConfigDone { get; private set; }
     /// <summary>Whether the start is complete: saves are read, controls are ready, and all modules are updated every frame.</summary>
     internal bool HasBegun { get; private set; }
 
@@ -95,7 +93,6 @@ public sealed class GameStartEntry : Component
 
     // The steps of the start. Each begins when the module that the previous step initialised is ready
 
-    const string ConfigPackage = "data/config";
     /// <summary>
     /// The arguments of <see cref="PackageResourcesModule"/>: packages are loaded from the program's folder and from a content host, there
     /// from the folder of Team3.
@@ -140,7 +137,6 @@ public sealed class GameStartEntry : Component
             return;
         }
         game.Entry = this;
-        IsConfigDone = false;
         GameFrameEntry.UseCulture();
         if (AppSetting.IsGameColletion)
             (AppName, langLibrary, appDefaultLangType) = (GlobalData.MineAppName, GlobalData.localELangLibrary, GlobalData.appDefaultLangType);
@@ -150,20 +146,20 @@ public sealed class GameStartEntry : Component
         Initialize<VersionMondule>(InitializeAssets);
     }
 
-    void Initialize<T>(Action? then = null, params object?[] args) where T : GameFrameModule =>
-        GameFrameEntry.Initialize(GameFrameEntry.GetModule<T>(), then == null ? null : () => Try(then), args);
+    void Initialize<T>(Action? then = null) where T : GameFrameModule => Initialize(GameFrameEntry.GetModule<T>(), then);
+    void Initialize(GameFrameModule module, Action? then = null, params object?[] args) =>
+        GameFrameEntry.Initialize(module, then == null ? null : () => Try(then), args);
 
     void InitializeAssets()
     {
         LogStep("VersionMondule初始化完成");
-        if (AppSetting.UseNewRes) Initialize<PackageResourcesModule>(InitializeWindows, ContentArgs);
-        else Initialize<AssetbundleModule>(InitializeWindows);
+        Initialize(IContentLoader.Current.GetModules()[0], InitializeWindows, ContentArgs);
     }
 
     void InitializeWindows()
     {
         LogStep("资源模块初始化完成");
-        if (!AppSetting.UseNewRes) Initialize<ResourcesModule>();
+        foreach (var module in IContentLoader.Current.GetModules()[1..]) Initialize(module);
         Initialize<UIModule>(InitializeOthers);
     }
 
@@ -195,19 +191,14 @@ public sealed class GameStartEntry : Component
     {
         LogStep("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
-        if (AppSetting.UseNewRes) game!.InitConfig_newRes();
-        else ResLoadHelper.LoadAsset(ConfigPackage, resources => Try(() =>
+        IContentLoader.Current.LoadConfig(game!, resources => Try(() =>
         {
             LogStep("ConfigLoadOver");
-            game!.InitConfig(resources ?? throw new GameFrameworkException($"'{ConfigPackage}' of '{AppName}' is missing."));
+            game!.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
         }));
     });
 
-    internal void BeginGame()
-    {
-        IsConfigDone = true;
-        Continue(PrepareGame);
-    }
+    internal void BeginGame() => Continue(PrepareGame);
 
     void PrepareGame()
     {

@@ -20,7 +20,7 @@ public static class ConfigRead
 
     static ConfigRead() => App.Exited += () => (configRes, IsUserEngineJson) = (null, false);
 
-    internal static bool HasTables => configRes != null || AppSetting.UseNewRes;
+    internal static bool HasTables => IContentLoader.Current.HasTables;
 
     /// <summary>Reads a table that is an array, and adds its rows by their keys. If a key occurs twice, the first row is kept.</summary>
     public static void readConfig<T>(Dictionary<object, T> table) where T : BaseConfig => ReadKeyed(table, isWrapped: false);
@@ -60,7 +60,7 @@ public static class ConfigRead
     /// table doesn't exist.
     /// </summary>
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
-        HasTables && FindText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
+        HasTables && IContentLoader.Current.FindTable(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
     /// <summary>Waits until all tables that are being read are complete.</summary>
     public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
@@ -91,19 +91,9 @@ public static class ConfigRead
             CLog.Error("ResourcesInfo为NULL");
             return null;
         }
-        var text = FindText(name);
+        var text = IContentLoader.Current.FindTable(name);
         if (text == null) CLog.Error(missing ?? "配置文件不存在" + name);
         return text;
-    }
-
-    static string? FindText(string name)
-    {
-        if (!AppSetting.UseNewRes) return configRes!.LoadAsset<TextAsset>(name)?.Text;
-        // Optional tables may not exist. Return null for them, because the loader treats a missing asset as a failure.
-        if (GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(name).Length == 0) return null;
-        var handle = NewResLoadHelper.LoadAssetSync<TextAsset>(name);
-        handle?.Release();
-        return handle?.GetAssetObject<TextAsset>()?.Text;
     }
 
     static List<T> ReadRows<T>(string name, string text, bool isWrapped)

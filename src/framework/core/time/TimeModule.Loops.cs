@@ -71,12 +71,12 @@ public sealed partial class TimeModule
 
     void OnGamePause(object?[]? args)
     {
-        if (args is not [true, ..]) return;
+        if (!args.TryRead(out bool isPaused) || !isPaused) return;
         foreach (var timer in loopTimers.Values) timer.GamePause();
     }
 
     void OnGameFocus(object?[]? args)
     {
-        if (args is [bool focused, ..]) hasFocus = focused;
+        if (args.TryRead(out bool focused)) hasFocus = focused;
     }
 }

@@ -13,8 +13,8 @@ public static class NewResLoadHelper
     {
         get
         {
-            if (!AppSetting.UseNewRes) CLog.Error("当前使用的是旧资源加载，请使用ResLoadHelper");
-            return AppSetting.UseNewRes;
+            if (IContentLoader.Current.UsesBundles) CLog.Error("当前使用的是旧资源加载，请使用ResLoadHelper");
+            return !IContentLoader.Current.UsesBundles;
         }
     }
 

@@ -10,8 +10,8 @@ public static class ResLoadHelper
     {
         get
         {
-            if (AppSetting.UseNewRes) CLog.Error("当前使用的是新资源加载，请使用NewResLoadHelper");
-            return !AppSetting.UseNewRes;
+            if (!IContentLoader.Current.UsesBundles) CLog.Error("当前使用的是新资源加载，请使用NewResLoadHelper");
+            return IContentLoader.Current.UsesBundles;
         }
     }
 

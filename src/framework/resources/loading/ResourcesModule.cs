@@ -44,7 +44,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     public override void Update(float elapse, float realElapse)
     {
-        if (AppSetting.UseNewRes || !isBusy) return;
+        if (!isBusy || !IContentLoader.Current.UsesBundles) return;
         StartNewRequests();
         while (loadBudget > 0 && waitQueue.Count > 0)
         {

@@ -12,8 +12,8 @@ public sealed class ResLoadGroup(Action<float>? progress)
         internal ResLoadOne(ResLoadGroup group, string assetName)
         {
             AssetName = assetName;
-            if (AppSetting.UseNewRes) loaderPackage = NewResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
-            else loader = ResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
+            if (IContentLoader.Current.UsesBundles) loader = ResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
+            else loaderPackage = NewResLoadHelper.LoadAsset(assetName, _ => group.OnOneLoaded());
         }
 
         public string AssetName { get; }

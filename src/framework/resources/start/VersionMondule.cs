@@ -22,7 +22,7 @@ public sealed class VersionMondule : GameFrameModule
 
     public override void Init(object?[] args)
     {
-        if (IsInitialized || AppSetting.UseNewRes) FinishInit();
+        if (IsInitialized || !IContentLoader.Current.UsesBundles) FinishInit();
         else UpdateManager.Instance.StartRoutine(FindPackages());
     }
 

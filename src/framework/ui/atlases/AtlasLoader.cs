@@ -19,7 +19,7 @@ public sealed class AtlasLoader : Component
 
     protected override void OnEnabled()
     {
-        if (!AppSetting.UseNewRes) SpriteAtlas.Requested += OnAtlasRequested;
+        if (IContentLoader.Current.UsesBundles) SpriteAtlas.Requested += OnAtlasRequested;
     }
 
     protected override void OnDisabled() => SpriteAtlas.Requested -= OnAtlasRequested;

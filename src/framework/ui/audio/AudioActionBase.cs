@@ -128,7 +128,7 @@ public abstract class AudioActionBase
 
     void OnGlobalVolumeChange(object?[]? args)
     {
-        if (args is [VoiceType type, float volume, ..]) RefreshAudioVolume(type, volume);
+        if (args.TryRead(out VoiceType type, out float volume)) RefreshAudioVolume(type, volume);
     }
 
     public virtual void RefreshAudioVolume(VoiceType type, float volume)

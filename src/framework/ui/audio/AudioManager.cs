@@ -132,24 +132,10 @@ public sealed class AudioManager
     {
         Log.Info("开始预加载音频");
         foreach (var row in rows.Values)
-            if (row.IsOnceAudio) sdkPaths[row.id] = SdkPathOf(row.ResPath);
+            if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSoundPath(row.ResPath);
         SDKToolManager.Instance?.PreloadEffect(string.Concat(sdkPaths.Values.Select(static path => path + ",")));
         NeedRoot();
         MoveAudioListen(AudioMode.A2D);
-    }
-
-    /// <summary>Where the file lies among those of the application, or where it was downloaded to.</summary>
-    static string SdkPathOf(string resPath)
-    {
-        if (AppSetting.UseNewRes)
-            return $"{AppSetting.PlatformName}/ResPackage/DefaultPackage/"
-                + GameFrameEntry.GetModule<PackageResourcesModule>().GetBundleName(resPath.ToLowerInvariant());
-        var name = resPath.LastIndexOf('/') + 1;
-        var file = resPath[..name].ToLowerInvariant() + resPath[name..];
-        var raw = GameFrameEntry.GetModule<ResourcesModule>().bundleServices?.GetRawAssetInfo(file);
-        var path = raw is { IsInAPP: false } ? raw.LocalPath : $"{AppSetting.PlatformName}/{KeywordEncryption.GetValue(AppSetting.MineGameName)}/{file}";
-        CLog.AudioLog("SDK加载音频路径：" + path);
-        return path;
     }
 
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);

@@ -32,8 +32,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     public void Start()
     {
         if (instance != null) Play();
-        else if (AppSetting.UseNewRes) NewResLoadHelper.LoadPrefabOri(Config.Path, handle => { if (handle.InstantiateSync() is { } copy) Take(copy); });
-        else GameFrameEntry.GetModule<AssetbundleModule>().SynLoadPrefab(Config.Path, Take);
+        else IContentLoader.Current.LoadCopy(Config.Path, Take);
     }
 
     /// <summary>Prepares an effect from the pool to be shown again, with a new UID. Returns false if its object has been destroyed.</summary>

@@ -50,8 +50,9 @@ public sealed class EffectModule : GameFrameModule
         IsInitialized = false;
     }
 
-    public int Show(int id, SceneObject? parent) => Show(id, default, parent, Inherited, Inherited);
-    public int Show(int id, Vector3 pos, SceneObject? parent, int layer, int order) => Show(id, pos, default, parent, layer, order);
+    public int Show(int id, SceneObject? parent = null) => Show(id, default, parent, Inherited, Inherited);
+    public int Show(int id, Vector3 pos, SceneObject? parent = null, int layer = Inherited, int order = Inherited) =>
+        Show(id, pos, default, parent, layer, order);
     public int Show(int id, Vector3 pos, Vector3 rot, SceneObject? parent, int layer, int order) => Show(id, pos, rot, default, 0, parent, layer, order);
 
     /// <summary>

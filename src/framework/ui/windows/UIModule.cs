@@ -122,7 +122,7 @@ public sealed class UIModule : GameFrameModule
 
     // The canvas, its layers, and the loading of templates
 
-    const string CanvasTag = "GFUICanvas", CameraName = "UICamera", Root = "UI/UIRoot", Folder = "UI/", TemplateEnding = ".prefab";
+    const string CanvasTag = "GFUICanvas", CameraName = "UICamera", Root = "UI/UIRoot", Folder = "UI/";
     const float UIScaleInTime = 0.5f, DesignWidth = 720;
 
     readonly Dictionary<string, SceneObject> uiNodeCache = [];
@@ -153,14 +153,8 @@ public sealed class UIModule : GameFrameModule
         UICamera = canvas?.Find(CameraName)?.Get<Camera>()!;
         if (UICamera == null) Log.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
-        if (AppSetting.UseNewRes)
-        {
-            NewResLoadHelper.LoadPrefabOri(Root, handle => OnUIRootLoaded(handle.InstantiateSync(canvas)));
-            return;
-        }
-        var resources = GameFrameEntry.GetModule<ResourcesModule>();
-        resources.LoadPrefab(Root, record => OnUIRootLoaded(record?.Instantiate(canvas, true)));
-        resources.Update(0, 0);
+        IContentLoader.Current.LoadWindow(Root, () => canvas, isActive: true, (copy, _) => OnUIRootLoaded(copy));
+        IContentLoader.Current.Update(0, 0);
     }
 
     void OnUIRootLoaded(SceneObject? copy)
@@ -185,23 +179,13 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Loads the template of a window. Calls back with an inactive copy on its layer, or with null if there is no such template.</summary>
-    internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed)
-    {
-        if (AppSetting.UseNewRes)
-            return NewResLoadHelper.LoadPrefabOri(Folder + path, handle => Place(handle.InstantiateSync(_GetUINode(node), active: false), null));
-        GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(Folder + path, resources =>
+    internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed) =>
+        IContentLoader.Current.LoadWindow(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
-            Place(resources?.Instantiate(_GetUINode(node), active: false), resources);
-        });
-        return null;
-
-        void Place(SceneObject? copy, ResourcesInfo? resources)
-        {
             copy?.RectTransform?.Fill();
             UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
-        }
-    }
+        });
 
     static IEnumerator CallLater(Action then)
     {
@@ -211,12 +195,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Releases the template of a window. The handle is the one that <see cref="LoadUI"/> returned.</summary>
-    internal void ReleaseTemplate(string path, AssetHandle? handle)
-    {
-        handle?.Release();
-        if (AppSetting.UseNewRes) NewResLoadHelper.UnloadUnusedAssets();
-        else GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(Folder + path + TemplateEnding);
-    }
+    internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindow(Folder + path, handle);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

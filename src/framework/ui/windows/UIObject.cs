@@ -117,7 +117,7 @@ public abstract class UIObject
 
     void Hold(Component target, Func<AssetHandle?> set)
     {
-        if (!AppSetting.UseNewRes)
+        if (IContentLoader.Current.UsesBundles)
         {
             CLog.Error("仅支持新资源加载");
             return;

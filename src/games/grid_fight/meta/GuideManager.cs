@@ -73,7 +73,7 @@ public sealed class GuideManager : DataManagerBase
 
     void OnCharacterCreate(object?[]? args)
     {
-        if (args is not [CharacterType type] || IsGuideOver()) return;
+        if (!args.TryRead(out CharacterType type) || IsGuideOver()) return;
         if (type == CharacterType.MovableAttacker)
         {
             GoTo(GuideStep.Compound_MoveCharacter);

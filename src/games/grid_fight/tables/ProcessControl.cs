@@ -21,9 +21,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         }
         if (chosen == null) CLog.Error($"没有对应的流程配置: {channel} {platform}");
         procedureConfig = chosen ?? new() { id = DefaultProcedure };
-        CLog.LogByColor(0, 1, 0, 1, "当前获取到的AB测试: " + channel);
-        CLog.LogByColor(0, 1, 0, 1, "当前渠道: " + platform);
-        CLog.LogByColor(0, 1, 0, 1, "当前流程id: " + procedureConfig.id);
+        CLog.LogGreen("当前获取到的AB测试: " + channel);
+        CLog.LogGreen("当前渠道: " + platform);
+        CLog.LogGreen("当前流程id: " + procedureConfig.id);
     }
 
     public bool IsReachAssassin() => LevelControl.I.LevelId >= ConfigMgr.Instance.settingConfig.Assassin_OpenLevel;

@@ -107,7 +107,7 @@ public sealed class ActivityControl
 
     void OnGamePause(object?[]? args)
     {
-        if (args is not [bool isPaused, ..]) return;
+        if (!args.TryReadOptional(out bool isPaused)) return;
         MsgDispatcher.SendMessage(ActivityEventType.Activity_GamePause, isPaused);
         if (isPaused) Save();
     }
@@ -256,7 +256,8 @@ public sealed class ActivityControl
 
     void OnUIOpened(object?[]? args)
     {
-        var type = args![0]!.GetType();
+        if (!args.TryRead(out BaseUI? window)) return;
+        var type = window.GetType();
         foreach (var entry in noticePopQueue)
             if (entry.uiType == type) DataOf(entry)?.noticePop = true;
         foreach (var entry in launchPopQueue)
@@ -265,7 +266,7 @@ public sealed class ActivityControl
 
     void OnUIClosed(object?[]? args)
     {
-        var window = args![0]!;
+        if (!args.TryRead(out BaseUI? window)) return;
         if (noticePopQueue.RemoveAll(entry => entry.uiType == window.GetType()) > 0 || noticePopUI == window) noticePopUI = null;
         if (launchPopQueue.RemoveAll(entry => entry.uiType == window.GetType()) > 0 || launchPopUI == window) launchPopUI = null;
     }

@@ -62,7 +62,7 @@ public sealed class ActivityServerConfigStrategy : ActivityConfigStrategyBase
 
     void OnRequestError(object?[]? args)
     {
-        if (args is [_, _, ActivityList]) ContinueOffline();
+        if (args.TryRead(out int protocol, 2) && protocol == ActivityList) ContinueOffline();
     }
 
     void ContinueOffline()

@@ -47,7 +47,7 @@ public sealed class ServerClock
 
     void Resume(object?[]? args)
     {
-        if (args is not [false, ..]) return;
+        if (!args.TryReadOptional(out bool isPaused) || isPaused) return;
         now = Read();
         if (!isServers) Log.Warning("获取平台服务器时间超时");
     }

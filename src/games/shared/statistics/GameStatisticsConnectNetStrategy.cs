@@ -53,7 +53,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
 
     void OnServerTime(object?[]? args)
     {
-        if (args is not [long milliseconds, ..]) return;
+        if (!args.TryRead(out long milliseconds)) return;
         serverSeconds = (int)(milliseconds / 1000);
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.Date, serverSeconds);
     }

@@ -53,7 +53,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         if (product == null) return;
         GetReward(product.itemConfig);
         GameModule.PlaySound(AudioDefine.goldFly);
-        GameModule.Effect.Show(Constant.EffectID.Bought, null);
+        GameModule.Effect.Show(Constant.EffectID.Bought);
         if (product.NoAds == 1 || product.storeType == NoAds) AdsManager.Instance?.SetRemoveAds_M();
         if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();
         Data.OnSave();

@@ -90,10 +90,13 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // The soldiers of the home page.
 
+    static bool HasEyes => GameModule.Config.funcSettingConfig.ModelWithEye;
+    public static string SkinAtlas => HasEyes ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
+
     void SetUpHomeScene(object?[]? args)
     {
         if (GameControl.I.SceneRoot is not { } scene) return;
-        var hasEyes = GameModule.Config.funcSettingConfig.ModelWithEye;
+        var hasEyes = HasEyes;
         scene.NormalGroupWithEye?.Parent?.SetActive(hasEyes);
         scene.NormalGroup?.Parent?.SetActive(!hasEyes);
         SceneObject?[] stands = hasEyes
@@ -109,7 +112,13 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     /// <summary>The scene may be there before the soldiers' templates are, or after them.</summary>
     void OnLogicLoading(object?[]? args)
     {
-        if (args is [true, ..]) DressSoldiers();
+        if (args.TryRead(out bool isLoaded) && isLoaded) DressSoldiers();
+    }
+
+    /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
+    public void CelebrateSkin(int unit)
+    {
+        if (classStands.TryGetValue(unit, out var stand)) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent);
     }
 
     public void DressSoldiers()
@@ -199,7 +208,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     void OnRotateSoldier(object?[]? args)
     {
-        if (args is not [int unit, ..] || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
+        if (!args.TryRead(out int unit) || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
         Settle();
     }

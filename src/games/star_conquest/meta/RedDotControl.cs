@@ -24,13 +24,13 @@ public sealed class RedDotControl : ControlBase<RedDotControl>, IControl
     public void AddItem(RedDotItemBase item)
     {
         redDotItemBases.Add(item);
-        CLog.LogByColor(0, 1, 0, 1, "有红点注册: " + item.Object.Name);
+        CLog.LogGreen("有红点注册: " + item.Object.Name);
     }
 
     public void RemoveItem(RedDotItemBase item)
     {
         redDotItemBases.Remove(item);
-        CLog.LogByColor(0, 1, 0, 1, "有红点退出: " + item.Object.Name);
+        CLog.LogGreen("有红点退出: " + item.Object.Name);
     }
 
     public void Updata(float elapse, float realElapse)

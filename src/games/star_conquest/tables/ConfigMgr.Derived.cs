@@ -56,7 +56,7 @@ partial class ConfigMgr
         {
             case (int)ABProcess.ABChannelType.channelC:
                 ConfigRead.TakeVariant(dicDispatch, dicDispatchC);
-                CLog.LogByColor(0, 1, 0, 1, "c包");
+                CLog.LogGreen("c包");
                 break;
             case (int)ABProcess.ABChannelType.channelB:
                 ConfigRead.TakeVariant(dicLevel, dicLevelB);

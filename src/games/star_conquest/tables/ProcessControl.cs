@@ -27,20 +27,18 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         procedureConfig = ABProcessConst.GetChannelProcedureConfig(channel, (int)platform) ?? plain;
         if (platform == EReleasePlatform.RPIOS && !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false))
         {
-            LogGreen("当前为IOS开审核状态");
+            CLog.LogGreen("当前为IOS开审核状态");
             procedureConfig = plain;
         }
         if (app is { } known && !known.IsInstallVersion())
         {
-            LogGreen("当前为老用户");
+            CLog.LogGreen("当前为老用户");
             known.SetAppChannelId((int)ABChannelType.NOAB);
             procedureConfig = plain;
         }
-        LogGreen($"当前获取到的AB测试: {(ABChannelType)channel}");
-        LogGreen($"当前渠道: {platform}");
-        LogGreen($"当前流程id: {procedureConfig?.id}");
-
-        static void LogGreen(string line) => CLog.LogByColor(0, 1, 0, 1, line);
+        CLog.LogGreen($"当前获取到的AB测试: {(ABChannelType)channel}");
+        CLog.LogGreen($"当前渠道: {platform}");
+        CLog.LogGreen($"当前流程id: {procedureConfig?.id}");
     }
 
     public void ShowInsertAD()

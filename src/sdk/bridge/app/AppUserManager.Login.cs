@@ -100,7 +100,9 @@ public sealed partial class AppUserManager
     /// <summary>The game servers don't take the player's token any more: none was sent, it is unknown, or another device took over.</summary>
     void HttpServerErrorCode(object?[]? args)
     {
-        if (args is not [int code and (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced), _, ..]) return;
+        // Error codes of the game servers always come with a message.
+        if (args is not [_, _, ..] || !args.TryRead(out int code)) return;
+        if (code is not (HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced)) return;
         ILoginProcedure.IsLoginInvalid = true;
         LoginProcedure?.LoginInvalid();
         LoginProcedure?.LoginInvalid(code);

@@ -10,7 +10,7 @@ public sealed class IAPButton : Component
     static IAPButton() => App.Exited += static () => PublicAudioId = 0;
 
     bool m_IsActive;
-    string m_productId = "", m_title = "", m_des = "", m_price = "", m_currency = "";
+    string m_title = "", m_des = "", m_price = "", m_currency = "";
 
     /// <summary>The product's name in the game.</summary>
     public string m_GameKey = "";
@@ -60,13 +60,13 @@ public sealed class IAPButton : Component
 
     void GetProductInfo()
     {
-        (m_productId, m_title, m_des, m_price, m_currency) = IapManager.Instance!.GetProductInfo_Override(m_GameKey);
+        (_, m_title, m_des, m_price, m_currency) = IapManager.Instance!.GetProductInfo_Override(m_GameKey);
         if (m_PriceText != null) m_PriceText.Text = m_price.Length == 0 ? m_DefaultPrice : m_currency + m_price;
     }
 
     void OnClickBtn()
     {
         UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [m_AudioId != 0 ? m_AudioId : PublicAudioId]);
-        IapManager.Instance?.IapImp?.RequestBuyProduct(m_GameKey, "", false, false);
+        IapManager.Instance?.IapImp?.RequestBuyProduct(m_GameKey);
     }
 }

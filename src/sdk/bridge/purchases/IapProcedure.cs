@@ -33,7 +33,8 @@ public sealed class IapProcedure
         return record;
     }
 
-    public void RequestBuyProduct(string gameKey, string extra, bool isRestored, bool isSubscription) => RequestBuyProduct(gameKey, extra, 1, isSubscription);
+    public void RequestBuyProduct(string gameKey, string extra = "", bool isRestored = false, bool isSubscription = false) =>
+        RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
     /// <summary>Asks the player to pay; the answer comes later, and until then nothing else is sold.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)

@@ -25,7 +25,7 @@ public sealed class GameStartEntryTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    GameStartEntry Start(bool tells = true)
+    void Start(bool tells = true)
     {
         var host = new SceneObject("entry", active: false);
         var entry = host.Add<GameStartEntry>();
@@ -33,14 +33,13 @@ public sealed class GameStartEntryTests : IDisposable
         (entry.AppName, entry.m_AutoSaveData, entry.isShowInitGameLog) = ("small_game", true, tells);
         host.SetActive(true);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
-        return entry;
     }
 
     [Fact]
     public void A_game_outside_a_collection_starts_under_its_own_name_and_tells_its_steps()
     {
         GlobalData.MineAppName = "other_game";
-        Assert.True(Start().IsConfigDone);
+        Start();
         Assert.Equal("small_game", AppSetting.MineGameName);
         string[] steps = ["VersionMondule初始化完成", "UI模块初始化完成，开始初始化其他次级模块", "核心模块初始化完成", "ConfigLoadOver", "开始游戏"];
         Assert.Equal(steps, steps.OrderBy(step => log.All.FindIndex(line => line.EndsWith(step))));

@@ -54,4 +54,26 @@ public class MsgDispatcherTests : IDisposable
         MsgDispatcher.SendMessageGetKey("kills");
         Assert.Equal(["kills"], got!);
     }
+
+    [Fact]
+    public void Arguments_that_do_not_fit_are_logged_with_their_handler()
+    {
+        using var log = new LogLines();
+        object?[] args = [7, "seven", null];
+        Assert.True(args.TryRead(out int number, out string? word));
+        Assert.Equal((7, "seven"), (number, word));
+        Assert.True(args.TryReadOptional(out number));
+        Assert.False(((object?[]?)null).TryReadOptional(out bool _));
+        Assert.Empty(log);
+
+        Assert.False(args.TryRead(out bool _));
+        Assert.False(args.TryReadOptional(out bool _));
+        Assert.False(args.TryRead(out string? _, 2));
+        Assert.False(args.TryRead(out int _, 3));
+        Assert.False(((object?[]?)null).TryRead(out int _));
+        Assert.Equal(["Boolean, but is Int32", "Boolean, but is Int32", "String, but is null", "Int32, but is missing", "Int32, but is missing"],
+            log.Select(static line => line.Split("should be ")[1]));
+        const string here = $"{nameof(MsgDispatcherTests)}.{nameof(Arguments_that_do_not_fit_are_logged_with_their_handler)}";
+        Assert.All(log, static line => Assert.Contains(here, line));
+    }
 }

@@ -92,7 +92,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         CheckResult(null);
     }
 
-    void OnFightDead(object?[]? args) => CheckResult(args?[0] as CharacterBase);
+    void OnFightDead(object?[]? args)
+    {
+        if (args.TryRead(out CharacterBase? fallen)) CheckResult(fallen);
+    }
 
     /// <summary>The first death that leaves a side empty decides, also when both fall in the same frame.</summary>
     void CheckResult(CharacterBase? fallen)

@@ -26,7 +26,7 @@ public abstract class GameStateBase : FsmState<IGameStateOwner>
 
     void OnChangeGameState(object?[]? args)
     {
-        if (args is not [GameState target, ..] || target == machine.Owner.gameState) return;
+        if (!args.TryRead(out GameState target) || target == machine.Owner.gameState) return;
         machine.Owner.gameState = target;
         switch (target)
         {

@@ -24,8 +24,9 @@ public sealed class GameStateStart : GameStateBase
 
     void OnGamePause(object?[]? args)
     {
+        if (!args.TryReadOptional(out bool isPaused)) return;
         var windows = GameFrameEntry.GetModule<UIModule>();
-        if (args is [true, ..])
+        if (isPaused)
         {
             isCovered = App.HasFocus;
             windows.Show<PauseUI>();

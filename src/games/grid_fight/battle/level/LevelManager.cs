@@ -75,7 +75,7 @@ public sealed class LevelManager : DataManagerBase
 
     void OnVideoOver(object?[]? args)
     {
-        if (args is [true, ..]) saveData.adsPlayCount++;
+        if (args.TryRead(out bool isWatched) && isWatched) saveData.adsPlayCount++;
     }
 
     /// <summary>Counts a save; the new number.</summary>

@@ -43,12 +43,12 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
             turning?.Stop();
         });
         pages.AddDragEnd(OnPagesDragEnd);
-        for (var i = 0; i < objGuideList.Children.Count; i++)
-            objGuideList.Children[i].AddClick(page =>
+        foreach (var (page, dot) in objGuideList.Children.Index())
+            dot.SetClick(() =>
             {
                 turning?.Stop();
                 ShowPage(page);
-            }, i);
+            });
         turning = Routine.Start(TurnPages(), gameObject!);
     }
 

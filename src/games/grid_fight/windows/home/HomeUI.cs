@@ -9,7 +9,7 @@ public sealed class HomeUI : BaseUI
 
     protected override void Awake()
     {
-        Get("btnStart").AddClick(CloseSelf);
+        Get("btnStart").SetClick(CloseSelf);
         Get<Button>("btnSetting").AddClick(static () => Module.Show<SettingUI>());
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowGameBanHao, Get<Button>("btnBanhao"));
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, Get<Button>("btnOppoGame"));

@@ -31,7 +31,7 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     {
         foreach (var (family, tab) in tabs)
         {
-            tab.AddClick(OnTab, family);
+            tab.SetClick(() => OnTab(family));
             tab.AddDown(() => tab.TweenScale(PressedScale, PressTime));
             tab.AddUp(() => tab.TweenScale(1, PressTime));
         }

@@ -20,7 +20,7 @@ public sealed class NewMapUI : BaseUI
     {
         lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
         Get<Button>("btnClose").AddClick(Leave);
-        Get("btnGet").AddClick(Leave);
+        Get("btnGet").SetClick(Leave);
     }
 
     void Leave()

@@ -6,7 +6,7 @@ public sealed class PageItem : BaseItem
     public Action<PageItem>? onClick;
     public int type, chooseType;
 
-    protected override void Awake() => gameObject.AddClick(() => onClick?.Invoke(this));
+    protected override void Awake() => gameObject.SetClick(() => onClick?.Invoke(this));
 
     public void SetData(int type, int chooseType)
     {

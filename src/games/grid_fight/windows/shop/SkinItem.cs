@@ -15,7 +15,7 @@ public sealed class SkinItem : BaseItem
     protected override void Awake()
     {
         Get<Button>("btnLock").AddClick(Buy);
-        Get("imgUseFlag").AddClick(Choose);
+        Get("imgUseFlag").SetClick(Choose);
         MsgDispatcher.AddEventListener(GoldMessage, ShowPrice);
     }
 

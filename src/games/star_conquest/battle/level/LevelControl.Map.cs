@@ -35,9 +35,9 @@ public sealed partial class LevelControl
 
     void LoadLevel(int level)
     {
-        CLog.LogByColor(0, 1, 0, 1, $"当前显示的关卡为={level}");
+        CLog.LogGreen($"当前显示的关卡为={level}");
         var real = GameModule.Config.GetLevelRealID(level);
-        CLog.LogByColor(0, 1, 0, 1, $"实际运行的关卡为={real}");
+        CLog.LogGreen($"实际运行的关卡为={real}");
         CurLevelCfg = LoadPrefabControl.I.GetLevelCfg(real);
         if (CurLevelCfg != null) BuildLevel(null);
     }
@@ -45,7 +45,7 @@ public sealed partial class LevelControl
     void BuildLevel(object?[]? args)
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
-        if (args is [LevelInfoCfg layout, ..]) CurLevelCfg = layout;
+        if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolOfLesson();
         if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
         {
@@ -280,6 +280,6 @@ public sealed partial class LevelControl
     public void ShowMyCampEffect()
     {
         foreach (var star in GetPlayerTower())
-            if (star.StarObj != null) GameModule.Effect.Show(Constant.EffectID.GreenShorten, star.StarObj.Position, null, -1, -1);
+            if (star.StarObj != null) GameModule.Effect.Show(Constant.EffectID.GreenShorten, star.StarObj.Position);
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     void OnGamePause(object?[]? args)
     {
-        var isAway = args is [true, ..];
+        var isAway = args.TryReadOptional(out bool isPaused) && isPaused;
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
@@ -242,7 +242,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.After(time,
-                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width), null, -1, -1)), boss.StarObj);
+                InThisTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void Lose()

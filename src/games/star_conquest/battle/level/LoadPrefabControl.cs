@@ -68,9 +68,9 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     void OnTemplateLoaded(object?[]? args)
     {
         // A template that couldn't be loaded counts too, so that the game starts without it.
-        if (args is not [_, int id, ..] || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
+        if (!args.TryRead(out int id, 1) || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
-        if (args[0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
+        if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
         loadedCount++;
         UpdatePreloadProgress();
     }
@@ -97,7 +97,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     public LevelInfoCfg? GetLevelCfg(int level)
     {
         var scene = GameModule.Config.GetLevelScene(level);
-        CLog.LogByColor(0, 1, 0, 1, $"使用的场景编号为={scene}");
+        CLog.LogGreen($"使用的场景编号为={scene}");
         if (Layouts.TryGetValue(scene, out var layout)) return layout;
         var path = Constant.Path.GetPath(Constant.Path.LevelNamePre + scene, Constant.PathEnum.LevelCfg)!;
         ResLoadHelper.LoadAsset(path, info => OnLevelLayoutLoaded(scene, info));

@@ -119,7 +119,7 @@ public sealed class ShipEntity
         Remove();
         if (canRevive && fellOn is { IsActive: true } line && RandomHelper.RandomPercent((int)SkillControl.I.rate_changeDead))
         {
-            GameModule.Effect.Show(RevivalEffect, fellAt, null, -1, -1);
+            GameModule.Effect.Show(RevivalEffect, fellAt);
             line.AddDeadShip(CampID, StarIndexID, fellAt, EndPos);
         }
         fellOn = null;

@@ -46,7 +46,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     void OnStarOccupy(object?[]? args)
     {
-        if (args is [StarEntity star, ..]) gesture.OnStarTaken(star);
+        if (args.TryRead(out StarEntity? star)) gesture.OnStarTaken(star);
     }
 
     public void Updata(float elapse, float realElapse)

@@ -8,7 +8,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 {
     const float ReferenceAspect = 720f / 1280;
     const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
-    const int ShopPanelHeight = 450;
+    const int ShopPanelHeight = 450, IslandWithVeil = 2;
 
     static readonly Vector2 groundRangeX = new(-0.9f, 0.9f), groundRangeY = new(1, 3.3f);
 
@@ -66,6 +66,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     void ShowSceneHome(object?[]? args) => SceneHome?.SetActive(true);
     void HideSceneHome(object?[]? args) => SceneHome?.SetActive(false);
 
+    static bool HasMask => GameModule.Config.funcSettingConfig.useNewMask;
+
+    /// <summary>Returns whether the play screen shows a veil above the islands of this scene skin.</summary>
+    public static bool HasVeil(int sceneSkin) => HasMask && sceneSkin == IslandWithVeil;
+
     /// <summary>Finds the parts of the scene. Called once it has been loaded.</summary>
     public void InitScene()
     {
@@ -80,7 +85,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
             cameraStartPos.Y = narrower * 0.3f + 0.02f;
         }
-        var isMasked = GameModule.Config.funcSettingConfig.useNewMask && SceneRoot.SceneRootWithMask != null;
+        var isMasked = HasMask && SceneRoot.SceneRootWithMask != null;
         SceneRoot.SceneRoot?.SetActive(!isMasked);
         SceneRoot.SceneRootWithMask?.SetActive(isMasked);
         arr_groud = ChildrenOf(isMasked ? SceneRoot.SceneRootWithMask : SceneRoot.SceneRoot);

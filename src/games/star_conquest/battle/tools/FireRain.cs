@@ -69,7 +69,7 @@ sealed class FireRain
         if (star.IsPlayers)
         {
             star.Help(healing);
-            GameModule.Effect.Show(HealEffect, star.StartPos, null, -1, -1);
+            GameModule.Effect.Show(HealEffect, star.StartPos);
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }

@@ -180,7 +180,7 @@ public abstract class StarEntity
 
     protected void ShowEffect(int effect, float height = 0)
     {
-        if (StarObj != null) GameModule.Effect.Show(effect, StarObj.Position + Vector3.UnitY * height, null, -1, -1);
+        if (StarObj != null) GameModule.Effect.Show(effect, StarObj.Position + Vector3.UnitY * height);
     }
 
     /// <summary>Shows whether the finger is on it.</summary>

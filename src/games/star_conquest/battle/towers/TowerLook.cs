@@ -94,7 +94,7 @@ sealed class TowerLook
         {
             var top = Constant.SortingLayers.GetSortingLayersID(Constant.SortingLayers.Top);
             GameModule.Effect.Show(GrowsEffect, middle, null, top, 1);
-            GameModule.Effect.Show(ShinesEffect, middle, null, top, -1);
+            GameModule.Effect.Show(ShinesEffect, middle, layer: top);
             GameModule.PlaySound(AudioDefine.UpGrade);
             Push(Leap);
         }
@@ -149,6 +149,6 @@ sealed class TowerLook
     public void ShowDizzy(bool show, Vector3 place)
     {
         if (dizzyEffectUid != 0) GameModule.Effect.Close(dizzyEffectUid);
-        dizzyEffectUid = show ? GameModule.Effect.Show(DizzyEffect, place, null, -1, -1) : 0;
+        dizzyEffectUid = show ? GameModule.Effect.Show(DizzyEffect, place) : 0;
     }
 }

@@ -11,9 +11,7 @@ public sealed class FailRewardUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objMaskBg").SetActive(isNew);
-        Get("imgBg").SetActive(!isNew);
+        WindowShade.Show(Get("objMaskBg"), Get("imgBg"));
         Get<Button>("btn_exit").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.popup);

@@ -13,9 +13,7 @@ public sealed class Proj_peloFailUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imageBg").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imageBg"));
         GameModule.PlaySound(AudioDefine.fail01);
         Get<Button>("btn_again").AddClick(TryAgain);
         Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);

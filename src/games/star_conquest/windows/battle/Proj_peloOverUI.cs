@@ -37,9 +37,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imageBg").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imageBg"));
         GameModule.PlaySound(AudioDefine.victory01);
         HideGift();
         btn_moreGold.RemoveVideoBtnListeners();

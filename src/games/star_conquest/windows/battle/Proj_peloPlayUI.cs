@@ -7,7 +7,7 @@ namespace Proj_rivo.Battle;
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
-    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, IslandWithVeil = 2, FirstBossLevel = 11;
+    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, FirstBossLevel = 11;
     /// <summary>How fast a share follows the troops: the part of the way that is left after a second.</summary>
     const float ShareLag = 0.002f;
 
@@ -43,7 +43,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         var save = GameModule.LocalData;
         Get("textNoMoreHero").SetActive(false);
-        Get("imgMask").SetActive(GameModule.Config.funcSettingConfig.useNewMask && save.SceneSkinID == IslandWithVeil);
+        Get("imgMask").SetActive(GameControl.HasVeil(save.SceneSkinID));
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
         TakeSegments();
@@ -164,7 +164,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnBossHealthChange(object?[]? args)
     {
-        if (args is not [int health, ..]) return;
+        if (!args.TryRead(out int health)) return;
         slider_boss.Value = health;
         // The player is doing what the hint says.
         Get("BossHint").SetActive(false);

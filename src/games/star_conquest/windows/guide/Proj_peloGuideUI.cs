@@ -107,12 +107,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         else BeginPractice();
     }
 
-    void ShowShade(bool show)
-    {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        objNewMaskBg.SetActive(show && isNew);
-        imageBg.SetActive(show && !isNew);
-    }
+    void ShowShade(bool show) => WindowShade.Show(objNewMaskBg, imageBg, show);
 
     void ShowCard()
     {
@@ -253,7 +248,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     void OnLineAdd(object?[]? args)
     {
         if (stage is not (GuideStageEnum.LineTie or GuideStageEnum.Reinforce)) return;
-        if (stage == GuideStageEnum.Reinforce && args is [_, StarEntity start, ..] && start == toTower) return;
+        if (stage == GuideStageEnum.Reinforce && args.TryRead(out StarEntity? start, 1) && start == toTower) return;
         if (stage == GuideStageEnum.LineTie) GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
         HideHand();
         WayLineControl.I.CanDraw = false;
@@ -324,7 +319,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() == null || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
         mainbg.SetActive(false);
-        imageBg.SetActive(false);
+        ShowShade(false);
         objPlayPreset.Parent!.SetActive(true);
         var (start, end) = (objPlayPreset.Position, PlaceOf(tower));
         presetSequence ??= TweenSequence.Create(guideHand)

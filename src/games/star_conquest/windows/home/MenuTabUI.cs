@@ -51,11 +51,11 @@ public sealed class MenuTabUI : BaseUI
     {
         base.OpenLater();
         GameModule.ADHelper.LeaveLevelMode();
-        shop.UnSelected.AddClick(ChooseShop);
-        skin.UnSelected.AddClick(() => Choose(skin, ref shopPage));
-        main.UnSelected.AddClick(ChooseMain);
-        hero.UnSelected.AddClick(ChooseHero);
-        other.UnSelected.AddClick(() => Choose(other, ref toolsPage, waits: true));
+        shop.UnSelected.SetClick(ChooseShop);
+        skin.UnSelected.SetClick(() => Choose(skin, ref shopPage));
+        main.UnSelected.SetClick(ChooseMain);
+        hero.UnSelected.SetClick(ChooseHero);
+        other.UnSelected.SetClick(() => Choose(other, ref toolsPage, waits: true));
         ResetTabs();
         if (UpgradeControl.I.isShowUpgradeAfterFail) ChooseHero();
         else

@@ -25,7 +25,7 @@ public sealed class Proj_peloLoadingUI : BaseUI
 
     void OnLogicLoading(object?[]? args)
     {
-        if (args is not [bool finished, float share, ..]) return;
+        if (!args.TryRead(out bool finished, out float share)) return;
         logicLoaded = finished;
         loadingProcess.Value = Math.Clamp(share, 0, 1);
         loadingNum.Text = $"{loadingProcess.Value:p0}";

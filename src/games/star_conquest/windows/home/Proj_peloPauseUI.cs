@@ -10,9 +10,7 @@ public sealed class Proj_peloPauseUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imageBg").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imageBg"));
         stateBeforePause = LevelControl.I.PlaySate;
         if (stateBeforePause is PlayStateEnum.PreRunning or PlayStateEnum.Running)
         {

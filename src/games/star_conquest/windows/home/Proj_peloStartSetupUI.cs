@@ -9,9 +9,7 @@ public sealed class Proj_peloStartSetupUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMask").SetActive(isNew);
-        Get("imageBg").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMask"), Get("imageBg"));
         Get("SetPanel").SetActive(true);
         Bind("ResBtn", CloseSelf);
         backKey = new(CloseSelf);

@@ -77,7 +77,7 @@ public sealed class Proj_peloStartUI : BaseUI
         btn_ads.AddClick(static () =>
         {
             GameModule.PlaySound(AudioDefine.popup);
-            IapManager.Instance?.IapImp?.RequestBuyProduct(NoAds, "", false, false);
+            IapManager.Instance?.IapImp?.RequestBuyProduct(NoAds);
         });
         btnStageSelect.AddClick(static () =>
         {

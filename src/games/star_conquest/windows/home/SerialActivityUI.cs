@@ -51,12 +51,12 @@ public sealed class SerialActivityUI : BaseUI
 
     void OnCountDown(object?[]? args)
     {
-        if (args is [var time, ..]) Get<Label>("txt_countDown").Text = $"{time}";
+        if (args.TryRead(out object? time)) Get<Label>("txt_countDown").Text = $"{time}";
     }
 
     void OnShown(object?[]? args)
     {
-        if (args is [false, ..]) CloseSelf();
+        if (args.TryRead(out bool isShown) && !isShown) CloseSelf();
     }
 
     public override void Dispose()

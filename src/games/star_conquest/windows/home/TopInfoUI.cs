@@ -15,7 +15,7 @@ public sealed class TopInfoUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        Get("imgGoldClick").AddClick(static () =>
+        Get("imgGoldClick").SetClick(static () =>
         {
             GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.GetUI<MenuTabUI>()?.OpenShopUICoinPage();

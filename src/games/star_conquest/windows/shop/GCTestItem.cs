@@ -6,7 +6,7 @@ public sealed class GCTestItem : BaseItem
 {
     public Action<GCTestItem>? onClick;
 
-    protected override void Awake() => gameObject.AddClick(() => onClick?.Invoke(this));
+    protected override void Awake() => gameObject.SetClick(() => onClick?.Invoke(this));
 
     public override void Dispose()
     {

@@ -53,8 +53,8 @@ public sealed class HerosDetailUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        foreach (var (button, panel) in buttons.Zip(panels)) button.AddClick(() => ShowPanel(panel));
-        Get("imgClick").AddClick(() => ShowPanel(null));
+        foreach (var (button, panel) in buttons.Zip(panels)) button.SetClick(() => ShowPanel(panel));
+        Get("imgClick").SetClick(() => ShowPanel(null));
         Get<Button>("btnClose").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);

@@ -15,9 +15,7 @@ public sealed class LimitedItemBagUI : BaseUI
     protected override void Awake()
     {
         var config = GameModule.Config;
-        var isNew = config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imgMask").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imgMask"));
         ItemBagControl.I.limitedUI = this;
         ItemBagControl.I.hasShowLimitedUI = true;
         Get<Button>("btnClose").AddClick(() =>

@@ -33,7 +33,7 @@ static class Pack
         buy.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
-            IapManager.Instance?.IapImp?.RequestBuyProduct(product.price, "", false, false);
+            IapManager.Instance?.IapImp?.RequestBuyProduct(product.price);
         });
     }
 }

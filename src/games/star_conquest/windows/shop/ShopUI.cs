@@ -142,7 +142,7 @@ public sealed class ShopUI : BaseUI
 
     void OnChooseSkin(object?[]? args)
     {
-        if (args is not [PlayerSkinData skin, ..]) return;
+        if (!args.TryRead(out PlayerSkinData? skin)) return;
         switch (skin.skinType)
         {
             case Attack: localData.skinNo_attack = skin.skinId; break;
@@ -158,17 +158,9 @@ public sealed class ShopUI : BaseUI
     /// <summary>Selects the class that the player has turned to the front.</summary>
     void OnChooseSoldier(object?[]? args)
     {
-        if (args is not [int unit, ..]) return;
+        if (!args.TryRead(out int unit)) return;
         ToggleOf(unit).IsOn = true;
         GameControl.I.curShopSkinType = unit;
-    }
-
-    /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
-    internal void Celebrate(int unit)
-    {
-        var scene = GameControl.I.SceneRoot;
-        var stand = unit switch { Attack => scene?.AttackGroup, Defense => scene?.DefenseGroup, _ => scene?.NormalGroup };
-        if (stand != null) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent, -1, -1);
     }
 
     public void SelectedSceneSkin(int sceneSkin)
@@ -179,7 +171,7 @@ public sealed class ShopUI : BaseUI
     /// <summary>Refreshes the items when the gold changes, because prices that the player can't pay are red.</summary>
     void OnToolChange(object?[]? args)
     {
-        if (args is [ToolType.Gold, ..]) RefreshSkinStatus();
+        if (args.TryReadOptional(out ToolType tool) && tool == ToolType.Gold) RefreshSkinStatus();
     }
 
     public void RefreshSkinStatus()

@@ -35,7 +35,7 @@ public sealed class SkillUI : BaseUI
 
     static void OnToolChange(object?[]? args)
     {
-        if (args is [ToolType tool, ..]) SkillControl.I.RefreshTool((int)tool);
+        if (args.TryReadOptional(out ToolType tool)) SkillControl.I.RefreshTool((int)tool);
     }
 
     public void ShowMood(Colour colour, float seconds)

@@ -28,9 +28,8 @@ public sealed class SkinItem : SkinCard
         (this.skinClass, playerSkinData, this.localData, skinId) = (skinClass, record, localData, record.skinId);
         skinConfig = GameModule.Config.dicSkin[skinId];
         price = skinConfig.price;
-        var atlas = GameModule.Config.funcSettingConfig.ModelWithEye ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
-        img_poster.SetSprite(skinConfig.iconName, atlas, autoSetSize: true);
-        img_lockedPoster.SetSprite(skinConfig.iconName, atlas, autoSetSize: true);
+        img_poster.SetSprite(skinConfig.iconName, PlayerControl.SkinAtlas, autoSetSize: true);
+        img_lockedPoster.SetSprite(skinConfig.iconName, PlayerControl.SkinAtlas, autoSetSize: true);
         txt_name.Text = GameModule.Config.dicGameItem.GetValueOrDefault(ItemId)?.name.Value ?? "";
         imgTag.SetActive(record.special == 1);
         Refresh();
@@ -82,7 +81,7 @@ public sealed class SkinItem : SkinCard
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
-        GameModule.UI.GetUI<ShopUI>()?.Celebrate(skinClass);
+        PlayerControl.I.CelebrateSkin(skinClass);
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
     }
 }

@@ -10,9 +10,7 @@ public sealed class TipsUI : BaseUI
 
     protected override void Awake()
     {
-        var isNew = GameModule.Config.funcSettingConfig.useNewUIMask;
-        Get("objNewMaskBg").SetActive(isNew);
-        Get("imgMask").SetActive(!isNew);
+        WindowShade.Show(Get("objNewMaskBg"), Get("imgMask"));
         productId = GetArg<string>(0);
     }
 
@@ -25,14 +23,14 @@ public sealed class TipsUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        Get("btnBuy").AddClick(Buy);
+        Get("btnBuy").SetClick(Buy);
     }
 
     void Buy()
     {
         GameModule.PlaySound(AudioDefine.button01);
         if (productId == null || IapManager.Instance?.IapImp is not { } store) return;
-        store.RequestBuyProduct(productId, "", false, false);
+        store.RequestBuyProduct(productId);
         store.ReportPayShow([productId]);
     }
 

@@ -52,7 +52,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     void VideoButtonStatus(object?[]? args)
     {
-        if (args is [string status, ..] && status is "0" or "1" or "2") SetButtonState((BtnState)(status[0] - '0'));
+        if (args.TryRead(out string? status) && status is "0" or "1" or "2") SetButtonState((BtnState)(status[0] - '0'));
     }
 
     public virtual void SetButtonState(BtnState btnState) => core.SetState(btnState);

@@ -19,13 +19,16 @@ public sealed class BeeBoss : Boss
     int bombDamage, beeDamage;
     float throwingTime, beeCount, sendingTime;
 
-    protected override string FigurePath => HasSecondModel ? base.FigurePath : "QM4_bossJZ_04_1";
+    /// <summary>The second model throws everything from one point.</summary>
+    (string Figure, string RightHive, string LeftHive) Model => HasSecondModel
+        ? (base.FigurePath, "bomnPos", "bomnPos")
+        : ("QM4_bossJZ_04_1", "QM4_bossJZ_04_1/Bone001/Bone002", "QM4_bossJZ_04_1/Bone001/Bone003");
+
+    protected override string FigurePath => Model.Figure;
 
     protected override void FindParts()
     {
-        // The second model throws everything from one point.
-        rightHive = FindPart(HasSecondModel ? "bomnPos" : "QM4_bossJZ_04_1/Bone001/Bone002");
-        leftHive = HasSecondModel ? rightHive : FindPart("QM4_bossJZ_04_1/Bone001/Bone003");
+        (rightHive, leftHive) = (FindPart(Model.RightHive), FindPart(Model.LeftHive));
         bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);
         bees = new(FindPart("rivo_effect_boss04_04"), BulletRoot);
     }
@@ -54,7 +57,7 @@ public sealed class BeeBoss : Boss
         GameModule.PlaySound(ThrowSound);
         bombs.Throw(start, target, BombHeight, Vector3.Distance(start, target) / Speed + BombTime, place =>
         {
-            GameModule.Effect.Show(BombLandsEffect, place, null, -1, -1);
+            GameModule.Effect.Show(BombLandsEffect, place);
             GameModule.PlaySound(BombLandsSound);
             BossTargets.HurtAround(target, BombRadius, bombDamage);
         });
@@ -80,7 +83,7 @@ public sealed class BeeBoss : Boss
         bees.Throw(start, roof, BeeHeight, Vector3.Distance(start, roof) / Speed + BeeTime, _ =>
         {
             GameModule.PlaySound(BeeStingsSound);
-            GameModule.Effect.Show(BeeStingsEffect, tower.StartPos, null, -1, -1);
+            GameModule.Effect.Show(BeeStingsEffect, tower.StartPos);
             tower.Hurt(beeDamage);
         });
     }

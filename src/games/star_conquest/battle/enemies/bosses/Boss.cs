@@ -102,7 +102,7 @@ public abstract class Boss : StarEntity
             callback();
             return;
         }
-        GameModule.Effect.Show(EntranceEffect, StartPos - Vector3.UnitZ * 0.2f, null, -1, -1);
+        GameModule.Effect.Show(EntranceEffect, StartPos - Vector3.UnitZ * 0.2f);
         figure.SetActive(true);
         animator?.SetTrigger("entrance");
         Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>

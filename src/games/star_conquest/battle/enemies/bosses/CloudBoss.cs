@@ -76,7 +76,7 @@ public sealed class CloudBoss : Boss
         if (BossTargets.DrawPlayersTower() is { } tower)
         {
             GameModule.PlaySound(LightningSound);
-            GameModule.Effect.Show(LightningEffect, tower.StartPos, null, -1, -1);
+            GameModule.Effect.Show(LightningEffect, tower.StartPos);
             tower.Hurt(lightningDamage);
         }
         SetPose(Pose.Idle);

@@ -16,13 +16,16 @@ public sealed class DragonBoss : Boss
     int fireLoss, coalDamage;
     float fireRadius, fireTime, coalCount, coalRadius, spittingTime;
 
-    protected override string FigurePath => HasSecondModel ? "QM4_BossJZ_01_3 (1)" : "QM4_bossJZ_01_2";
+    (string Figure, string Head, float MouthDistance) Model => HasSecondModel
+        ? ("QM4_BossJZ_01_3 (1)", "Bone001/Bone002/Bone003/Bone004/Bone006", 0.3f)
+        : ("QM4_bossJZ_01_2", "Bone001/Point001/Bone002/Bone003", 0);
+
+    protected override string FigurePath => Model.Figure;
 
     protected override void FindParts()
     {
-        var head = HasSecondModel ? "Bone001/Bone002/Bone003/Bone004/Bone006" : "Bone001/Point001/Bone002/Bone003";
-        flames = FindPart($"{FigurePath}/{head}/rivo_effect_boss01_03");
-        mouth = flames.Position - (HasSecondModel ? Vector3.UnitZ * 0.3f : Vector3.Zero);
+        flames = FindPart($"{Model.Figure}/{Model.Head}/rivo_effect_boss01_03");
+        mouth = flames.Position - Vector3.UnitZ * Model.MouthDistance;
         coals = new(FindPart("rivo_effect_boss01_04"), BulletRoot);
     }
 
@@ -75,7 +78,7 @@ public sealed class DragonBoss : Boss
         GameModule.PlaySound(SpitSound);
         coals.Throw(mouth, target, CoalHeight, Vector3.Distance(mouth, target) / CoalSpeed, place =>
         {
-            GameModule.Effect.Show(CoalLandsEffect, place, null, -1, -1);
+            GameModule.Effect.Show(CoalLandsEffect, place);
             GameModule.PlaySound(CoalLandsSound);
             BossTargets.HurtAround(target, coalRadius, coalDamage);
         });

@@ -52,7 +52,7 @@ public sealed class GravediggerBoss : Boss
         var raised = new DeadSoldier();
         raised.Init(figure, grave, target, soldierTroops);
         soldiers.Add(raised);
-        GameModule.Effect.Show(GraveEffect, grave with { Y = 0 }, null, -1, -1);
+        GameModule.Effect.Show(GraveEffect, grave with { Y = 0 });
     }
 
     /// <summary>Returns a random point around a tower, closer to it than to any other one.</summary>

@@ -57,7 +57,7 @@ public sealed class RockBoss : Boss
         // He may have been beaten in the air.
         if (ScoreNum <= 0) return;
         GameModule.PlaySound(LandingSound);
-        GameModule.Effect.Show(LandingEffect, StartPos, null, -1, -1);
+        GameModule.Effect.Show(LandingEffect, StartPos);
         SetPose(Pose.Idle);
         (areTowersDizzy, dizzyTimer) = (true, 0);
         foreach (var tower in LevelControl.I.GetPlayerTower()) tower.Status = dizziness;

@@ -37,7 +37,7 @@ public sealed class Stone : Component, ITrigger
         }
         else if (other.Object.Tag != WallTag) return;
         GameModule.PlaySound(HitSound);
-        GameModule.Effect.Show(HitEffect, other.Object.Position, null, -1, -1);
+        GameModule.Effect.Show(HitEffect, other.Object.Position);
         Object.Destroy();
     }
 

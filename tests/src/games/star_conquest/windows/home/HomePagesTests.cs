@@ -72,6 +72,23 @@ public sealed class HomePagesTests : IDisposable
         Assert.Equal((false, 101, 3), (Save.IsSoundEffect, Save.skinNo_normal, Save.SceneSkinID));
     }
 
+    [Theory]
+    [InlineData(true, "Shade", "OldShade")]
+    [InlineData(false, "OldShade", "Shade")]
+    public void Settings_and_tips_dim_the_page_behind_them_in_both_looks(bool isNew, string shown, string hidden)
+    {
+        GameModule.Config.funcSettingConfig.useNewUIMask = isNew;
+        AssertDimmed<Proj_peloStartSetupUI>();
+        AssertDimmed<TipsUI>();
+
+        void AssertDimmed<T>() where T : BaseUI, new()
+        {
+            GameModule.UI.Show<T>();
+            var window = player.WaitFor<T>().gameObject!;
+            Assert.Equal((true, false), (window.Find(shown)!.IsActive, window.Find(hidden)!.IsActive));
+        }
+    }
+
     [Fact]
     public void The_list_starts_a_level_that_was_reached_and_no_other()
     {

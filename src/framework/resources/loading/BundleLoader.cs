@@ -1,0 +1,64 @@
+using AssetBundles;
+
+namespace GameFramework;
+
+/// <summary>Loads content through <see cref="ResourcesModule"/>, and single assets through <see cref="AssetbundleModule"/>.</summary>
+sealed class BundleLoader : IContentLoader
+{
+    const string ConfigBundle = "data/config", TemplateEnding = ".prefab";
+
+    static ResourcesModule Resources => GameFrameEntry.GetModule<ResourcesModule>();
+    static AssetbundleModule Assets => GameFrameEntry.GetModule<AssetbundleModule>();
+
+    public bool UsesBundles => true;
+
+    public GameFrameModule[] GetModules() => [Assets, Resources];
+    public void Update(float elapse, float realElapse) => Resources.Update(elapse, realElapse);
+
+    public void LoadScene(string name, Action loaded)
+    {
+        Resources.LoadScene(name, _ => loaded());
+        GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
+    }
+
+    public void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig) => ResLoadHelper.LoadAsset(ConfigBundle, initConfig);
+    public bool HasTables => ConfigRead.configRes != null;
+    public string? FindTable(string name) => ConfigRead.configRes!.LoadAsset<TextAsset>(name)?.Text;
+
+    public void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded)
+    {
+        if (isUrgent) ResLoadHelper.LoadAssetNow(path, OnLoaded);
+        else ResLoadHelper.LoadAsset(path, OnLoaded);
+
+        void OnLoaded(ResourcesInfo? record) => loaded(record?.MyAssetBundle == null ? null : record.mainObject);
+    }
+
+    public Task<Texture?> LoadTexture(string name) => LoadHelper.LoadTexture(name);
+    public Task<Sprite?> LoadSprite(string name) => LoadHelper.LoadSprite(name);
+    public Task<Sprite?> LoadSpriteForAll(string path) => LoadHelper.LoadSpriteForAll(path);
+
+    public void LoadCopy(string path, Action<SceneObject> loaded) => Assets.SynLoadPrefab(path, loaded);
+    public Task<SceneObject> LoadCopy(string path) => Assets.LoadPrefab(path);
+
+    public AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded)
+    {
+        Resources.LoadPrefab(path, record => loaded(record?.Instantiate(parent(), isActive), record));
+        return null;
+    }
+
+    public void ReleaseWindow(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
+
+    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(BundleOf(path), Asset.GetName(path).Split('.')[0]);
+    public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(BundleOf(path));
+    static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+
+    public string GetSoundPath(string path)
+    {
+        var name = path.LastIndexOf('/') + 1;
+        var file = path[..name].ToLowerInvariant() + path[name..];
+        var raw = Resources.bundleServices?.GetRawAssetInfo(file);
+        var found = raw is { IsInAPP: false } ? raw.LocalPath : $"{AppSetting.PlatformName}/{KeywordEncryption.GetValue(AppSetting.MineGameName)}/{file}";
+        CLog.AudioLog("SDK加载音频路径：" + found);
+        return found;
+    }
+}

@@ -1,0 +1,55 @@
+namespace GameFramework;
+
+/// <summary>
+/// Loads the content of the running game, either from bundles or from versioned packages. <see cref="AppSetting.UseNewRes"/>
+/// selects the loader, and is checked only here.
+/// </summary>
+interface IContentLoader
+{
+    private static readonly IContentLoader bundles = new BundleLoader(), packages = new PackageLoader();
+
+    static IContentLoader Current => AppSetting.UseNewRes ? packages : bundles;
+
+    /// <summary>Whether content comes through <see cref="ResourcesModule"/>, not through <see cref="PackageResourcesModule"/>.</summary>
+    bool UsesBundles { get; }
+
+    /// <summary>Returns the modules that load content, in the order of their initialisation. Creates them if necessary.</summary>
+    GameFrameModule[] GetModules();
+    /// <summary>Starts waiting requests.</summary>
+    void Update(float elapse, float realElapse);
+
+    void LoadScene(string name, Action loaded);
+
+    /// <summary>Lets a game read its tables: <paramref name="initConfig"/> is called with their bundle, or the game loads each table by itself.</summary>
+    void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig);
+    bool HasTables { get; }
+    /// <summary>Returns the text of a table, or null if there is none with this name.</summary>
+    string? FindTable(string name);
+
+    /// <summary>Loads an asset by its path, an urgent one before all others. Calls back with null if it can't be loaded.</summary>
+    void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded);
+    /// <summary>Loads a texture below "Textures/" by its name without extension.</summary>
+    Task<Texture?> LoadTexture(string name);
+    /// <summary>Loads a texture below "Textures/" as a sprite, by its name without extension.</summary>
+    Task<Sprite?> LoadSprite(string name);
+    /// <summary>Loads any texture as a sprite, by its path with extension.</summary>
+    Task<Sprite?> LoadSpriteForAll(string path);
+
+    /// <summary>Loads a template and copies it. Never calls back if there is no such template.</summary>
+    void LoadCopy(string path, Action<SceneObject> loaded);
+    /// <summary>Loads a template and copies it. Fails if there is no such template.</summary>
+    Task<SceneObject> LoadCopy(string path);
+
+    /// <summary>
+    /// Loads the template of a window and copies it below <paramref name="parent"/>. Calls back with null if there is no such template.
+    /// The template stays loaded until <see cref="ReleaseWindow"/>, which takes the returned handle.
+    /// </summary>
+    AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded);
+    void ReleaseWindow(string path, AssetHandle? handle);
+
+    /// <summary>Loads a sound, which stays loaded until <see cref="ReleaseSound"/>.</summary>
+    Task<SoundClip?> LoadSound(string path);
+    void ReleaseSound(string path);
+    /// <summary>Returns the path by which the SDK finds a sound: below the application's content, or where it was downloaded to.</summary>
+    string GetSoundPath(string path);
+}
