@@ -31,8 +31,7 @@ public static class UIExtension
     public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
 
     /// <summary>
-    /// Returns the corners of a rectangle in screen coordinates: top left, bottom left, top right, bottom right. The pivot must be in
-    /// the middle.
+    /// Returns the corners of a rectangle in screen coordinates: top left, bottom left, top right, bottom right. The pivot must be in the middle.
     /// </summary>
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
     {

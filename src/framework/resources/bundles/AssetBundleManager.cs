@@ -3,9 +3,8 @@ using System.Globalization;
 namespace AssetBundles;
 
 /// <summary>
-/// Opens packages together with their dependencies, counts the references to them, and closes each package some time after its last
-/// reference was released. Each request adds a reference to a package and to all its dependencies. <see cref="UnloadAssetBundle"/>
-/// releases these references.
+/// Opens packages together with their dependencies, counts the references to them, and closes each package some time after its last reference was released.
+/// Each request adds a reference to a package and to all its dependencies. <see cref="UnloadAssetBundle"/> releases these references.
 /// </summary>
 [KnownOutside]
 public sealed class AssetBundleManager : Component
@@ -291,8 +290,7 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>
-    /// Closes all packages except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are
-    /// still completed.
+    /// Closes all packages except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are still completed.
     /// </summary>
     public static void UnloadAllGameBundles(List<string> kept)
     {

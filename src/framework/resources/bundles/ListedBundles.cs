@@ -33,8 +33,7 @@ public abstract class ListedBundles : IBundleServices
     }
 
     /// <summary>
-    /// Whether a file name refers to a file inside the folder. Lists may come from an untrusted source, and must not give access to
-    /// other files.
+    /// Whether a file name refers to a file inside the folder. Lists may come from an untrusted source, and must not give access to other files.
     /// </summary>
     static bool IsInside(string file) =>
         file.Length > 0 && !Path.IsPathRooted(file) && !file.Contains(':') && !file.Split('/', '\\').Contains("..");

@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Downloads one file after another, each from its first byte, into a temporary file beside the target. Only a complete file replaces
-/// the target.
+/// Downloads one file after another, each from its first byte, into a temporary file beside the target. Only a complete file replaces the target.
 /// </summary>
 [KnownOutside]
 public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<DownloadTask>, IDisposable

@@ -99,8 +99,7 @@ public sealed class DownloadManager : Component
     }
 
     /// <summary>
-    /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same
-    /// address again.
+    /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same address again.
     /// </summary>
     void Forget(DownloadTask task)
     {

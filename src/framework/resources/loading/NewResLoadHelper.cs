@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Loads assets by path through <see cref="PackageResourcesModule"/>. While <see cref="AppSetting.UseNewRes"/> is off, logs an error
-/// instead.
+/// Loads assets by path through <see cref="PackageResourcesModule"/>. While <see cref="AppSetting.UseNewRes"/> is off, logs an error instead.
 /// </summary>
 [KnownOutside]
 public static class NewResLoadHelper

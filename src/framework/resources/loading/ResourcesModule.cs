@@ -215,8 +215,7 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>
-    /// Releases a record for one of its users. After the last one, the package is closed some time later, unless there are other
-    /// references to it.
+    /// Releases a record for one of its users. After the last one, the package is closed some time later, unless there are other references to it.
     /// </summary>
     public void UnloadUnusedBundle(ResourcesInfo? record)
     {

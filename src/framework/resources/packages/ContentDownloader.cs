@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Downloads the files of a content package, several at a time. An interrupted download continues where it stopped, even after a
-/// restart of the program.
+/// Downloads the files of a content package, several at a time. An interrupted download continues where it stopped, even after a restart of the program.
 /// </summary>
 public sealed class ContentDownloader : ContentOperation
 {

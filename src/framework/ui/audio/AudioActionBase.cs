@@ -106,8 +106,7 @@ public abstract class AudioActionBase
     }
 
     /// <summary>
-    /// Loads the clip and plays it. Doesn't create a source if there is no such clip, or if the sound was stopped while the clip was
-    /// loading.
+    /// Loads the clip and plays it. Doesn't create a source if there is no such clip, or if the sound was stopped while the clip was loading.
     /// </summary>
     protected async Task LoadAndPlay(AudioData row, string kind, bool loops, bool isSilent = false)
     {

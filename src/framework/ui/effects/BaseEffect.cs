@@ -103,8 +103,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     }
 
     /// <summary>
-    /// Activates the effect. Returns false if there is nothing to show, because the effect was closed or its parent destroyed before
-    /// the template was loaded.
+    /// Activates the effect. Returns false if there is nothing to show, because the effect was closed or its parent destroyed before the template was loaded.
     /// </summary>
     protected bool Appear()
     {

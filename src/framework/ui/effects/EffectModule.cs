@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Shows effects by their IDs in the running game's table. Each effect that is shown gets a unique ID, by which it can be closed
-/// before its end.
+/// Shows effects by their IDs in the running game's table. Each effect that is shown gets a unique ID, by which it can be closed before its end.
 /// </summary>
 [KnownOutside]
 public sealed class EffectModule : GameFrameModule

@@ -3,8 +3,7 @@ using System.Runtime.InteropServices;
 namespace GameFramework;
 
 /// <summary>
-/// Colours each letter of a text with a vertical gradient of four colours. The upper and lower edges of the letter keep the text's
-/// own colour.
+/// Colours each letter of a text with a vertical gradient of four colours. The upper and lower edges of the letter keep the text's own colour.
 /// </summary>
 public sealed class TextVerticalGradientThreeColor : MeshEffect
 {

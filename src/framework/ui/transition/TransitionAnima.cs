@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// A black cover that hides changes of scene. After <see cref="Hide"/> it stays visible and blocks all presses, until the next scene
-/// calls <see cref="Show"/>.
+/// A black cover that hides changes of scene. After <see cref="Hide"/> it stays visible and blocks all presses, until the next scene calls <see cref="Show"/>.
 /// </summary>
 public sealed class TransitionAnima : Component
 {

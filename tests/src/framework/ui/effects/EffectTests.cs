@@ -97,8 +97,7 @@ public sealed class EffectTests : IDisposable
     }
 
     /// <summary>
-    /// The last two values are the sorting orders of the effect's dust and of its pane. The pane's own order, 3, is added to that of
-    /// the effect.
+    /// The last two values are the sorting orders of the effect's dust and of its pane. The pane's own order, 3, is added to that of the effect.
     /// </summary>
     [Theory]
     [InlineData(-1, -1, "UIPopup", 6, 9)]
