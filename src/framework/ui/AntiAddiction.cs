@@ -29,11 +29,11 @@ public sealed class AntiAddiction : Component, IAntiAddiction
 
     protected override void OnStart()
     {
-        Prepare();
+        PrepareScroll();
         if (!isRunning) Object.SetActive(false);
     }
 
-    void Prepare()
+    void PrepareScroll()
     {
         if (scroll != null) return;
         content = AppUserManager.Instance?.GetUnderAgeLimitLevelStatic() is not (null or 0) ? Tips1 : TipsBy8;
@@ -63,7 +63,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         }
         isShown = true;
         if (!CheckCanShow()) return;
-        Prepare();
+        PrepareScroll();
         if (!string.IsNullOrEmpty(text)) content = text;
         var label = AntiAddictionTxt.Get<Label>()!;
         label.Text = content;

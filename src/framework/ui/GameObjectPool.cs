@@ -23,14 +23,14 @@ public sealed class GameObjectPool
     /// </summary>
     public SceneObject? GetObj(string name, Vector3 position, string path)
     {
-        var made = TakeIdle(name) ?? Make(name, path);
+        var made = TakeUnusedCopy(name) ?? CreateCopy(name, path);
         if (made == null) return null;
         made.Position = position;
         made.SetActive(true);
         return made;
     }
 
-    SceneObject? TakeIdle(string name)
+    SceneObject? TakeUnusedCopy(string name)
     {
         if (!pooledObjects.TryGetValue(name, out var idle)) return null;
         // Skip copies that were destroyed together with their scene.
@@ -41,7 +41,7 @@ public sealed class GameObjectPool
         return first;
     }
 
-    SceneObject? Make(string name, string path)
+    SceneObject? CreateCopy(string name, string path)
     {
         if (!templateCache.TryGetValue(name, out var template))
         {

@@ -28,7 +28,7 @@ public static class UIExtension
 
     public static List<SceneObject> GetChildrenTransform(this SceneObject target) => [.. target.Children];
 
-    public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
+    public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltInAsset(ref defaultFont, "Font/SIMHEI");
 
     /// <summary>
     /// Returns the corners of a rectangle in screen coordinates: top left, bottom left, top right, bottom right. The pivot must be in the middle.
@@ -36,9 +36,9 @@ public static class UIExtension
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
     {
         var half = rectangle.Size / 2;
-        return [At(-1, 1), At(-1, -1), At(1, 1), At(1, -1)];
+        return [GetCorner(-1, 1), GetCorner(-1, -1), GetCorner(1, 1), GetCorner(1, -1)];
 
-        Vector2 At(int x, int y)
+        Vector2 GetCorner(int x, int y)
         {
             var world = rectangle.Object.ToWorld(new(half * new Vector2(x, y), 0));
             var screen = camera.WorldToScreen(world with { Z = 0 });
@@ -95,16 +95,16 @@ public static class UIExtension
 
     static Material? grayMaterial, markGrayMaterial, lightMaterial, flashMaterial;
 
-    static Material? Gray => GetBuiltIn(ref grayMaterial, "Materials/UIGray");
-    static Material? MarkGray => GetBuiltIn(ref markGrayMaterial, "Materials/UIMarkGray");
-    static Material? Light => GetBuiltIn(ref lightMaterial, "Materials/UILight");
-    static Material? Flash => GetBuiltIn(ref flashMaterial, "Materials/UIFlash");
+    static Material? Gray => GetBuiltInAsset(ref grayMaterial, "Materials/UIGray");
+    static Material? MarkGray => GetBuiltInAsset(ref markGrayMaterial, "Materials/UIMarkGray");
+    static Material? Light => GetBuiltInAsset(ref lightMaterial, "Materials/UILight");
+    static Material? Flash => GetBuiltInAsset(ref flashMaterial, "Materials/UIFlash");
 
     /// <summary>Returns a built-in asset, which is cached. Loads it again if it was destroyed with the previous game of this process.</summary>
-    static T? GetBuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
+    static T? GetBuiltInAsset<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
+    public static void SetGray(this Button button, bool gray = true) => SetMaterial(button, gray ? Gray : null);
 
     /// <summary>Does nothing: the template defines how a disabled button looks.</summary>
     public static void SetGrayButton(this Button button, bool gray = true) { }
@@ -141,17 +141,17 @@ public static class UIExtension
 
     public static void SetLight(this Button button, bool on = true)
     {
-        Paint(button, on ? Light : null);
+        SetMaterial(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
     public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
+    public static void Setflash(this Button button, bool on = true) => SetMaterial(button, on ? Flash : null);
 
     public static void CloseAllLight(this Image image) => image.Material = null;
 
     /// <summary>Sets the material of the button's own image, even if it is hidden, and of all visible images below it.</summary>
-    static void Paint(Button button, Material? material)
+    static void SetMaterial(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
         foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;
@@ -159,26 +159,26 @@ public static class UIExtension
 
     // Sprites from atlases and packages, which are loaded in the background. If several are requested for one widget, only the last one is shown.
 
-    static readonly ConditionalWeakTable<Component, object> latestWish = [];
+    static readonly ConditionalWeakTable<Component, object> latestRequests = [];
 
     public static void SetSprite(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: false);
+        LoadAtlas(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), now: false);
 
     /// <summary>Sets the sprite like <see cref="SetSprite"/>, but loads its atlas before all waiting requests.</summary>
     public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
+        LoadAtlas(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
     public static void SetSpriteImage(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
-        Load(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
+        LoadAtlas(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
 
-    static void Load(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
+    static void LoadAtlas(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
     {
         if (target is not { IsAlive: true }) return;
-        var wish = BeginRequest(target);
+        var request = BeginRequest(target);
         IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
+            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
         });
     }
 
@@ -188,13 +188,13 @@ public static class UIExtension
     /// </summary>
     public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false,
         bool autoRelease = false) =>
-        LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
+        LoadAtlasWithHandle(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
 
     public static AssetHandle? SetSpriteImageForNewRes(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon,
         bool autoSetSize = false, bool autoRelease = false) =>
-        LoadHeld(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
+        LoadAtlasWithHandle(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
 
-    static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
+    static AssetHandle? LoadAtlasWithHandle(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
     {
         if (target is not { IsAlive: true }) return null;
         if (IContentLoader.Current.UsesBundles)
@@ -202,16 +202,16 @@ public static class UIExtension
             CLog.Error("此接口只支持新资源加载");
             return null;
         }
-        var wish = BeginRequest(target);
+        var request = BeginRequest(target);
         return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
         {
             if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
+            else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
             if (autoRelease) handle.Release();
         });
     }
 
-    static void Show(Image image, Sprite? sprite, bool autoSetSize)
+    static void ShowSprite(Image image, Sprite? sprite, bool autoSetSize)
     {
         image.Sprite = sprite;
         if (autoSetSize) image.SetNaturalSize();
@@ -219,19 +219,19 @@ public static class UIExtension
 
     /// <summary>Shows an image file from the folder "Textures/". The name has no extension.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
+        LoadAndShowSprite(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
 
     /// <summary>Shows an image file from any folder. The path includes the extension.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
+        LoadAndShowSprite(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
 
-    static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
+    static async void LoadAndShowSprite(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = BeginRequest(image);
+        var request = BeginRequest(image);
         var sprite = await load(path);
         if (sprite == null) CLog.Error($"图片加载失败[{path}]");
-        else if (IsLatestRequest(image, wish)) Show(image, sprite, autoSetSize);
+        else if (IsLatestRequest(image, request)) ShowSprite(image, sprite, autoSetSize);
     }
 
     public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
@@ -239,17 +239,17 @@ public static class UIExtension
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = BeginRequest(image);
+        var request = BeginRequest(image);
         var texture = await IContentLoader.Current.LoadTexture(imgName);
-        if (IsLatestRequest(image, wish)) image.Picture = texture;
+        if (IsLatestRequest(image, request)) image.Picture = texture;
     }
 
     static object BeginRequest(Component target)
     {
-        var wish = new object();
-        latestWish.AddOrUpdate(target, wish);
-        return wish;
+        var request = new object();
+        latestRequests.AddOrUpdate(target, request);
+        return request;
     }
 
-    static bool IsLatestRequest(Component target, object wish) => target.IsAlive && latestWish.TryGetValue(target, out var latest) && latest == wish;
+    static bool IsLatestRequest(Component target, object request) => target.IsAlive && latestRequests.TryGetValue(target, out var latest) && latest == request;
 }

@@ -11,7 +11,7 @@ public sealed class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
 
-    static AssetBundleManager() => App.Exited += Forget;
+    static AssetBundleManager() => App.Exited += ResetState;
 
     /// <summary>The preferred variants of packages, most preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
@@ -44,7 +44,7 @@ public sealed class AssetBundleManager : Component
     {
         if (loadedBundles.Remove(name, out var old)) old.m_AssetBundle.Unload();
         LoadAssetBundle(name, isManifest: true);
-        return Follow(new AssetBundleLoadManifestOperation(name));
+        return AddOperation(new AssetBundleLoadManifestOperation(name));
     }
 
     public static AssetBundleLoadOperationFull LoadAssetBundleAsync(string name)
@@ -52,7 +52,7 @@ public sealed class AssetBundleManager : Component
         CLog.Log(LogTAG.AssetBundlesDetailed, $"Loading {name} bundle");
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadOperationFull(name));
+        return AddOperation(new AssetBundleLoadOperationFull(name));
     }
 
     public static AssetBundleLoadLevelOperation LoadLevelAsync(string name, string levelName, bool isAdditive)
@@ -60,17 +60,17 @@ public sealed class AssetBundleManager : Component
         CLog.Log($"Loading {levelName} from {name} bundle");
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadLevelOperation(name, levelName, isAdditive));
+        return AddOperation(new AssetBundleLoadLevelOperation(name, levelName, isAdditive));
     }
 
     public static AssetBundleLoadAssetOperation LoadAssetAsync(string name, string assetName, Type type)
     {
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadAssetOperation(name, assetName, type));
+        return AddOperation(new AssetBundleLoadAssetOperation(name, assetName, type));
     }
 
-    static T Follow<T>(T operation) where T : AssetBundleLoadOperation
+    static T AddOperation<T>(T operation) where T : AssetBundleLoadOperation
     {
         operations.Add(operation);
         return operation;
@@ -80,7 +80,8 @@ public sealed class AssetBundleManager : Component
     {
         if (AssetBundleManifestObject is not { PackagesWithVariants.Count: > 0 } manifest) return name;
         var stem = name.Split('.')[0];
-        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem).Select(other => (Name: other, Rank: RankOf(other))).ToArray();
+        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem).Select(other => (Name: other, Rank: GetVariantRank(other)))
+            .ToArray();
         if (ranked.Length == 0) return name;
         var best = ranked.MinBy(variant => variant.Rank);
         if (best.Rank == NotActive) Log.Warning("Ambigious asset bundle variant chosen because there was no matching active variant: " + best.Name);
@@ -89,7 +90,7 @@ public sealed class AssetBundleManager : Component
 
     const int NotActive = int.MaxValue - 1;
 
-    static int RankOf(string name)
+    static int GetVariantRank(string name)
     {
         var parts = name.Split('.');
         var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
@@ -98,11 +99,11 @@ public sealed class AssetBundleManager : Component
 
     protected override void OnFrame()
     {
-        TakeOverReads();
+        CompleteReads();
         for (var i = 0; i < operations.Count;)
             if (operations[i].Update()) i++;
             else operations.RemoveAt(i);
-        CloseUnused(Clock.Delta);
+        CloseUnusedBundles(Clock.Delta);
     }
 
     public static void Shutdown()
@@ -114,7 +115,7 @@ public sealed class AssetBundleManager : Component
         managerObject = null;
     }
 
-    static void Forget()
+    static void ResetState()
     {
         Clear();
         (managerObject, AssetBundleManifestObject, ActiveVariants, BaseDownloadingURL) = (null, null, [], "");
@@ -144,7 +145,7 @@ public sealed class AssetBundleManager : Component
         }
         if (info.IsEncrypAB && name.StartsWith("data/", StringComparison.Ordinal))
         {
-            var address = AddressOf(info, services);
+            var address = GetAddress(info, services);
             CLog.Log(LogTAG.AssetBundlesDetailed, "配置表资源加载路径：" + address);
             return new ConfigBundleRequest(address, info.RandomSeed);
         }
@@ -153,7 +154,7 @@ public sealed class AssetBundleManager : Component
         return new FileBundleRequest(info.LocalPath, info.IsEncrypAB ? AppSetting.BundleOffset : 0ul);
     }
 
-    static string AddressOf(BundleAssetInfo info, IBundleServices services) =>
+    static string GetAddress(BundleAssetInfo info, IBundleServices services) =>
         !info.IsInApp ? "file:///" + info.LocalPath
         : services is AssetPackBundleServices ? info.LocalPath
         : AppSetting.StreamingAssetsURL + info.ObfuscatorName;
@@ -170,10 +171,10 @@ public sealed class AssetBundleManager : Component
     static readonly Dictionary<string, string[]> dependencyTable = [];
     static readonly List<LoadedAssetBundle> pendingUnloads = [];
     static readonly List<AssetBundleLoadOperation> operations = [];
-    static readonly List<string> taken = [];
+    static readonly List<string> completedReads = [];
 
     internal static bool IsBeingRead(string name) => inFlightRequests.ContainsKey(name);
-    internal static float ProgressOf(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
+    internal static float GetProgress(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
 
     public static void LoadAssetBundle(string name, bool isManifest)
     {
@@ -184,7 +185,7 @@ public sealed class AssetBundleManager : Component
         }
         AddReference(name);
         if (isManifest) return;
-        foreach (var dependency in DependenciesOf(name))
+        foreach (var dependency in GetDependencies(name))
         {
             CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency}]");
             AddReference(dependency);
@@ -192,7 +193,7 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>Returns all dependencies of a package, including indirect ones.</summary>
-    static string[] DependenciesOf(string name)
+    static string[] GetDependencies(string name)
     {
         if (dependencyTable.TryGetValue(name, out var known)) return known;
         if (AssetBundleManifestObject?.GetAllDependencies(name) is not { Count: > 0 } needed) return [];
@@ -232,29 +233,29 @@ public sealed class AssetBundleManager : Component
     /// <summary>Releases the references that one request has added to a package and its dependencies.</summary>
     public static void UnloadAssetBundle(string name)
     {
-        Release(name);
-        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? []) Release(dependency);
+        ReleaseReference(name);
+        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? []) ReleaseReference(dependency);
     }
 
-    static void Release(string name)
+    static void ReleaseReference(string name)
     {
         if (CloseAutoUnLoadAssetBundle) return;
         if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) - 1;
-        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
+        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
     }
 
-    static void ReleaseLater(LoadedAssetBundle bundle)
+    static void ScheduleUnload(LoadedAssetBundle bundle)
     {
         bundle.m_retrieveStartTime = Utility.AssetUnloadinterval;
         pendingUnloads.Add(bundle);
     }
 
-    static void TakeOverReads()
+    static void CompleteReads()
     {
-        taken.Clear();
+        completedReads.Clear();
         foreach (var (name, request) in inFlightRequests)
-            if (request.IsDone) taken.Add(name);
-        foreach (var name in taken)
+            if (request.IsDone) completedReads.Add(name);
+        foreach (var name in completedReads)
         {
             inFlightRequests.Remove(name, out var request);
             waitingCounts.Remove(name, out var others);
@@ -262,12 +263,12 @@ public sealed class AssetBundleManager : Component
             else if (!loadedBundles.ContainsKey(name))
             {
                 var bundle = loadedBundles[name] = new(request.m_assetBundle, name, Math.Max(0, 1 + others));
-                if (bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
+                if (bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
             }
         }
     }
 
-    static void CloseUnused(float elapsed)
+    static void CloseUnusedBundles(float elapsed)
     {
         for (var i = pendingUnloads.Count - 1; i >= 0; i--)
         {
@@ -303,7 +304,7 @@ public sealed class AssetBundleManager : Component
         pendingUnloads.Clear();
         downloadErrors.Clear();
         foreach (var operation in operations)
-            if (operation is not AssetBundleLoadLevelOperation) operation.GiveUp();
+            if (operation is not AssetBundleLoadLevelOperation) operation.Cancel();
     }
 
     // Debugging

@@ -46,15 +46,15 @@ class WebBundleRequest : BundleRequest
         {
             if (!request.IsDone || isOpened) return isOpened;
             isOpened = true;
-            if (request.Error == WebError.None && Decipher(request.Bytes) is { Length: > 0 } bytes) m_assetBundle = AssetPackage.Open(bytes, request.Address);
+            if (request.Error == WebError.None && Decrypt(request.Bytes) is { Length: > 0 } bytes) m_assetBundle = AssetPackage.Open(bytes, request.Address);
             return true;
         }
     }
 
-    protected virtual byte[] Decipher(byte[] bytes) => bytes;
+    protected virtual byte[] Decrypt(byte[] bytes) => bytes;
 }
 
 sealed class ConfigBundleRequest(string address, string? key) : WebBundleRequest(address)
 {
-    protected override byte[] Decipher(byte[] bytes) => FileCryptoHelper.DecryptWithKeyOrDefault(bytes, key);
+    protected override byte[] Decrypt(byte[] bytes) => FileCryptoHelper.DecryptWithKeyOrDefault(bytes, key);
 }

@@ -22,26 +22,26 @@ public sealed class PatchManifest
         }
         var lines = text.Split('\n');
         var header = lines[0].Split('|');
-        ResourceVersion = Number(header[0]);
+        ResourceVersion = ParseNumber(header[0]);
         if (header.Length > 3) (IsEncrypAB, RandomSeed) = (true, header[3]);
         ResourceVersionData = header[1];
         foreach (var line in lines.Skip(1))
-            if (line.Split('|') is { Length: > 3 } fields) Add(fields);
+            if (line.Split('|') is { Length: > 3 } fields) AddElement(fields);
     }
 
     public string? RandomSeed { get; set; }
     public Dictionary<string, PatchElement> DicPatchInfo { get; set; } = [];
 
-    void Add(string[] fields) => DicPatchInfo.Add(fields[0], new()
+    void AddElement(string[] fields) => DicPatchInfo.Add(fields[0], new()
     {
         EName = fields[0],
         ObfuscatorName = fields[1],
         MD5 = fields[2],
         Size = ulong.Parse(fields[3], NumberStyles.Integer, CultureInfo.InvariantCulture),
-        Version = fields.Length == 5 ? Number(fields[4]) : ResourceVersion,
+        Version = fields.Length == 5 ? ParseNumber(fields[4]) : ResourceVersion,
     });
 
-    static int Number(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseNumber(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public bool TryGetValue(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PatchElement? element) =>
         DicPatchInfo.TryGetValue(name, out element);

@@ -55,7 +55,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         catch (Exception failure)
         {
             CLog.DownloadLog("exception=" + failure.Message);
-            Fail(failure.Message);
+            FailTask(failure.Message);
             return StartTaskStatus.UnknownError;
         }
     }
@@ -66,7 +66,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         WaitTime += realElapse;
         if (WaitTime < task.Timeout) return;
         CLog.DownloadLog("任务超时了=" + WaitTime);
-        Fail(TimedOut);
+        FailTask(TimedOut);
     }
 
     void OnHelperUpdateBytes(object? sender, DownloadAgentHelperUpdateBytesEventArgs args)
@@ -81,7 +81,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
             waitFlushSize = 0;
         }
         // The disk may be full. The incomplete file is useless.
-        catch (IOException failure) { Fail(failure.Message, deleteDownloading: true); }
+        catch (IOException failure) { FailTask(failure.Message, deleteDownloading: true); }
     }
 
     void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
@@ -98,44 +98,44 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         DownloadedLength = args.Length;
         if (CurrentLength != SavedLength)
         {
-            Fail(Incomplete, deleteDownloading: true);
+            FailTask(Incomplete, deleteDownloading: true);
             return;
         }
         helper.Reset();
         try
         {
             fileStream!.Flush(flushToDisk: true);
-            Close();
+            CloseFile();
             File.Move(Task!.DownloadPath + Unfinished, Task.DownloadPath!, overwrite: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Fail(failure.Message, deleteDownloading: true);
+            FailTask(failure.Message, deleteDownloading: true);
             return;
         }
-        End(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
+        EndTask(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
     }
 
-    void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => Fail(args.ErrorMessage!, args.DeleteDownloading);
+    void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => FailTask(args.ErrorMessage!, args.DeleteDownloading);
 
-    void Fail(string error, bool deleteDownloading = false)
+    void FailTask(string error, bool deleteDownloading = false)
     {
         helper.Reset();
-        Close();
+        CloseFile();
         if (deleteDownloading) SafeCall.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
-        End(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
+        EndTask(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
     }
 
     /// <summary>Ends the task and notifies the listeners, which may remove the task or add another one.</summary>
-    void End(DownloadTaskStatus status, Action tell)
+    void EndTask(DownloadTaskStatus status, Action notify)
     {
         var task = Task!;
         task.Status = status;
-        tell();
+        notify();
         task.Done = true;
     }
 
-    void Close()
+    void CloseFile()
     {
         if (fileStream == null) return;
         openFiles.Remove(fileStream.Name);
@@ -146,12 +146,12 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
     public void Reset()
     {
         helper.Reset();
-        Close();
+        CloseFile();
         Task = null;
         (waitFlushSize, WaitTime, DownloadedLength, SavedLength) = (0, 0, 0, 0);
     }
 
-    public void Dispose() => Close();
+    public void Dispose() => CloseFile();
 
     public void Shutdown()
     {

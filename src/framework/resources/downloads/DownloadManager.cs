@@ -70,28 +70,28 @@ public sealed class DownloadManager : Component
     /// <summary>Changes the priority of a waiting download. A download that is already running isn't affected.</summary>
     public void ChangeDownTaskPriority(int serialId, int priority) => taskPool.ChangeTaskPriority(serialId, priority);
 
-    void OnAgentStart(DownloadAgent agent) => Raise(DownloadStart, DownloadStartEventArgs.Create, agent);
+    void OnAgentStart(DownloadAgent agent) => RaiseEvent(DownloadStart, DownloadStartEventArgs.Create, agent);
 
     void OnAgentUpdate(DownloadAgent agent, int deltaLength)
     {
         downloadCounter.RecordDownloadedLength(deltaLength);
-        Raise(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
+        RaiseEvent(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
     }
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
-        Forget(agent.Task!);
-        Raise(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
+        RemoveAddress(agent.Task!);
+        RaiseEvent(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
-        Forget(agent.Task!);
-        Raise(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
+        RemoveAddress(agent.Task!);
+        RaiseEvent(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
     }
 
     /// <summary>Raises an event. Only creates its arguments if there are listeners, because a large file arrives in thousands of pieces.</summary>
-    void Raise<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
+    void RaiseEvent<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
     {
         if (handlers == null) return;
         var task = agent.Task!;
@@ -101,7 +101,7 @@ public sealed class DownloadManager : Component
     /// <summary>
     /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same address again.
     /// </summary>
-    void Forget(DownloadTask task)
+    void RemoveAddress(DownloadTask task)
     {
         if (HaveDownTask(task.DownloadUri!) == task.SerialId) tasksByUri.Remove(task.DownloadUri!);
     }

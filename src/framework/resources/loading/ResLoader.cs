@@ -19,7 +19,7 @@ public abstract class ResLoader
     public int id { get; private set; } = nextId++;
     public virtual bool isComplete => state is LoadState.State_Error or LoadState.State_Complete;
 
-    internal void Belong(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
+    internal void SetOwner(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
 
     public virtual void LoadBundle() { }
     /// <summary>
@@ -47,10 +47,10 @@ public abstract class ResLoader
     /// </summary>
     public void FireEvent()
     {
-        var told = onComplete;
-        if (told == null) return;
+        var callbacks = onComplete;
+        if (callbacks == null) return;
         (onComplete, onProgress) = (null, null);
-        foreach (var callback in Delegate.EnumerateInvocationList(told))
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
             try { callback(info); }
             catch (Exception failure) { Log.Error(failure); }
     }

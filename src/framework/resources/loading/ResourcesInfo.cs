@@ -73,7 +73,7 @@ public partial class ResourcesInfo
     /// <summary>Returns a sprite of the atlas as a separate texture. The first texture is cached, and returned for every other name as well.</summary>
     public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
-        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CutOut();
+        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CopyToTexture();
         return atlasTexture;
     }
 
@@ -82,9 +82,9 @@ public partial class ResourcesInfo
         (MyAssetBundle, sprite, args, main) = (null, null, null, null);
         if (notify)
         {
-            var told = onUnloaded;
+            var handler = onUnloaded;
             onUnloaded = null;
-            told?.Invoke(this);
+            handler?.Invoke(this);
         }
         released = true;
     }

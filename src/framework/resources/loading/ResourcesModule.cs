@@ -72,7 +72,7 @@ public sealed class ResourcesModule : GameFrameModule
         bundleManager = null;
         IsInitialized = false;
         StopLoading();
-        foreach (var record in _loadedAssetBundle.Values) Forget(record);
+        foreach (var record in _loadedAssetBundle.Values) DetachRecord(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();
@@ -95,11 +95,11 @@ public sealed class ResourcesModule : GameFrameModule
     {
         if (_loaderCache.TryGetValue(name, out var known)) return known;
         var loader = _loaderCache[name] = CreateLoader(kind);
-        loader.Belong(this, name);
+        loader.SetOwner(this, name);
         return loader;
     }
 
-    void Ask(ResLoader loader)
+    void QueueRequest(ResLoader loader)
     {
         if (!newRequests.Contains(loader)) newRequests.Add(loader);
         isBusy = true;
@@ -139,15 +139,15 @@ public sealed class ResourcesModule : GameFrameModule
 
     public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = Ask(path.ToLowerInvariant(), completed, args);
-        Ask(loader);
+        var loader = PrepareLoader(path.ToLowerInvariant(), completed, args);
+        QueueRequest(loader);
         return loader;
     }
 
     /// <summary>Loads a package immediately, before all waiting requests. If the package is already loaded, calls back during this call.</summary>
     public ResLoader LoadBundleAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = Ask(GetPackageName(path), completed, args);
+        var loader = PrepareLoader(GetPackageName(path), completed, args);
         var wasLoading = loader.state == LoadState.State_Loading;
         loader.Start(true);
         // A load that is already running continues by itself. A second one would add a reference to the package that is never released.
@@ -155,7 +155,7 @@ public sealed class ResourcesModule : GameFrameModule
         return loader;
     }
 
-    ResLoader Ask(string name, LoadAssetCompleteHandler? completed, object?[] args)
+    ResLoader PrepareLoader(string name, LoadAssetCompleteHandler? completed, object?[] args)
     {
         var loader = GetLoader(name, AssetKind);
         loader.onComplete += completed;
@@ -166,12 +166,12 @@ public sealed class ResourcesModule : GameFrameModule
     /// <summary>Loads a scene, whose name is the last part of its path. The callback also runs if loading fails. The failure is only logged.</summary>
     public ResLoader LoadScene(string path, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
     {
-        var loader = (SceneLoader)GetLoader(SceneLoading.BundleOf(path), SceneKind);
+        var loader = (SceneLoader)GetLoader(SceneLoading.GetBundleName(path), SceneKind);
         loader.onComplete += completed;
         loader.sceneName = Asset.GetName(path);
         loader.additive = additive;
         loader.onProgress += progress;
-        Ask(loader);
+        QueueRequest(loader);
         return loader;
     }
 
@@ -264,7 +264,7 @@ public sealed class ResourcesModule : GameFrameModule
         var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
         foreach (var (name, loader) in unwanted.ToArray())
         {
-            Forget(GetBundleInfo(name));
+            DetachRecord(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
@@ -272,8 +272,8 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.UnloadAllGameBundles(names);
         foreach (var loader in waiting)
         {
-            (loader as AssetResLoader)?.Stop();
-            Ask(loader);
+            (loader as AssetResLoader)?.CancelLoad();
+            QueueRequest(loader);
         }
     }
 
@@ -281,7 +281,7 @@ public sealed class ResourcesModule : GameFrameModule
     /// Separates a record from its package, which is closed together with all others. Releasing the record later must not release a
     /// newer package with the same name.
     /// </summary>
-    static void Forget(ResourcesInfo? record)
+    static void DetachRecord(ResourcesInfo? record)
     {
         if (record != null) record.onUnloaded = null;
     }

@@ -20,7 +20,7 @@ public sealed class SceneLoader : ResLoader
     IEnumerator LoadFromPackage()
     {
         if (state == LoadState.State_Error) yield break;
-        yield return SceneLoading.Run(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));
+        yield return SceneLoading.LoadScene(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));
         Complete();
     }
 

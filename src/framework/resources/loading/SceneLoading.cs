@@ -7,18 +7,18 @@ namespace GameFramework;
 /// <summary>Opens the package of a scene and loads the scene. Shared by all modules that load scenes.</summary>
 static class SceneLoading
 {
-    public static string BundleOf(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
+    public static string GetBundleName(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
 
-    public static IEnumerator Run(string bundle, string name, bool additive, Action<float> progress)
+    public static IEnumerator LoadScene(string bundle, string name, bool additive, Action<float> progress)
     {
         var start = Clock.RealTime;
         var operation = AssetBundleManager.LoadLevelAsync(bundle, name, additive);
         while (!operation.IsDone)
         {
             yield return Wait.EndOfFrame();
-            Tell(operation.Progress);
+            ReportProgress(operation.Progress);
         }
-        Tell(1);
+        ReportProgress(1);
         Utils.ResetShader(null);
         if (operation.HasScene)
             Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
@@ -26,7 +26,7 @@ static class SceneLoading
         Log.Info("当前场景 " + Scenes.Active.Name);
 
         // An exception in the progress callback must not stop the scene from loading.
-        void Tell(float part)
+        void ReportProgress(float part)
         {
             try { progress(part); }
             catch (Exception failure) { Log.Error(failure); }

@@ -66,5 +66,5 @@ public sealed class PreDownloadContentOperation : ContentOperation
     internal ContentManifest? Manifest;
 
     public ContentDownloader CreateResourceDownloader(int downloadingMaxNumber, int failedTryAgain, int timeout) =>
-        new(Store!, Store!.Missing(Manifest!, null), downloadingMaxNumber, failedTryAgain, timeout);
+        new(Store!, Store!.FindMissingBundles(Manifest!, null), downloadingMaxNumber, failedTryAgain, timeout);
 }

@@ -42,8 +42,8 @@ public sealed class ContentPackage(string name)
         store = new(PackageName, setup);
         return ContentOperation.Start(new ContentOperation(), async _ =>
         {
-            manifest = await ContentStore.RunInBackground(store.ReadActive);
-            return manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null;
+            manifest = await ContentStore.RunInBackground(store.ReadNewestManifest);
+            return manifest == null ? $"There is no content package '{PackageName}' in '{setup.BuiltinRoot}'." : null;
         });
     }
 
@@ -56,9 +56,9 @@ public sealed class ContentPackage(string name)
 
     // Loading
 
-    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => Ask(new AssetHandle(location, args), (handle, found) =>
+    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => StartRequest(new AssetHandle(location, args), (handle, found) =>
     {
-        handle.AssetObject = Pick(found, type);
+        handle.AssetObject = FindAsset(found, type);
         return Task.FromResult(handle.AssetObject != null);
     });
 
@@ -68,16 +68,16 @@ public sealed class ContentPackage(string name)
         var handle = new AssetHandle(location, null);
         if (manifest?.Find(location) is { } place)
         {
-            foreach (var opened in Use(handle, place.Bundle))
-                if (opened.Package == null && store!.PathOf(opened.Info) is { } path) opened.Package = Open(opened.Info, path);
-            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = Pick((package, place.Asset), type);
+            foreach (var opened in AddReferences(handle, place.Bundle))
+                if (opened.Package == null && store!.FindFile(opened.Info) is { } path) opened.Package = OpenNow(opened.Info, path);
+            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = FindAsset((package, place.Asset), type);
         }
-        handle.Finish(handle.AssetObject == null ? Missing(location) : null);
+        handle.Finish(handle.AssetObject == null ? GetMissingMessage(location) : null);
         return handle;
     }
 
     /// <summary>Loads a scene, which replaces the running ones.</summary>
-    public SceneHandle LoadSceneAsync(string location) => Ask(new SceneHandle(location), static async (handle, found) =>
+    public SceneHandle LoadSceneAsync(string location) => StartRequest(new SceneHandle(location), static async (handle, found) =>
     {
         handle.Load = Scenes.Load(found.Package.AssetNames[0]);
         await Wait.For(handle.Load);
@@ -85,36 +85,36 @@ public sealed class ContentPackage(string name)
     });
 
     /// <summary>Loads all assets of the bundle that contains the given location.</summary>
-    public AllAssetsHandle LoadAllAssetsAsync(string location) => Ask(new AllAssetsHandle(location), static (handle, found) =>
+    public AllAssetsHandle LoadAllAssetsAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
     {
         handle.AllAssetObjects = [.. found.Package.LoadAll()];
         return Task.FromResult(true);
     });
 
-    T Ask<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
+    T StartRequest<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
     {
         var asked = open;
         return ContentOperation.Start(handle, async _ =>
         {
-            await WhileWanted();
-            var found = await Acquire(handle);
-            await WhileWanted();
+            await WaitForeverIfClosed();
+            var found = await OpenWithDependencies(handle);
+            await WaitForeverIfClosed();
             var isThere = found is { } package && await take(handle, package);
-            await WhileWanted();
-            return isThere ? null : Missing(handle.Location);
+            await WaitForeverIfClosed();
+            return isThere ? null : GetMissingMessage(handle.Location);
         });
 
         // Never completes if the game that made the request has ended, because its callbacks must not run any more.
-        Task WhileWanted() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
+        Task WaitForeverIfClosed() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
-    static string Missing(string location) => $"There is no '{location}'.";
+    static string GetMissingMessage(string location) => $"There is no asset at '{location}'.";
 
-    static Asset? Pick((AssetPackage Package, string Name) found, Type type) =>
+    static Asset? FindAsset((AssetPackage Package, string Name) found, Type type) =>
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
     /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
-    OpenBundle[] Use(ContentHandle handle, ContentBundle wanted)
+    OpenBundle[] AddReferences(ContentHandle handle, ContentBundle wanted)
     {
         OpenBundle[] used = [.. wanted.Needs.Select(place => manifest!.Bundles[place]).Append(wanted).Select(bundle =>
         {
@@ -129,55 +129,55 @@ public sealed class ContentPackage(string name)
         return used;
     }
 
-    async Task<(AssetPackage Package, string Asset)?> Acquire(ContentHandle handle)
+    async Task<(AssetPackage Package, string Asset)?> OpenWithDependencies(ContentHandle handle)
     {
         if (manifest?.Find(handle.Location) is not { } place) return null;
-        var used = Use(handle, place.Bundle);
+        var used = AddReferences(handle, place.Bundle);
         foreach (var opened in used)
-            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenLater(opened);
+            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenInBackground(opened);
         foreach (var opened in used) await opened.Opening;
         return used[^1].Package is { } package ? (package, place.Asset) : null;
     }
 
-    async Task OpenLater(OpenBundle opened)
+    async Task OpenInBackground(OpenBundle opened)
     {
         var bundle = opened.Info;
-        var (path, problem) = (store!.PathOf(bundle), "");
+        var (path, problem) = (store!.FindFile(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
             // Use a short timeout and only one retry, because the player is waiting for this content.
             var fetching = new ContentDownloader(store, [bundle], parallel: 1, furtherTries: 1, timeOut: 15);
             fetching.BeginDownload();
             await Wait.For(fetching);
-            (path, problem) = (store.PathOf(bundle), fetching.Error);
+            (path, problem) = (store.FindFile(bundle), fetching.Error);
         }
         if (path == null)
         {
-            Log.Error($"The content '{bundle.Name}' isn't here. {problem}");
+            Log.Error($"The content '{bundle.Name}' isn't available. {problem}");
             return;
         }
         AssetPackage? package;
         if (bundle.Form is BundleReadMode.Plain or BundleReadMode.FileOffset)
         {
-            var opening = PackageOpening.Start(path, Offset(bundle, path));
+            var opening = PackageOpening.Start(path, GetOffset(bundle, path));
             await Wait.For(opening);
             package = opening.Package;
         }
-        else package = Open(bundle, path);
+        else package = OpenNow(bundle, path);
         // In the meantime, a synchronous load may have opened the bundle, or the game may have ended.
         if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
         else package?.Unload();
     }
 
-    long Offset(ContentBundle bundle, string path) =>
+    long GetOffset(ContentBundle bundle, string path) =>
         bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
 
-    AssetPackage? Open(ContentBundle bundle, string path)
+    AssetPackage? OpenNow(ContentBundle bundle, string path)
     {
         try
         {
             if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
-            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
+            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, GetOffset(bundle, path));
             using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path),
                 (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
@@ -213,7 +213,7 @@ public sealed class ContentPackage(string name)
     public UpdatePackageVersionOperation UpdatePackageVersionAsync(bool appendTimeTicks, int timeout) =>
         ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
         {
-            var (bytes, error) = await Fetch(ContentManifest.VersionFile(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
+            var (bytes, error) = await DownloadFile(ContentManifest.GetVersionFileName(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
             if (bytes != null) operation.PackageVersion = System.Text.Encoding.UTF8.GetString(bytes).Trim();
             return error;
         });
@@ -232,30 +232,30 @@ public sealed class ContentPackage(string name)
     {
         var (next, error) = await FindManifest(packageVersion, timeout);
         if (next == null) return error;
-        if (!store!.IsComplete(next)) return $"Version {packageVersion} isn't complete here.";
-        if (autoSaveVersion) store.Save(next);
+        if (!store!.IsComplete(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
+        if (autoSaveVersion) store.SelectVersion(next);
         manifest = next;
         return null;
     });
 
     /// <summary>Creates a downloader for all missing files that have one of the tags.</summary>
     public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
-        new(store!, store!.Missing(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
+        new(store!, store!.FindMissingBundles(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
 
     async Task<(ContentManifest?, string?)> FindManifest(string packageVersion, int timeout)
     {
-        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' is no version.");
-        if (store!.ReadCached(version) is { } known) return (known, null);
-        var (digest, error) = await Fetch(ContentManifest.DigestFileOf(PackageName, version), timeout);
+        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' isn't a valid version.");
+        if (store!.ReadDownloadedManifest(version) is { } known) return (known, null);
+        var (digest, error) = await DownloadFile(ContentManifest.GetDigestFileName(PackageName, version), timeout);
         if (digest == null) return (null, error);
-        (var bytes, error) = await Fetch(ContentManifest.FileOf(PackageName, version), timeout);
+        (var bytes, error) = await DownloadFile(ContentManifest.GetFileName(PackageName, version), timeout);
         if (bytes == null) return (null, error);
-        return store.Keep(version, bytes, digest) is { } next ? (next, null) : (null, $"The list of version {version} is damaged.");
+        return store.StoreManifest(version, bytes, digest) is { } next ? (next, null) : (null, $"The manifest of version {version} is damaged.");
     }
 
-    async Task<(byte[]?, string?)> Fetch(string file, int timeout)
+    async Task<(byte[]?, string?)> DownloadFile(string file, int timeout)
     {
-        if (store?.Setup.Host is not { } host) return (null, "There is no host of newer content.");
+        if (store?.Setup.Host is not { } host) return (null, "No host with newer content is configured.");
         var error = "";
         foreach (var address in new[] { host.GetRemoteMainURL(file), host.GetRemoteFallbackURL(file) }.Distinct())
         {

@@ -57,7 +57,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         }
         PlayMode = (EPlayMode)Convert.ToInt32(args[0], System.Globalization.CultureInfo.InvariantCulture);
         Package = ContentPackage.Get(DefaultPackage);
-        var operation = Package.InitializeAsync(SetupFor((TeamType)Convert.ToInt32(args[1], System.Globalization.CultureInfo.InvariantCulture)));
+        var operation = Package.InitializeAsync(CreateSetup((TeamType)Convert.ToInt32(args[1], System.Globalization.CultureInfo.InvariantCulture)));
         await Wait.For(operation);
         IsInitialized = operation.Status == EOperationStatus.Succeed;
         if (IsInitialized) CLog.Log($"资源包初始化成功：{Package.GetPackageVersion()}");
@@ -65,7 +65,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         InitCompleted?.Invoke();
     }
 
-    ContentSetup SetupFor(TeamType team)
+    ContentSetup CreateSetup(TeamType team)
     {
         var setup = new ContentSetup($"{App.ContentFolder}/{AppSetting.PlatformName}/ResPackage", new PackageDecryptionServices());
         if (PlayMode != EPlayMode.Host) return setup;

@@ -14,7 +14,7 @@ public abstract class AudioActionBase
     readonly int s_AudioId, s_AudioGuid = ++lastGuid;
     int s_UpdateId;
     bool hasBegun;
-    string? heldClip;
+    string? loadedClip;
 
     protected AudioActionBase(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     {
@@ -30,7 +30,7 @@ public abstract class AudioActionBase
     public VoiceType S_VoiceType { get; private set; }
     public bool IsDisposed { get; private set; }
     /// <summary>Whether the sound has been stopped, but is still fading out.</summary>
-    public virtual bool IsLeaving => false;
+    public virtual bool IsFadingOut => false;
 
     public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
@@ -87,7 +87,7 @@ public abstract class AudioActionBase
         OnDispose();
         AudioResLoader.DestroyAudioSource(s_audioSource);
         s_audioSource = null;
-        if (heldClip != null) AudioResLoader.UnLoadAudioClip(heldClip);
+        if (loadedClip != null) AudioResLoader.UnLoadAudioClip(loadedClip);
     }
 
     /// <summary>Reports the end of the sound to its player, and disposes of the sound.</summary>
@@ -110,7 +110,7 @@ public abstract class AudioActionBase
     /// </summary>
     protected async Task LoadAndPlay(AudioData row, string kind, bool loops, bool isSilent = false)
     {
-        heldClip = row.ResPath;
+        loadedClip = row.ResPath;
         var clip = await AudioResLoader.LoadAudioClip(row.ResPath);
         if (clip == null || IsDisposed) return;
         if (AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source)

@@ -4,27 +4,27 @@ namespace GameFramework;
 public sealed class AudioLoopFadeAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioFadingAction(root, soundId, started, ended)
 {
-    bool isTurning;
+    bool isRepeating;
     int start;
 
     protected override Task OnPlay(AudioData row)
     {
         start = row.StartTime;
-        return PlaySoftly(row, "loopFade_", loops: true);
+        return PlayWithFadeIn(row, "loopFade_", loops: true);
     }
 
     protected override void OnUpdate()
     {
-        if (isTurning || IsLeaving || !IsAtFadePoint) return;
-        isTurning = true;
-        FadeOut(Turn);
+        if (isRepeating || IsFadingOut || !IsAtFadePoint) return;
+        isRepeating = true;
+        FadeOut(StartRepetition);
     }
 
-    void Turn()
+    void StartRepetition()
     {
-        isTurning = false;
+        isRepeating = false;
         // Without an end time in the table, the clip loops by itself.
-        if (HasOwnEnd) s_audioSource!.Time = start;
+        if (HasEndTime) s_audioSource!.Time = start;
         FadeIn();
     }
 }

@@ -24,7 +24,7 @@ public sealed class AudioManager
     public AudioCompositeBase? CreateNode(AudioCompositeType type, SceneObject? parent)
     {
         if (m_AudioRoot is not { IsAlive: true }) Log.Info("m_AudioRoot是空 播放音频");
-        var root = NeedRoot();
+        var root = GetOrCreateRoot();
         var id = Utils.RandomId(FirstNodeId, NodeIdEnd, [.. nodes.Keys]);
         AudioCompositeBase? node = type switch
         {
@@ -36,7 +36,7 @@ public sealed class AudioManager
         return node == null ? null : nodes[id] = node;
     }
 
-    SceneObject NeedRoot()
+    SceneObject GetOrCreateRoot()
     {
         if (m_AudioRoot is { IsAlive: true }) return m_AudioRoot;
         m_AudioRoot = new("AudioRoot");
@@ -125,16 +125,16 @@ public sealed class AudioManager
             ConfigRead.readOnceAudioConfig(onceLengths);
         }
         isReady = true;
-        PreloadForSDK();
+        PreloadSdkSounds();
     }
 
-    void PreloadForSDK()
+    void PreloadSdkSounds()
     {
         Log.Info("开始预加载音频");
         foreach (var row in rows.Values)
             if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSoundPath(row.ResPath);
         SDKToolManager.Instance?.PreloadEffect(string.Concat(sdkPaths.Values.Select(static path => path + ",")));
-        NeedRoot();
+        GetOrCreateRoot();
         MoveAudioListen(AudioMode.A2D);
     }
 

@@ -9,17 +9,17 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
     public int PlayOneAudio(int soundId)
     {
         AudioActionBase? sound = null;
-        sound = NewAudio(getAudioType(soundId), soundId, Start, End);
+        sound = NewAudio(getAudioType(soundId), soundId, OnStarted, OnEnded);
         sound?.Play();
         return sound?.GetAudioGuid() ?? 0;
 
-        void Start(int guid)
+        void OnStarted(int guid)
         {
             playing[guid] = sound!;
             PublishStart(guid);
         }
 
-        void End(int guid)
+        void OnEnded(int guid)
         {
             playing.Remove(guid);
             PublishEnd(guid);

@@ -26,17 +26,17 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     public string getEffectFolder() => Config.Folder;
 
     /// <summary>The pool to which this effect returns when it ends. Null if its object is destroyed instead.</summary>
-    internal Stack<BaseEffect>? Idle { get; init; }
-    internal bool IsOver => m_isDispose;
+    internal Stack<BaseEffect>? Pool { get; init; }
+    internal bool IsDisposed => m_isDispose;
 
     public void Start()
     {
         if (instance != null) Play();
-        else IContentLoader.Current.LoadCopy(Config.Path, Take);
+        else IContentLoader.Current.LoadCopy(Config.Path, OnTemplateLoaded);
     }
 
     /// <summary>Prepares an effect from the pool to be shown again, with a new UID. Returns false if its object has been destroyed.</summary>
-    internal bool Renew(Vector3 position, Vector3 rotation)
+    internal bool TryReuse(Vector3 position, Vector3 rotation)
     {
         if (instance is not { IsAlive: true }) return false;
         (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
@@ -50,17 +50,17 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     /// <summary>Waits until the template is loaded, or until the effect is closed before that.</summary>
     public Task Await() => instance != null || m_isDispose ? Task.CompletedTask : (loaded ??= new()).Task;
 
-    void Take(SceneObject copy)
+    void OnTemplateLoaded(SceneObject copy)
     {
         // Deactivate the copy until it is in the right place. Its animations and particles then start again when it is shown.
         copy.SetActive(false);
         if (m_isDispose || !parent.IsAlive) copy.Destroy();
-        else Place(copy);
+        else AttachCopy(copy);
         loaded?.TrySetResult();
         Play();
     }
 
-    void Place(SceneObject copy)
+    void AttachCopy(SceneObject copy)
     {
         instance = copy;
         copy.SetParent(parent);
@@ -99,13 +99,13 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public virtual void Play()
     {
-        if (Appear() && Config.duration > 0) GameFrameEntry.GetModule<EffectModule>().EndLater(this);
+        if (TryActivate() && Config.duration > 0) GameFrameEntry.GetModule<EffectModule>().ScheduleEnd(this);
     }
 
     /// <summary>
     /// Activates the effect. Returns false if there is nothing to show, because the effect was closed or its parent destroyed before the template was loaded.
     /// </summary>
-    protected bool Appear()
+    protected bool TryActivate()
     {
         if (instance != null)
         {
@@ -131,10 +131,10 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     {
         if (m_isDispose) return;
         m_isDispose = true;
-        if (Idle != null && instance is { IsAlive: true })
+        if (Pool != null && instance is { IsAlive: true })
         {
             instance.SetActive(false);
-            Idle.Push(this);
+            Pool.Push(this);
         }
         else instance?.Destroy();
         loaded?.TrySetResult();

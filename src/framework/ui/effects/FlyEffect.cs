@@ -6,7 +6,7 @@ public sealed class FlyEffect(EffectData config, Vector3 pos, Vector3 rot, Vecto
 {
     public override void Play()
     {
-        if (!Appear()) return;
+        if (!TryActivate()) return;
         instance!.Up = target - instance.Position;
         instance.TweenPosition(target, time).SetEase(Ease.SineIn).OnComplete(End);
     }

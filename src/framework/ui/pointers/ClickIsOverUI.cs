@@ -12,12 +12,12 @@ public sealed class ClickIsOverUI
     public static ClickIsOverUI Instance { get; } = new();
 
     /// <summary>Whether a position on the screen is over any widget. Always true if there is no event system.</summary>
-    public bool IsPointerOverUIObject(float x, float y) => EventSystem.Current == null || IsHit(new(x, y), null);
+    public bool IsPointerOverUIObject(float x, float y) => EventSystem.Current == null || IsOverWidget(new(x, y), null);
 
     /// <summary>Whether a position on the screen is over a widget of this canvas.</summary>
-    [KnownOutside] public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsHit(position, canvas);
+    [KnownOutside] public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsOverWidget(position, canvas);
 
-    bool IsHit(Vector2 position, Canvas? only)
+    bool IsOverWidget(Vector2 position, Canvas? only)
     {
         EventSystem.Current?.HitTest(position, hits, only);
         var isHit = hits.Count > 0;

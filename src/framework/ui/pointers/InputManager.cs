@@ -41,7 +41,7 @@ public sealed class InputManager : Component
     protected override void OnFrame()
     {
         CheckTouch();
-        ReadKeys();
+        RaiseKeyEvents();
     }
 
     /// <summary>Handles the mouse once one has moved, and touches otherwise. Until the mouse moves, its left button counts as a finger.</summary>
@@ -54,8 +54,8 @@ public sealed class InputManager : Component
     public void GetTouchInput()
     {
         var touches = Input.Touches;
-        if (touches.Count == 1) ReadOneTouch(touches[0]);
-        else if (touches.Count > 1) ReadTouches(touches);
+        if (touches.Count == 1) HandleSingleTouch(touches[0]);
+        else if (touches.Count > 1) HandleMultiTouch(touches);
         else if (MulTouchLen > 0)
         {
             MulTouchLen = 0;
@@ -63,7 +63,7 @@ public sealed class InputManager : Component
         }
     }
 
-    void ReadOneTouch(Touch touch)
+    void HandleSingleTouch(Touch touch)
     {
         MulTouchLen = 1;
         var at = touch.Position;
@@ -76,14 +76,14 @@ public sealed class InputManager : Component
                 break;
             case TouchPhase.Ended or TouchPhase.Cancelled:
                 onTouchEnd?.Invoke(at.X, at.Y);
-                if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
+                if (IsClick(at) && !WasTouchCancelled) onClick?.Invoke(at.X, at.Y);
                 break;
             case TouchPhase.Moved: onTouchMove?.Invoke(at.X, at.Y); break;
             case TouchPhase.Still: onTouchHold?.Invoke(at.X, at.Y); break;
         }
     }
 
-    void ReadTouches(IReadOnlyList<Touch> touches)
+    void HandleMultiTouch(IReadOnlyList<Touch> touches)
     {
         (mulTouches, lastMulTouches) = (lastMulTouches, mulTouches);
         mulTouches.Clear();
@@ -102,10 +102,10 @@ public sealed class InputManager : Component
             return;
         }
         onMulTouchMove?.Invoke(MulTouchLen, mulTouches);
-        if (lastMulTouches.Count > 1) RaiseScaleChanged((Spread(mulTouches) - Spread(lastMulTouches)) / 50);
+        if (lastMulTouches.Count > 1) RaiseScaleChanged((GetFingerDistance(mulTouches) - GetFingerDistance(lastMulTouches)) / 50);
     }
 
-    static float Spread(List<MulTouchData> touches) =>
+    static float GetFingerDistance(List<MulTouchData> touches) =>
         Vector2.Distance(new(touches[0].x, touches[0].y), new(touches[1].x, touches[1].y));
 
     void GetMouseInput()
@@ -121,7 +121,7 @@ public sealed class InputManager : Component
         {
             (MouseX, MouseY) = (at.X, at.Y);
             // The mouse raises the click before the end of the touch. A finger raises it afterwards.
-            if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
+            if (IsClick(at) && !WasTouchCancelled) onClick?.Invoke(at.X, at.Y);
             previous = at;
             onTouchEnd?.Invoke(at.X, at.Y);
         }
@@ -135,7 +135,7 @@ public sealed class InputManager : Component
     }
 
     /// <summary>Whether a touch was cancelled, for example because the window lost the focus while the button was down.</summary>
-    static bool WasTakenAway => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
+    static bool WasTouchCancelled => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
 
     bool IsClick(Vector2 at) => Vector2.Distance(pressPosition, at) < MoveStep;
 
@@ -144,7 +144,7 @@ public sealed class InputManager : Component
         if (scale != 0) onScale?.Invoke(scale);
     }
 
-    void ReadKeys()
+    void RaiseKeyEvents()
     {
         foreach (var (key, change) in Input.KeyEvents)
         {
@@ -176,7 +176,7 @@ public sealed class InputManager : Component
     /// Adds the three handlers for touches if <paramref name="on"/> is true, else removes them. Handlers that were already added
     /// aren't added twice.
     /// </summary>
-    public static void FollowTouches(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
+    public static void SetTouchListeners(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
     {
         RemoveTouchBeginListener(begin);
         RemoveTouchMoveListener(move);

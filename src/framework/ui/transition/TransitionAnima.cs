@@ -22,11 +22,11 @@ public sealed class TransitionAnima : Component
     public static float Darkness => instance is { IsAlive: true, cover.IsEffectivelyEnabled: true } ? instance.cover.Colour.A : 0;
 
     /// <summary>Fades from black to the game.</summary>
-    public void Show(Action? callback = null) => Change(TransitionAnimaType.Show, callback);
+    public void Show(Action? callback = null) => StartTransition(TransitionAnimaType.Show, callback);
     /// <summary>Fades from the game to black.</summary>
-    public void Hide(Action? callback = null) => Change(TransitionAnimaType.Hide, callback);
+    public void Hide(Action? callback = null) => StartTransition(TransitionAnimaType.Hide, callback);
 
-    void Change(TransitionAnimaType wanted, Action? callback)
+    void StartTransition(TransitionAnimaType wanted, Action? callback)
     {
         if (state == wanted)
         {
@@ -58,8 +58,8 @@ public sealed class TransitionAnima : Component
         cover.Material!.SetVector("_Round", new(Screen.Size / 2, Screen.Size.Length() / 2, 0));
         cover.Enabled = true;
         latest = new FadeJob(this, isShow, callback);
-        latest.Paint(isShow ? 1 : 0);
-        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.Paint(dark), isShow ? 0 : 1, Duration)
+        latest.SetOpacity(isShow ? 1 : 0);
+        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.SetOpacity(dark), isShow ? 0 : 1, Duration)
             .SetUnscaled().SetEase(Ease.SineInOut).OnComplete(latest.OnFadeComplete);
         // Start the fade in the next frame. The first frame of a scene takes so long that half of the fade would be skipped.
         fade.Pause();
@@ -72,7 +72,7 @@ public sealed class TransitionAnima : Component
         public bool IsShow => isShow;
         bool IsLatest => owner.latest == this;
 
-        public void Paint(float dark)
+        public void SetOpacity(float dark)
         {
             if (IsLatest && owner.IsAlive) owner.cover.Colour = Colour.Black.WithAlpha(dark);
         }

@@ -130,10 +130,10 @@ public abstract class BaseUI : UIObject
     IEnumerator Open()
     {
         isOpening = true;
-        Animate(OpenAnim, OpenAnimCustomize);
+        PlayAnimation(OpenAnim, OpenAnimCustomize);
         if (!animation!.IsDone) yield return animation;
         isOpening = false;
-        if (!isClosing) SetUp(OpenLater);
+        if (!isClosing) RunSetUpHook(OpenLater);
         if (HasFailed && !isClosing) CloseBroken();
         IsReady = !isClosing;
         if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
@@ -147,7 +147,7 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>Plays an animation in a separate routine. If the animation fails, the window still opens or closes.</summary>
-    void Animate(EUIAnim kind, Func<IEnumerator> own)
+    void PlayAnimation(EUIAnim kind, Func<IEnumerator> own)
     {
         animation = UpdateManager.Instance.StartRoutine(Steps());
 
@@ -158,12 +158,12 @@ public abstract class BaseUI : UIObject
     {
         (isClosing, IsReady) = (true, false);
         animation?.Stop();
-        StopListening();
+        DisableButtons();
         UpdateManager.Instance.StartRoutine(Close());
     }
 
     /// <summary>Disables all buttons of the window, because a second press must not count while the window is closing.</summary>
-    void StopListening()
+    void DisableButtons()
     {
         if (!isInstance) return;
         foreach (var part in gameObject.GetAllInDescendants<IPointerClick>()) ((Component)part).Enabled = false;
@@ -172,7 +172,7 @@ public abstract class BaseUI : UIObject
     IEnumerator Close()
     {
         if (isInstance) SafeCall.Run(CloseBefore);
-        Animate(CloseAnim, CloseAnimCustomize);
+        PlayAnimation(CloseAnim, CloseAnimCustomize);
         // Don't wait for the animation while game time is paused: it would never end, and the window might cover the button that resumes the game.
         if (!animation!.IsDone) yield return Wait.Until(() => animation.IsDone || Clock.TimeScale == 0);
         animation.Stop();
@@ -201,15 +201,15 @@ public abstract class BaseUI : UIObject
     /// <summary>Waits until the window is loaded, or until it is closed before that.</summary>
     public virtual async Task Await()
     {
-        while (!HasArrived()) await Wait.Frame();
+        while (!CheckLoaded()) await Wait.Frame();
     }
 
     public virtual IEnumerator AwaitIEnumerator()
     {
-        while (!HasArrived()) yield return null;
+        while (!CheckLoaded()) yield return null;
     }
 
-    bool HasArrived()
+    bool CheckLoaded()
     {
         if (gameObject is not { IsAlive: true }) return m_isDispose;
         MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);

@@ -102,10 +102,10 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes all windows, the latest one first.</summary>
-    public void CloseAll() => Empty(static window => window.BeginClose());
-    public void CloseAllNow() => Empty(static window => window.CloseNow());
+    public void CloseAll() => CloseEach(static window => window.BeginClose());
+    public void CloseAllNow() => CloseEach(static window => window.CloseNow());
 
-    void Empty(Action<BaseUI> close)
+    void CloseEach(Action<BaseUI> close)
     {
         var closing = windows.Values.Reverse().ToArray();
         windows.Clear();
@@ -160,12 +160,12 @@ public sealed class UIModule : GameFrameModule
     void OnUIRootLoaded(SceneObject? copy)
     {
         UIRoot = copy?.RectTransform!;
-        UIRoot?.Fill(Inset, 0, Inset, 0);
+        UIRoot?.Fill(SideMargin, 0, SideMargin, 0);
         FinishInit();
     }
 
     /// <summary>Empty space on the left and right side of the windows. On screens wider than the design, windows keep the design's width.</summary>
-    float Inset =>
+    float SideMargin =>
         AppSetting.IsPortrait && AppSetting.isHeightCtrWidthFixedWidth && canvas?.Get<CanvasScaler>()?.Match == 1
             ? MathF.Max(0, (canvas.RectTransform!.Width - DesignWidth) / 2) : 0;
 
@@ -184,10 +184,10 @@ public sealed class UIModule : GameFrameModule
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
             copy?.RectTransform?.Fill();
-            UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
+            UpdateManager.Instance.StartRoutine(CallAfterTwoFrames(() => completed(copy, resources)));
         });
 
-    static IEnumerator CallLater(Action then)
+    static IEnumerator CallAfterTwoFrames(Action then)
     {
         yield return null;
         yield return null;

@@ -42,17 +42,17 @@ public abstract class UIObject
     {
         gameObject = target;
         Normalize();
-        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.Read(outlets, objectList);
+        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, objectList);
         target.SetActive(true);
         isInstance = true;
-        SetUp(InitializeComponent);
-        SetUp(Initialize);
-        SetUp(() => SetVisible(m_isVisible));
-        SetUp(InitializeSkin);
-        SetUp(Awake);
+        RunSetUpHook(InitializeComponent);
+        RunSetUpHook(Initialize);
+        RunSetUpHook(() => SetVisible(m_isVisible));
+        RunSetUpHook(InitializeSkin);
+        RunSetUpHook(Awake);
     }
 
-    private protected void SetUp(Action hook)
+    private protected void RunSetUpHook(Action hook)
     {
         try { hook(); }
         catch (Exception failure)
@@ -110,12 +110,12 @@ public abstract class UIObject
     Dictionary<Component, AssetHandle?>? dynamicResHandles;
 
     protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+        HoldSprite(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
     protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
+        HoldSprite(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    void Hold(Component target, Func<AssetHandle?> set)
+    void HoldSprite(Component target, Func<AssetHandle?> set)
     {
         if (IContentLoader.Current.UsesBundles)
         {

@@ -94,9 +94,9 @@ public sealed class PublishedGameTests : IDisposable
         Assert.Equal(PatchManager.FailedTryAgain + 1, published.Server.Requests.Count(request => request.EndsWith(file)));
 
         var list = """{"Version":3,"Bundles":[],"Locations":{}}"""u8;
-        File.WriteAllBytes($"{published.HostFolder}/{ContentManifest.FileOf("DefaultPackage", 3)}", list);
-        File.WriteAllText($"{published.HostFolder}/{ContentManifest.DigestFileOf("DefaultPackage", 3)}", Convert.ToHexStringLower(SHA256.HashData(list)));
-        File.WriteAllText($"{published.HostFolder}/{ContentManifest.VersionFile("DefaultPackage")}", "3");
+        File.WriteAllBytes($"{published.HostFolder}/{ContentManifest.GetFileName("DefaultPackage", 3)}", list);
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.GetDigestFileName("DefaultPackage", 3)}", Convert.ToHexStringLower(SHA256.HashData(list)));
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.GetVersionFileName("DefaultPackage")}", "3");
         Run(new(PatchProcess.V2));
         Assert.Equal("1", Version);
         Assert.Equal(2, log.Count);
