@@ -23,7 +23,7 @@ sealed class ToolDrag(SkillControl skills)
         _ => 0,
     };
 
-    public void FollowTouches(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void FollowTouches(bool isOn) => InputManager.SetTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y)
     {
