@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Serving;
 
-/// <summary>Players with their tokens and saves. They last, if there is a folder for them.</summary>
+/// <summary>The accounts of the test server, with their tokens and saves. If a folder is given, they are stored there.</summary>
 sealed class Accounts
 {
     const int NoToken = 1004, UnknownToken = 1006, ReplacedToken = 1019, Taken = 1101;
@@ -38,50 +38,51 @@ sealed class Accounts
         lastUid = accounts.Select(account => account.Uid).Append(lastUid).Max();
     }
 
-    void Store()
+    void SaveFile()
     {
         if (file == null) return;
         File.WriteAllText(file + ".new", JsonSerializer.Serialize(accounts));
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    /// <summary>None for an address that isn't ours.</summary>
-    public Response? Take(string path, string? token, JsonNode? request)
+    /// <summary>Handles a request for accounts or saves. Returns null for all other paths.</summary>
+    public Response? HandleRequest(string path, string? token, JsonNode? request)
     {
         if (path == "/auth/login") return Login(request);
         if (!path.StartsWith("/data/", StringComparison.Ordinal) && path is not ("/auth/unsafe/bind" or "/lobby/user/data")) return null;
 
-        if (string.IsNullOrEmpty(token)) return Response.Refusal(NoToken, "no token");
+        if (string.IsNullOrEmpty(token)) return Response.CreateError(NoToken, "no token");
         if (accounts.Find(other => other.Token == token) is not { } account)
             return accounts.Exists(other => other.OldTokens.Contains(token))
-                ? Response.Refusal(ReplacedToken, "logged in elsewhere")
-                : Response.Refusal(UnknownToken, "unknown token");
+                ? Response.CreateError(ReplacedToken, "logged in elsewhere")
+                : Response.CreateError(UnknownToken, "unknown token");
 
         switch (path)
         {
-            case "/data/private/version": return Response.Data(new JsonObject { ["version"] = Versions(account, Keys(request)) });
+            case "/data/private/version": return Response.CreateSuccess(new JsonObject { ["version"] = GetVersions(account, GetKeys(request)) });
             case "/data/private/get":
-                return Response.Data(new JsonObject { ["data"] = Texts(account, Keys(request)), ["version"] = Versions(account, Keys(request)) });
-            case "/data/private/update": return Update(account, request?["Datas"]?.AsObject() ?? []);
+                return Response.CreateSuccess(new JsonObject { ["data"] = GetSaves(account, GetKeys(request)),
+                    ["version"] = GetVersions(account, GetKeys(request)) });
+            case "/data/private/update": return StoreSaves(account, request?["Datas"]?.AsObject() ?? []);
             case "/data/visit/get":
                 return accounts.Find(other => other.Uid == (long?)request?["uid"]) is { } visited
-                    ? Response.Data(new JsonObject { ["uid"] = visited.Uid, ["data"] = Texts(visited, Keys(request)) })
-                    : Response.Refusal(1, "nobody of that number");
-            case "/data/bind": return Bind(account, request, isForced: false);
-            case "/auth/unsafe/bind": return Bind(account, request, isForced: true);
+                    ? Response.CreateSuccess(new JsonObject { ["uid"] = visited.Uid, ["data"] = GetSaves(visited, GetKeys(request)) })
+                    : Response.CreateError(1, "nobody of that number");
+            case "/data/bind": return BindUser(account, request, isForced: false);
+            case "/auth/unsafe/bind": return BindUser(account, request, isForced: true);
             case "/data/unreg":
                 accounts.Remove(account);
-                Store();
-                return Response.Data(new JsonObject
+                SaveFile();
+                return Response.CreateSuccess(new JsonObject
                 {
                     ["timeUnReg"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), ["uid"] = account.Uid, ["state"] = 1, ["userId"] = account.UserId,
                 });
-            case "/data/attachment/get": return Response.Data(new JsonObject { ["list"] = new JsonArray() });
+            case "/data/attachment/get": return Response.CreateSuccess(new JsonObject { ["list"] = new JsonArray() });
             case "/data/user/ext":
                 account.Ext = (string?)request?["userExt"] ?? "";
-                Store();
-                return Response.Data(null);
-            case "/data/private/exists" or "/data/user/uploaded" or "/lobby/user/data": return Response.Data(null);
+                SaveFile();
+                return Response.CreateSuccess(null);
+            case "/data/private/exists" or "/data/user/uploaded" or "/lobby/user/data": return Response.CreateSuccess(null);
             default: return null;
         }
     }
@@ -89,13 +90,13 @@ sealed class Accounts
     Response Login(JsonNode? request)
     {
         var (userId, device) = ((string?)request?["userId"] ?? "", (string?)request?["deviceID"] ?? "");
-        if (userId.Length == 0) return Response.Refusal(1, "no user");
+        if (userId.Length == 0) return Response.CreateError(1, "no user");
         var account = accounts.Find(other => other.UserId == userId);
         var isNew = account == null;
         if (account == null) accounts.Add(account = new() { Uid = ++lastUid, UserId = userId });
         var isNewDevice = account.Devices.Add(device);
-        Renew(account);
-        return Response.Data(new JsonObject
+        RenewToken(account);
+        return Response.CreateSuccess(new JsonObject
         {
             ["uid"] = account.Uid, ["shortId"] = $"{account.Uid}", ["userId"] = userId, ["openId"] = "", ["token"] = account.Token,
             ["isNewPlayer"] = isNew, ["isNewDevice"] = isNewDevice, ["isDataUploaded"] = account.Saves.Count > 0, ["userExt"] = account.Ext,
@@ -103,28 +104,28 @@ sealed class Accounts
         });
     }
 
-    void Renew(Account account)
+    void RenewToken(Account account)
     {
         if (account.Token.Length > 0) account.OldTokens.Add(account.Token);
         account.Token = Guid.NewGuid().ToString("N");
-        Store();
+        SaveFile();
     }
 
-    Response Bind(Account account, JsonNode? request, bool isForced)
+    Response BindUser(Account account, JsonNode? request, bool isForced)
     {
         var userId = (string?)request?["userId"] ?? "";
-        if (userId.Length == 0) return Response.Refusal(1, "no user");
+        if (userId.Length == 0) return Response.CreateError(1, "no user");
         if (accounts.Find(other => other != account && other.UserId == userId) is { } owner)
         {
-            if (!isForced) return Response.Refusal(Taken, "belongs to another account");
+            if (!isForced) return Response.CreateError(Taken, "belongs to another account");
             accounts.Remove(owner);
         }
         account.UserId = userId;
-        Renew(account);
-        return Response.Data(new JsonObject { ["uid"] = account.Uid, ["userId"] = userId, ["token"] = account.Token });
+        RenewToken(account);
+        return Response.CreateSuccess(new JsonObject { ["uid"] = account.Uid, ["userId"] = userId, ["token"] = account.Token });
     }
 
-    Response Update(Account account, JsonObject saves)
+    Response StoreSaves(Account account, JsonObject saves)
     {
         var versions = new JsonObject();
         foreach (var (key, json) in saves)
@@ -133,16 +134,16 @@ sealed class Accounts
             save.Json = (string?)json ?? "";
             versions[key] = ++save.Version;
         }
-        Store();
-        return Response.Data(new JsonObject { ["version"] = versions });
+        SaveFile();
+        return Response.CreateSuccess(new JsonObject { ["version"] = versions });
     }
 
-    static string[] Keys(JsonNode? request) => [.. (request?["keys"]?.AsArray() ?? []).Select(key => (string)key!)];
+    static string[] GetKeys(JsonNode? request) => [.. (request?["keys"]?.AsArray() ?? []).Select(key => (string)key!)];
 
-    static JsonObject Texts(Account account, string[] keys) => Pick(account, keys, save => save.Json);
-    static JsonObject Versions(Account account, string[] keys) => Pick(account, keys, save => save.Version);
+    static JsonObject GetSaves(Account account, string[] keys) => SelectSaves(account, keys, save => save.Json);
+    static JsonObject GetVersions(Account account, string[] keys) => SelectSaves(account, keys, save => save.Version);
 
-    static JsonObject Pick(Account account, string[] keys, Func<Save, JsonNode> value)
+    static JsonObject SelectSaves(Account account, string[] keys, Func<Save, JsonNode> value)
     {
         var picked = new JsonObject();
         foreach (var key in keys.Distinct())

@@ -2,25 +2,25 @@ namespace Serving;
 
 public enum Fault
 {
-    /// <summary>Takes the request and never answers.</summary>
+    /// <summary>Accepts the request but never replies.</summary>
     Stall,
-    /// <summary>Sends half of the answer and hangs up.</summary>
+    /// <summary>Sends half of the reply and closes the connection.</summary>
     BreakOff,
-    /// <summary>Sends a single byte of it and hangs up.</summary>
+    /// <summary>Sends a single byte of the reply and closes the connection.</summary>
     Drip,
-    /// <summary>Answers with a page that is no JSON.</summary>
+    /// <summary>Replies with an HTML page instead of JSON.</summary>
     Nonsense,
-    /// <summary>Status 500.</summary>
+    /// <summary>Replies with HTTP status 500.</summary>
     HttpError,
-    /// <summary>The envelope with the code that was asked for.</summary>
+    /// <summary>Replies with JSON that contains the error code given to <see cref="GameServer.InjectFault"/>.</summary>
     ErrorCode,
-    /// <summary>A success that says nothing.</summary>
+    /// <summary>Reports success without sending the requested data.</summary>
     NoData,
-    /// <summary>The right length, the wrong bytes.</summary>
+    /// <summary>Sends a reply of the right length in which some bytes are wrong.</summary>
     Damage,
 }
 
-/// <summary>What is wrong with the addresses that begin so, and for how many requests still.</summary>
+/// <summary>A fault that affects all paths that begin with `Path`, for the next <see cref="Left"/> requests.</summary>
 sealed record InjectedFault(string Path, Fault Fault, int Code)
 {
     public int Left { get; set; }

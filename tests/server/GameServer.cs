@@ -12,74 +12,74 @@ using Microsoft.Extensions.Logging;
 namespace Serving;
 
 /// <summary>
-/// The game servers on this machine: accounts and saves, the time, activities, files to download, and an
-/// assistant that repeats what it is asked. It can be told to misbehave.
+/// A local replacement for the game servers. It provides accounts and saves, the time, activities, files for download, and an AI
+/// assistant that repeats the question. Tests can inject faults.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     readonly WebApplication host;
     readonly Accounts accounts;
-    readonly List<InjectedFault> misbehaviours = [];
+    readonly List<InjectedFault> faults = [];
     readonly List<string> requests = [];
     readonly Lock state = new();
 
-    /// <summary>On any free port, unless one is given. Accounts last in the folder, or as long as the server.</summary>
+    /// <summary>Starts the server, on any free port if `port` is 0. Accounts are kept in `accountFolder`, or only in memory if it is null.</summary>
     public GameServer(string? accountFolder = null, int port = 0)
     {
         accounts = new(accountFolder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.Services.AddSingleton<IHostLifetime, Guest>();
+        builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
         host = builder.Build();
-        host.Run(Serve);
+        host.Run(HandleRequest);
         host.StartAsync().GetAwaiter().GetResult();
         Address = host.Urls.First();
     }
 
-    /// <summary>Ctrl+C ends the whole program, not only its server.</summary>
-    sealed class Guest : IHostLifetime
+    /// <summary>Replaces the default lifetime, which would handle Ctrl+C: that must end the whole program, not only its server.</summary>
+    sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken stop) => Task.CompletedTask;
         public Task StopAsync(CancellationToken stop) => Task.CompletedTask;
     }
 
-    /// <summary>Without a "/" at the end.</summary>
+    /// <summary>The server's URL, without a "/" at the end.</summary>
     public string Address { get; }
     public string ContentAddress => Address + ContentHost.Path.TrimEnd('/');
 
-    /// <summary>What the host of the downloads serves; empty for nothing.</summary>
+    /// <summary>The folder with the files for download. Empty if there are none.</summary>
     public string ContentFolder { get; set; } = "";
-    /// <summary>Who asks the assistant has to know it.</summary>
+    /// <summary>The API key that requests to the AI assistant must contain.</summary>
     public const string ChatKey = "open-sesame";
 
-    /// <summary>The activities that the servers know, as a JSON array.</summary>
+    /// <summary>The activities that the server returns, as a JSON array.</summary>
     public string Activities { get; set; } = "[]";
-    /// <summary>What the servers have counted of a player, as JSON.</summary>
+    /// <summary>The player's statistics that the server returns, as JSON.</summary>
     public string PlayerBasic { get; set; } = """
         {"nick":"","vipLevel":0,"loginDayAcc":1,"loginDayStreak":1,"payAcc":0,"level":1,"vipExp":0,
          "gameTimeAcc":0,"avatar":"","exp":0,"interstAdsAcc":0,"videoAdsAcc":0}
         """;
-    /// <summary>Milliseconds since 1970 on the clock of the games' servers, whose day begins eight hours early.</summary>
+    /// <summary>The server's time in milliseconds since 08:00 on 1 January 1970, local time, which is the format of the games' timestamps.</summary>
     public Func<long> Now { get; set; } = static () => (DateTime.Now.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond - 8 * 3600_000L;
 
-    /// <summary>The requests so far, such as "POST /data/private/get {...}".</summary>
+    /// <summary>All requests that the server has received, such as "POST /data/private/get {...}".</summary>
     public string[] Requests { get { lock (state) return [.. requests]; } }
 
-    /// <summary>Goes for all addresses that begin so, for so many requests, until <see cref="ClearFaults"/>.</summary>
+    /// <summary>Makes the next `times` requests fail whose paths begin with `path`. `code` is the error code of <see cref="Fault.ErrorCode"/>.</summary>
     public void InjectFault(string path, Fault fault, int times = int.MaxValue, int code = 1)
     {
-        lock (state) misbehaviours.Add(new(path, fault, code) { Left = times });
+        lock (state) faults.Add(new(path, fault, code) { Left = times });
     }
 
     public void ClearFaults()
     {
-        lock (state) misbehaviours.Clear();
+        lock (state) faults.Clear();
     }
 
     public void Dispose() => host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
 
-    async Task Serve(HttpContext context)
+    async Task HandleRequest(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "/";
         var body = await new StreamReader(context.Request.Body).ReadToEndAsync();
@@ -88,16 +88,16 @@ public sealed class GameServer : IDisposable
         lock (state)
         {
             requests.Add($"{context.Request.Method} {path} {body}".TrimEnd());
-            wrong = misbehaviours.Find(other => other.Left > 0 && path.StartsWith(other.Path, StringComparison.Ordinal));
+            wrong = faults.Find(other => other.Left > 0 && path.StartsWith(other.Path, StringComparison.Ordinal));
             if (wrong != null) wrong.Left--;
             answer = wrong?.Fault switch
             {
-                Fault.Nonsense => Response.Text("<html>Please try again later.</html>", "text/html"),
+                Fault.Nonsense => Response.CreateText("<html>Please try again later.</html>", "text/html"),
                 Fault.HttpError => new() { Status = 500 },
-                Fault.ErrorCode => Response.Refusal(wrong.Code, "refused"),
-                Fault.NoData => Response.Text("""{"code":0,"msg":""}"""),
+                Fault.ErrorCode => Response.CreateError(wrong.Code, "refused"),
+                Fault.NoData => Response.CreateText("""{"code":0,"msg":""}"""),
                 Fault.Stall => new(),
-                _ => AnswerTo(path, context.Request, body),
+                _ => CreateResponse(path, context.Request, body),
             };
         }
         if (wrong?.Fault == Fault.Stall) await Task.Delay(Timeout.Infinite, context.RequestAborted);
@@ -111,37 +111,39 @@ public sealed class GameServer : IDisposable
         foreach (var (name, value) in answer.Headers) context.Response.Headers[name] = value;
         var length = wrong?.Fault switch { Fault.BreakOff => answer.Body.Length / 2, Fault.Drip => 1, _ => answer.Body.Length };
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
-        // Ends the connection behind what was sent; an abort would take that with it.
+        // An exception closes the connection after the sent bytes. Aborting the request would discard them.
         if (length < answer.Body.Length) throw new IOException("hung up");
     }
 
-    Response AnswerTo(string path, HttpRequest request, string body)
+    Response CreateResponse(string path, HttpRequest request, string body)
     {
         if (path.StartsWith(ContentHost.Path, StringComparison.Ordinal))
-            return ContentHost.Take(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
+            return ContentHost.HandleRequest(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
         JsonNode? json = null;
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
-        catch (JsonException) { return Response.Refusal(1, "no JSON"); }
+        catch (JsonException) { return Response.CreateError(1, "no JSON"); }
 
-        if (path.EndsWith("/chat/completions", StringComparison.Ordinal)) return request.Headers["api-key"] == ChatKey ? Repeat(json) : new() { Status = 401 };
-        if (accounts.Take(path, request.Headers["token"], json) is { } answer)
-            return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? Lobby() : answer;
+        if (path.EndsWith("/chat/completions", StringComparison.Ordinal))
+            return request.Headers["api-key"] == ChatKey ? RepeatQuestion(json) : new() { Status = 401 };
+        if (accounts.HandleRequest(path, request.Headers["token"], json) is { } answer)
+            return path == "/lobby/user/data" && Encoding.UTF8.GetString(answer.Body).Contains("\"code\":0") ? GetLobbyData() : answer;
         return path switch
         {
-            "/sys/nowTime" => Response.Data(new JsonObject { ["nowTime"] = Now() }),
-            "/DateServ/date/getCurrentTime.do" => Response.Text(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
-            "/lobby/activity/list" => Response.Data(JsonNode.Parse(Activities)),
+            "/sys/nowTime" => Response.CreateSuccess(new JsonObject { ["nowTime"] = Now() }),
+            "/DateServ/date/getCurrentTime.do" => Response.CreateText(new JsonObject { ["currentTime"] = Now(), ["code"] = 0 }.ToJsonString()),
+            "/lobby/activity/list" => Response.CreateSuccess(JsonNode.Parse(Activities)),
             _ => new() { Status = 404 },
         };
     }
 
-    Response Lobby() =>
-        Response.Data(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() }, ["player_basic"] = JsonNode.Parse(PlayerBasic) });
+    Response GetLobbyData() =>
+        Response.CreateSuccess(new JsonObject { ["player_goods"] = new JsonObject { ["list"] = new JsonArray() },
+            ["player_basic"] = JsonNode.Parse(PlayerBasic) });
 
-    static Response Repeat(JsonNode? request)
+    static Response RepeatQuestion(JsonNode? request)
     {
         var question = (string?)request?["messages"]?.AsArray().LastOrDefault()?["content"] ?? "";
-        return Response.Text(new JsonObject
+        return Response.CreateText(new JsonObject
         {
             ["id"] = "chat-1", ["object"] = "chat.completion", ["created"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), ["model"] = "echo",
             ["choices"] = new JsonArray(new JsonObject

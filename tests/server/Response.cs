@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Serving;
 
-/// <summary>What goes back to the client, before anything happens to it on the way.</summary>
+/// <summary>The reply to a request, before an injected fault changes it.</summary>
 sealed class Response
 {
     public int Status { get; init; } = 200;
@@ -11,10 +11,10 @@ sealed class Response
     public byte[] Body { get; set; } = [];
     public Dictionary<string, string> Headers { get; } = [];
 
-    public static Response Text(string text, string type = "application/json;charset=UTF-8") =>
+    public static Response CreateText(string text, string type = "application/json;charset=UTF-8") =>
         new() { Body = Encoding.UTF8.GetBytes(text), ContentType = type };
 
-    /// <summary>The envelope of the game servers.</summary>
-    public static Response Data(JsonNode? data) => Text(new JsonObject { ["code"] = 0, ["msg"] = "", ["data"] = data }.ToJsonString());
-    public static Response Refusal(int code, string message) => Text(new JsonObject { ["code"] = code, ["msg"] = message }.ToJsonString());
+    /// <summary>Returns a successful reply in the JSON format of the game servers.</summary>
+    public static Response CreateSuccess(JsonNode? data) => CreateText(new JsonObject { ["code"] = 0, ["msg"] = "", ["data"] = data }.ToJsonString());
+    public static Response CreateError(int code, string message) => CreateText(new JsonObject { ["code"] = code, ["msg"] = message }.ToJsonString());
 }

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace GameFramework;
 
-/// <summary>Asks an assistant, each question by itself. Comes from <see cref="AIMgr.CreateAIChat"/>.</summary>
+/// <summary>Sends questions to an AI assistant. Each question is independent of the previous ones. Created by <see cref="AIMgr.CreateAIChat"/>.</summary>
 [KnownOutside]
 public sealed class AIChat : IDisposable
 {
     const string User = "user", Key = "api-key";
-    /// <summary>Seconds. An assistant may think for long.</summary>
+    /// <summary>Timeout of a request in seconds. It is long, because an assistant may need much time for its answer.</summary>
     const float LongestWait = 60;
 
     readonly Dictionary<int, AIChatRequest> requests = [];
@@ -16,7 +16,7 @@ public sealed class AIChat : IDisposable
 
     internal AIChat() { }
 
-    /// <summary>The callback takes the answer in a later frame, or what went wrong as a red text.</summary>
+    /// <summary>Sends a question. The callback receives the answer in a later frame or, if the request failed, the error as red rich text.</summary>
     public void Ask(string question, Action<string>? callback)
     {
         var address = AIChatSettings.Url;
@@ -29,7 +29,7 @@ public sealed class AIChat : IDisposable
         requests.Add(++lastId, new(request.Send(), callback));
     }
 
-    /// <summary>Callbacks may ask on, or close the chat.</summary>
+    /// <summary>Handles finished requests. Works on a copy of the IDs, because callbacks may send further questions or close the chat.</summary>
     internal void Poll()
     {
         if (requests.Count == 0) return;

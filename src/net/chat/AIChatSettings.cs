@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>The assistant that answers questions, as whoever publishes the program told it.</summary>
+/// <summary>Settings of the AI assistant, which the publisher of the program configures.</summary>
 public static class AIChatSettings
 {
     public static string Url => ServerAddress.Chat;
-    /// <summary>Lets the program ask there. It is never logged.</summary>
+    /// <summary>The API key of the assistant. It is never logged.</summary>
     public static string Key => ServerAddress.ChatKey;
-    /// <summary>Nothing here reads it.</summary>
+    /// <summary>Not used in this program.</summary>
     public const int Count = 10;
 }

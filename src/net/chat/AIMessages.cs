@@ -1,5 +1,6 @@
 namespace GameFramework;
 
+/// <summary>The JSON body of a request to the AI assistant.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public class AIPostData
 {
@@ -11,6 +12,7 @@ public class AIPostData
     public List<MessagesData> messages = [];
 }
 
+/// <summary>The AI assistant's reply. The first of its choices contains the answer.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public class AIRespondData
 {
@@ -21,6 +23,7 @@ public class AIRespondData
     public Usage? usage;
 }
 
+/// <summary>One of the answers that the AI assistant suggests.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public class CompletionChoice
 {
@@ -29,12 +32,14 @@ public class CompletionChoice
     public Message? message;
 }
 
+/// <summary>A message of a chat with the AI assistant. `role` names its author.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public class Message
 {
     public string? role, content;
 }
 
+/// <summary>The numbers of tokens that a question and its answer have used.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public class Usage
 {

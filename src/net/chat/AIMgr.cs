@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Hands out chats with an assistant and looks for their answers every frame.</summary>
+/// <summary>Creates chats with an AI assistant and delivers their answers.</summary>
 [KnownOutside("For games that let players talk with an assistant.")]
 public sealed class AIMgr : Component
 {
@@ -24,7 +24,7 @@ public sealed class AIMgr : Component
         Object.KeepAcrossScenes();
     }
 
-    /// <summary>Callbacks may open and close chats meanwhile.</summary>
+    /// <summary>Uses an index instead of an enumerator, because callbacks may open and close chats.</summary>
     protected override void OnFrame()
     {
         for (var i = 0; i < chats.Count; i++) chats[i].Poll();
@@ -37,7 +37,7 @@ public sealed class AIMgr : Component
         return chat;
     }
 
-    /// <summary>Nobody hears of what is still open.</summary>
+    /// <summary>Closes a chat. Its open requests are cancelled without callbacks.</summary>
     public void CloseChat(AIChat chat)
     {
         chats.Remove(chat);

@@ -25,19 +25,19 @@ public abstract class BaseHttpNetTransmitter : IDisposable
     /// <summary>Registers the protocols. Called once after the creation.</summary>
     public virtual void InitProtocol() { }
 
-    /// <summary>Called once per frame.</summary>
+    /// <summary>Called once per frame. Detects requests that were cancelled elsewhere.</summary>
     public virtual void Update()
     {
-        // WebRequestManager makes no callback for a request that somebody has removed.
+        // WebRequestManager makes no callback for requests that were removed from it.
         foreach (var serialId in openRequests.Where(static serialId => !WebRequestManager.Instance.HasWebRequest(serialId)).ToArray())
         {
             openRequests.Remove(serialId);
-            OnEnded(serialId, isDone: false);
+            OnRequestEnded(serialId, isDone: false);
         }
     }
 
     /// <summary>Called when a request has ended, after its action. <paramref name="isDone"/>: the server has reported success.</summary>
-    private protected virtual void OnEnded(int serialId, bool isDone) { }
+    private protected virtual void OnRequestEnded(int serialId, bool isDone) { }
 
     protected void AddHttpProtocol(int protocolId, string url, Action<string> action)
     {
@@ -62,7 +62,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
     }
 
     /// <summary>Cancels all open requests without callbacks.</summary>
-    internal virtual void ForgetRequests()
+    internal virtual void CancelRequests()
     {
         foreach (var serialId in openRequests) WebRequestManager.Instance.RemoveWebRequest(serialId);
         openRequests.Clear();
@@ -79,7 +79,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
         if (!openRequests.Remove(serialId)) return;
         var isDone = false;
-        try { isDone = HttpOutcome.Handle(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
-        finally { OnEnded(serialId, isDone); }
+        try { isDone = HttpOutcome.HandleResult(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
+        finally { OnRequestEnded(serialId, isDone); }
     }
 }

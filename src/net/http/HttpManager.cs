@@ -2,20 +2,20 @@ using System.Runtime.CompilerServices;
 
 namespace GameFramework;
 
-/// <summary>Lets requests through that the program's own rule would refuse.</summary>
+/// <summary>Allows requests that the built-in rule of <see cref="HttpManager"/> would reject.</summary>
 public interface IProtocolVerify
 {
     bool VerifyProtocolByRequestData(int protocolId, IRequesData? requestData);
 }
 
 /// <summary>
-/// Speaks with the game servers, once <see cref="Init"/> has told where they are. A reply goes to every action
-/// that <see cref="HttpNetAcion"/> has for its protocol.
+/// Sends requests to the game servers, after <see cref="Init"/> has set their address. A reply is passed to all actions that are
+/// registered for its protocol in <see cref="HttpNetAcion"/>.
 /// </summary>
 [KnownOutside]
 public sealed class HttpManager : Component, IDisposable
 {
-    /// <summary>The header that tells who asks.</summary>
+    /// <summary>Name of the header that identifies the logged-in player.</summary>
     const string Token = "token";
 
     static HttpManager? instance;
@@ -27,7 +27,7 @@ public sealed class HttpManager : Component, IDisposable
 
     public static HttpManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
-    /// <summary>The base has no "/" at its end. Only the first call counts.</summary>
+    /// <summary>Sets the address of the game servers, without a "/" at the end. Only the first call has an effect.</summary>
     public void Init(string baseUrl, IProtocolVerify? protocolVerify = null)
     {
         if (m_isInit) return;
@@ -82,7 +82,7 @@ public sealed class HttpManager : Component, IDisposable
             _ => true,
         };
 
-    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.Handle(status, args, "", static (protocolId, text) =>
+    public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.HandleResult(status, args, "", static (protocolId, text) =>
     {
         foreach (var action in HttpNetAcion.GetResponseActions(protocolId)?.ToArray() ?? []) SafeCall.Run(action, text);
     });
@@ -92,15 +92,17 @@ public sealed class HttpManager : Component, IDisposable
     internal void SetToken(string token)
     {
         WebRequestManager.Instance.SetRequestHeader(Token, token);
-        LastWithOldToken = WebRequestTask.LastSerialId;
+        LastRequestWithOldToken = WebRequestTask.LastSerialId;
     }
 
-    /// <summary>The last request that was queued before the token of now. What the servers say of its token concerns nobody any more.</summary>
-    internal int LastWithOldToken { get; private set; }
+    /// <summary>
+    /// Serial ID of the last request that was queued before the current token was set. Token errors of this request and earlier ones are
+    /// ignored, because they concern an outdated token.
+    /// </summary>
+    internal int LastRequestWithOldToken { get; private set; }
 
-    // The account and its saves.
 
-    /// <summary>None before <see cref="Init"/>.</summary>
+    /// <summary>Sends the requests for the account and its saves. Null before <see cref="Init"/>.</summary>
     public LoginTransmitter? LoginTransmitter
     {
         get

@@ -40,12 +40,12 @@ public static class HttpNetAcion
     public static void RegisterDefaultActions()
     {
         for (var protocol = HttpProtocolType.Heart; protocol <= HttpProtocolType.LoginForcedBind; protocol++)
-            SetResponseActcion((int)protocol, ActionOf(protocol));
+            SetResponseActcion((int)protocol, GetAction(protocol));
     }
 
     public static void ClearResponseActions() => s_responseActions.Clear();
 
-    internal static Action<string> ActionOf(HttpProtocolType protocol) => protocol switch
+    internal static Action<string> GetAction(HttpProtocolType protocol) => protocol switch
     {
         HttpProtocolType.Heart => HeartNetAction,
         HttpProtocolType.ServerTime => ServerTimeNetAction,
@@ -70,7 +70,7 @@ public static class HttpNetAcion
     };
 
     /// <summary>Reads a reply. Logs an error and returns false if its code isn't 0 or necessary data are missing.</summary>
-    static bool TryRead<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)
+    static bool TryReadReply<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)
         where T : IResponseData
     {
         if (PlainJson.TryRead(text, out reply) && reply.code != 0)
@@ -81,7 +81,7 @@ public static class HttpNetAcion
             return false;
         }
         if (reply is { IsComplete: true }) return true;
-        HttpOutcome.Fail((int)protocol, "回复缺少数据", HttpUrl.GetUrl((int)protocol));
+        HttpOutcome.ReportFailure((int)protocol, "回复缺少数据", HttpUrl.GetUrl((int)protocol));
         return false;
     }
 
@@ -98,7 +98,7 @@ public static class HttpNetAcion
 
     public static void ServerTimeNetAction(string text)
     {
-        if (!TryRead<ResponseServerTime>(HttpProtocolType.ServerTime, text, nameof(ServerTimeNetAction), out var reply)) return;
+        if (!TryReadReply<ResponseServerTime>(HttpProtocolType.ServerTime, text, nameof(ServerTimeNetAction), out var reply)) return;
         var time = reply.data!.nowTime;
         MsgDispatcher.SendMessage(GlobalEventType.ReceiveServerTime, time);
         foreach (var manager in DataManagerPool.Instance.Models.ToArray()) manager.OnServerTime(time);
@@ -106,20 +106,20 @@ public static class HttpNetAcion
 
     public static void LoginNetAction(string text)
     {
-        if (!TryRead<ResponseLoginInfo>(HttpProtocolType.Login, text, nameof(LoginNetAction), out var reply)) return;
+        if (!TryReadReply<ResponseLoginInfo>(HttpProtocolType.Login, text, nameof(LoginNetAction), out var reply)) return;
         HttpManager.Instance.SetTokenHeader(reply);
         MsgDispatcher.SendMessage(GlobalEventType.ReceiveLogin, reply.data);
     }
 
     public static void UpLoadPlayerDataNetAction(string text)
     {
-        if (TryRead<ResponseVersionTable>(HttpProtocolType.UpLoadPlayerData, text, nameof(UpLoadPlayerDataNetAction), out var reply, isWarning: true))
+        if (TryReadReply<ResponseVersionTable>(HttpProtocolType.UpLoadPlayerData, text, nameof(UpLoadPlayerDataNetAction), out var reply, isWarning: true))
             GameDataVersionMgr.Instance.OnDataUploaded(reply.data!.version!);
     }
 
     public static void GetPlayerDataNetAction(string text)
     {
-        if (!TryRead<ResponseGetData>(HttpProtocolType.GetPlayerData, text, nameof(GetPlayerDataNetAction), out var reply)) return;
+        if (!TryReadReply<ResponseGetData>(HttpProtocolType.GetPlayerData, text, nameof(GetPlayerDataNetAction), out var reply)) return;
         var records = new List<GameDataRecord>();
         foreach (var (key, json) in reply.data!.data!)
         {
@@ -132,26 +132,26 @@ public static class HttpNetAcion
 
     public static void GetOtherPlayerDataNetAction(string text)
     {
-        if (TryRead<ResponseOtherData>(HttpProtocolType.GetOtherPlayerData, text, nameof(GetOtherPlayerDataNetAction), out var reply))
+        if (TryReadReply<ResponseOtherData>(HttpProtocolType.GetOtherPlayerData, text, nameof(GetOtherPlayerDataNetAction), out var reply))
             MsgDispatcher.SendMessage(GlobalEventType.ReceiveGetOtherGameData, reply.data!.uid, reply.data.data);
     }
 
     public static void ReceiveGameDataVersion(string text)
     {
-        if (TryRead<ResponseVersionTable>(HttpProtocolType.Version, text, nameof(ReceiveGameDataVersion), out var reply))
+        if (TryReadReply<ResponseVersionTable>(HttpProtocolType.Version, text, nameof(ReceiveGameDataVersion), out var reply))
             GameDataVersionMgr.Instance.OnServerVersionsReceived(reply.data!.version!);
     }
 
     public static void ReceiveCutoverLoginData(string text)
     {
-        if (!TryRead<ResponseBindInfo>(HttpProtocolType.CutoverLogin, text, nameof(ReceiveCutoverLoginData), out var reply, isWarning: true)) return;
+        if (!TryReadReply<ResponseBindInfo>(HttpProtocolType.CutoverLogin, text, nameof(ReceiveCutoverLoginData), out var reply, isWarning: true)) return;
         HttpManager.Instance.SetToken(reply.data!.token!);
         MsgDispatcher.SendMessage(GlobalEventType.ServerBindOver, text);
     }
 
     public static void LoginOutNetAction(string text)
     {
-        var isOut = TryRead<ResponseUnregister>(HttpProtocolType.LoginOut, text, "LoginOutNetActionc", out var reply);
+        var isOut = TryReadReply<ResponseUnregister>(HttpProtocolType.LoginOut, text, "LoginOutNetActionc", out var reply);
         MsgDispatcher.SendMessage(GlobalEventType.ReceiveLoginOut, isOut ? reply!.data!.state : -1);
     }
 
@@ -160,13 +160,13 @@ public static class HttpNetAcion
 
     public static void DataUploadedNetAction(string text)
     {
-        if (TryRead<IResponseData>(HttpProtocolType.DataUploaded, text, nameof(DataUploadedNetAction), out _))
+        if (TryReadReply<IResponseData>(HttpProtocolType.DataUploaded, text, nameof(DataUploadedNetAction), out _))
             MsgDispatcher.SendMessage(GlobalEventType.ReceiveDataUploaded);
     }
 
     public static void ReceiveUserAttachment(string text)
     {
-        if (TryRead<ResponseGetAttachement>(HttpProtocolType.GetUserAttachment, text, nameof(ReceiveUserAttachment), out var reply))
+        if (TryReadReply<ResponseGetAttachement>(HttpProtocolType.GetUserAttachment, text, nameof(ReceiveUserAttachment), out var reply))
             MsgDispatcher.SendMessage(GlobalEventType.ReceiveUserAttachment, reply.data!.list);
     }
 }

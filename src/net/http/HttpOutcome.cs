@@ -16,10 +16,10 @@ static class HttpOutcome
     /// Handles the end of a request. Returns true if the game servers reported success. Every readable reply is passed to
     /// <paramref name="act"/>, whatever its code is. Log lines begin with <paramref name="sender"/>, which may be empty.
     /// </summary>
-    public static bool Handle(int status, GameFrameworkEventArgs? args, string sender, Action<int, string> act)
+    public static bool HandleResult(int status, GameFrameworkEventArgs? args, string sender, Action<int, string> act)
     {
         if (status == Failed && args is WebRequestFailureEventArgs failure)
-            Fail((int)failure.UserData!, failure.ErrorMessage!, failure.WebRequestUri, sender);
+            ReportFailure((int)failure.UserData!, failure.ErrorMessage!, failure.WebRequestUri, sender);
         if (status != Answered || args is not WebRequestSuccessEventArgs success) return false;
 
         var protocolId = (int)success.UserData!;
@@ -27,35 +27,35 @@ static class HttpOutcome
         CLog.NetLog($"{(sender.Length > 0 ? sender + "：" : "")}[{GetProtocolName(protocolId)}]收到服务器响应:[{text}]");
         if (!PlainJson.TryRead<IResponseData>(text, out var reply))
         {
-            Fail(protocolId, "回复不是JSON对象", success.WebRequestUri, sender);
+            ReportFailure(protocolId, "回复不是JSON对象", success.WebRequestUri, sender);
             return false;
         }
         if (reply.code is HttpErrorCode.TOKEN_NO or HttpErrorCode.TOKEN_INVALID or HttpErrorCode.TOKEN_Replaced
-            && success.SerialId <= HttpManager.Instance.LastWithOldToken)
+            && success.SerialId <= HttpManager.Instance.LastRequestWithOldToken)
         {
-            Fail(protocolId, "登录已更新", success.WebRequestUri, sender);
+            ReportFailure(protocolId, "登录已更新", success.WebRequestUri, sender);
             return false;
         }
         if (reply.code != 0)
         {
             MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, reply.code, reply.msg, protocolId);
             CLog.Warning($"NetHtpp:{sender}错误的响应：协议ID[{GetProtocolName(protocolId)}]Code:{reply.code} Msg:{reply.msg}");
-            Report(reply.code, GetProtocolName(protocolId));
+            SendErrorEvent(reply.code, GetProtocolName(protocolId));
         }
         act(protocolId, text);
         return reply.code == 0;
     }
 
     /// <summary>Reports a request that has no reply, or none that can be used.</summary>
-    public static void Fail(int protocolId, string error, string? address, string sender = "")
+    public static void ReportFailure(int protocolId, string error, string? address, string sender = "")
     {
         MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, error, address, protocolId);
-        Report(NoAnswer, error);
+        SendErrorEvent(NoAnswer, error);
         CLog.Warning($"NetHtpp:{sender}协议号{GetProtocolName(protocolId)} 请求错误:{error} Url={address}");
     }
 
     /// <summary>Sends the analytics event. It has no field for a text, so the text is in `login_uid`.</summary>
-    static void Report(int code, string text)
+    static void SendErrorEvent(int code, string text)
     {
         if (ReportManager.Instance is not { } reports) return;
         var record = reports.GetNewReportJsonData<login_nethttperror>(ClearProperties: true);

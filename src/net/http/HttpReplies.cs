@@ -64,7 +64,7 @@ public class ResponseLoginInfo : IResponseData
     }
 
     public Data? data;
-    /// <summary>The ID names the folder of the user's saves.</summary>
+    /// <summary>Requires the user's ID, because it is the name of the folder with the user's saves.</summary>
     internal override bool IsComplete => data is { token: not null, uid: not 0 };
 }
 

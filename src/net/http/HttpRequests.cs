@@ -28,7 +28,7 @@ public class RequestOtherList : IRequesData
 
 public class RequestSendGameData : IRequesData
 {
-    /// <summary>The JSON text of each data key.</summary>
+    /// <summary>The saves to upload, as JSON texts by data key.</summary>
     public Dictionary<string, string> Datas = [];
 }
 

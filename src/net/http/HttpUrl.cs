@@ -24,7 +24,7 @@ public static class HttpUrl
 
     public static string? GetUrl(int protocolId) =>
         protocolId is < FirstFixed or > LastFixed ? s_addedUrls.GetValueOrDefault(protocolId)
-        : hasUrls ? s_baseUrl + PathOf((HttpProtocolType)protocolId)
+        : hasUrls ? s_baseUrl + GetPath((HttpProtocolType)protocolId)
         : null;
 
     /// <summary>Adds the URL of a game's own protocol. <paramref name="withBaseUrl"/> puts the current base URL in front of it.</summary>
@@ -35,7 +35,7 @@ public static class HttpUrl
 
     public static void ClearAddedUrls() => s_addedUrls.Clear();
 
-    internal static string PathOf(HttpProtocolType protocol) => protocol switch
+    internal static string GetPath(HttpProtocolType protocol) => protocol switch
     {
         HttpProtocolType.ServerTime => "/sys/nowTime",
         HttpProtocolType.Login => "/auth/login",

@@ -10,7 +10,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
 
     /// <summary>The saves of each running upload request, by its serial ID.</summary>
     readonly Dictionary<int, Dictionary<string, string>> runningUploads = [];
-    /// <summary>The JSON text of each data key that is still to be uploaded.</summary>
+    /// <summary>The saves that are still to be uploaded, as JSON texts by data key.</summary>
     Dictionary<string, string> m_pendingUploads = [];
     /// <summary>Whether the pending saves are sent after the countdown. Saves of a failed upload wait for the next save or the retry.</summary>
     bool m_uploadPending;
@@ -21,7 +21,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     {
         base.InitProtocol();
         for (var protocol = HttpProtocolType.ServerTime; protocol <= HttpProtocolType.GetUserAttachment; protocol++)
-            AddHttpProtocol((int)protocol, m_baseUrl + HttpUrl.PathOf(protocol), HttpNetAcion.ActionOf(protocol));
+            AddHttpProtocol((int)protocol, m_baseUrl + HttpUrl.GetPath(protocol), HttpNetAcion.GetAction(protocol));
     }
 
     public override void Update()
@@ -88,10 +88,10 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     }
 
     /// <summary>Whether a save of this key still waits to be uploaded.</summary>
-    internal bool HasUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
+    internal bool HasPendingUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
 
     /// <summary>Drops the queued save of this key, because a newer one or none will be uploaded.</summary>
-    internal void ForgetUpload(string dataKey)
+    internal void CancelUpload(string dataKey)
     {
         m_pendingUploads.Remove(dataKey);
         foreach (var table in runningUploads.Values) table.Remove(dataKey);
@@ -99,13 +99,13 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     }
 
     /// <summary>Also drops the queued saves: they must not reach the account of the next login.</summary>
-    internal override void ForgetRequests()
+    internal override void CancelRequests()
     {
-        base.ForgetRequests();
-        ForgetUploads();
+        base.CancelRequests();
+        CancelUploads();
     }
 
-    internal void ForgetUploads()
+    internal void CancelUploads()
     {
         m_pendingUploads = [];
         runningUploads.Clear();
@@ -113,7 +113,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     }
 
     /// <summary>Queues the saves of a failed upload again, except those of which a newer one is already waiting.</summary>
-    private protected override void OnEnded(int serialId, bool isDone)
+    private protected override void OnRequestEnded(int serialId, bool isDone)
     {
         if (!runningUploads.Remove(serialId, out var table) || isDone) return;
         retryCountdown = SecondsUntilRetry;

@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
-    /// <summary>Seconds until the loading picture is shown. A shorter login needs none.</summary>
+    /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
     const double SecondsWithoutSign = 0.4;
     internal static double MaxSeconds { get; set; } = 8;
 
@@ -18,7 +18,7 @@ public sealed class AccountLogin : ILoginProcedure
     internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
 
     /// <summary>Selects the user of the configured account, also without a connection. Must run before the game's folder is determined.</summary>
-    internal static void FindUser()
+    internal static void SelectUser()
     {
         if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last)
             GlobalData.LoginUserID = user;
@@ -28,7 +28,7 @@ public sealed class AccountLogin : ILoginProcedure
     /// Logs in, and calls <paramref name="then"/> whether that succeeds or not; at once if no account is configured.
     /// The data managers must exist.
     /// </summary>
-    public static void Run(Action then)
+    public static void StartLogin(Action then)
     {
         if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
             || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
@@ -48,8 +48,8 @@ public sealed class AccountLogin : ILoginProcedure
         MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
-        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => ShowLoading(IsLogining));
-        Wait.UnscaledSeconds(MaxSeconds).OnCompleted(() => End("Timeout"));
+        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
+        Wait.UnscaledSeconds(MaxSeconds).OnCompleted(() => EndLogin("Timeout"));
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
         HttpManager.Instance.LoginTransmitter!.Login(new()
@@ -58,8 +58,8 @@ public sealed class AccountLogin : ILoginProcedure
         });
     }
 
-    /// <summary>Shows or hides the loading picture, if the game has no window yet.</summary>
-    static void ShowLoading(bool isShown)
+    /// <summary>Shows or hides the loading image, if the game has no window yet.</summary>
+    static void SetLoadingVisible(bool isShown)
     {
         if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);
     }
@@ -70,21 +70,21 @@ public sealed class AccountLogin : ILoginProcedure
         (accountType, IsLoginInvalid) = (AccountType.Account, false);
         var number = GameDataVersionMgr.TextOf(user.uid);
         UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
-        GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, End);
+        GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, EndLogin);
     }
 
     void OnRequestFailed(object?[]? args)
     {
-        if (args.TryRead(out int protocol, 2) && protocol == (int)HttpProtocolType.Login) End($"{args![0]}");
+        if (args.TryRead(out int protocol, 2) && protocol == (int)HttpProtocolType.Login) EndLogin($"{args![0]}");
     }
 
     void OnGameLeft(object?[]? args)
     {
         then = null;
-        End("离开游戏");
+        EndLogin("离开游戏");
     }
 
-    void End(string? failure)
+    void EndLogin(string? failure)
     {
         if (!IsLogining) return;
         if (failure != null)
@@ -92,14 +92,14 @@ public sealed class AccountLogin : ILoginProcedure
             Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
             accountType = AccountType.None;
             GameDataVersionMgr.Instance.CloseSynData();
-            HttpManager.Instance.LoginTransmitter!.ForgetRequests();
+            HttpManager.Instance.LoginTransmitter!.CancelRequests();
         }
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         IsLogining = false;
-        ShowLoading(false);
+        SetLoadingVisible(false);
         UserDataPrefs.OnSave();
         if (then != null) Scheduler.NextFrame(then);
     }

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>How a game logs its players in. The SDK's user manager tells it what became of each step.</summary>
+/// <summary>Base class of login procedures. <see cref="AppUserManager"/> calls its methods with the results of the login.</summary>
 public abstract class ILoginProcedure
 {
     bool isLogining;
@@ -9,12 +9,12 @@ public abstract class ILoginProcedure
 
     protected ILoginProcedure() { }
 
-    /// <summary>Set by a login; it decides about local saves and game servers.</summary>
+    /// <summary>The kind of the current login. It determines whether saves are only local or also on the game servers.</summary>
     public static AccountType accountType { get; set; } = AccountType.None;
-    /// <summary>The servers refused the login; they aren't asked any more until a procedure clears this.</summary>
+    /// <summary>Whether the game servers have rejected the login. Then no requests are sent until a login procedure resets this flag.</summary>
     public static bool IsLoginInvalid { get; set; }
 
-    /// <summary>Nothing is stored meanwhile.</summary>
+    /// <summary>Whether a login is in progress. Until it ends, no saves are written.</summary>
     public bool IsLogining
     {
         get => isLogining;
@@ -26,13 +26,13 @@ public abstract class ILoginProcedure
     }
 
     public virtual void LoginInvalid() { }
-    /// <summary>The user logged out in the SDK's own pages.</summary>
+    /// <summary>Called when the user has closed the account on the SDK's own pages.</summary>
     public virtual void SdkLinginOutCallBack() { }
-    /// <summary>The code with which the servers refused.</summary>
+    /// <summary>Called when the game servers reject the login, with their error code.</summary>
     public virtual void LoginInvalid(int code) { }
     public abstract void Init(string first, string second);
-    /// <summary>What the user text holds, <see cref="Util.ResolveUserInfo"/> reads.</summary>
+    /// <summary>Called with the result of a login. <see cref="Util.ResolveUserInfo"/> parses `userInfo`.</summary>
     public abstract void loginCallback(int code, string userInfo);
-    /// <summary>The user comes with type 1, which is a login that worked.</summary>
+    /// <summary>Called with the result of a login of version 3.0. Type 1 means success; otherwise `user` is null.</summary>
     public virtual void loginCallback3p0(int type, LoginUserData? user) { }
 }

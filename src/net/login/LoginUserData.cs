@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What is known of a user. The names are those of the native SDK's user text and of the stored file.</summary>
+/// <summary>The data of a user. The field names are fixed by the native SDK's user text and by the stored file.</summary>
 public sealed class LoginUserData
 {
     public string?

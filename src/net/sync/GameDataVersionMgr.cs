@@ -67,14 +67,14 @@ public sealed class GameDataVersionMgr
         CloseSynData();
         isClosed = false;
         // Older queued uploads are dropped: the sync decides by the versions which records are uploaded.
-        foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.ForgetUpload(manager.DataKey);
+        foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.CancelUpload(manager.DataKey);
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
         var (user, last) = (TextOf(uid), GlobalData.LoginUserID);
         if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
-            HttpManager.Instance.LoginTransmitter?.ForgetUploads();
+            HttpManager.Instance.LoginTransmitter?.CancelUploads();
             GameDataSyncReport.ReportLoginSynDataChangeUser(last);
             Log.Info("GameData:上次登陆的UserID:" + last);
         }
@@ -397,7 +397,7 @@ public sealed class GameDataVersionMgr
         foreach (var (key, version) in versions)
         {
             // The game servers count one version per upload, even for several saves. If a newer save still waits for its upload, it is one version ahead.
-            Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasUpload(key) == true ? 1 : 0);
+            Share(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);
             uploadKeys.RemoveAll(other => other == key);

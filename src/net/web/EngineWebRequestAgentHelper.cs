@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Uses the engine's web requests.</summary>
+/// <summary>Sends the requests of an agent with the engine's <see cref="WebRequest"/>.</summary>
 public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase
 {
     const string ContentType = "Content-Type", Json = "application/json;charset=UTF-8";

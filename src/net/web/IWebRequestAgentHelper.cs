@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Carries one request at a time for its agent.</summary>
+/// <summary>Sends the requests of one <see cref="WebRequestAgent"/>, one at a time.</summary>
 public interface IWebRequestAgentHelper
 {
     event EventHandler<WebRequestAgentHelperCompleteEventArgs>? WebRequestAgentHelperComplete;
@@ -8,7 +8,7 @@ public interface IWebRequestAgentHelper
 
     void Request(string uri, Dictionary<string, string>? headers);
     void Request(string uri, byte[] postData, Dictionary<string, string>? headers);
-    /// <summary>Gives the request up and is ready for the next.</summary>
+    /// <summary>Cancels the current request and prepares the helper for the next one.</summary>
     void Reset();
     void Shutdown();
 }

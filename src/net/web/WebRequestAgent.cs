@@ -40,21 +40,21 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
         WaitTime += realElapse;
         if (WaitTime < task.Timeout) return;
         ReportManager.Instance?.ReportGameNetInfo(0, task.WebRequestUri, "0", 0, TimedOut, (int)(task.Timeout * 1000));
-        Fail(TimedOut);
+        FailRequest(TimedOut);
     }
 
     void OnComplete(object? sender, WebRequestAgentHelperCompleteEventArgs args)
     {
         var bytes = args.GetWebResponseBytes()!;
-        End(WebRequestTaskStatus.Done, () => WebRequestAgentSuccess?.Invoke(this, bytes));
+        EndRequest(WebRequestTaskStatus.Done, () => WebRequestAgentSuccess?.Invoke(this, bytes));
     }
 
-    void OnError(object? sender, WebRequestAgentHelperErrorEventArgs args) => Fail(args.ErrorMessage!);
+    void OnError(object? sender, WebRequestAgentHelperErrorEventArgs args) => FailRequest(args.ErrorMessage!);
 
-    void Fail(string error) => End(WebRequestTaskStatus.Error, () => WebRequestAgentFailure?.Invoke(this, error));
+    void FailRequest(string error) => EndRequest(WebRequestTaskStatus.Error, () => WebRequestAgentFailure?.Invoke(this, error));
 
     /// <summary>Ends the request. The agent is free for the next one, even if the callback throws.</summary>
-    void End(WebRequestTaskStatus status, Action tell)
+    void EndRequest(WebRequestTaskStatus status, Action tell)
     {
         helper.Reset();
         var task = Task!;

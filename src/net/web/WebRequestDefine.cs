@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Known outside; nothing here reads it.</summary>
+/// <summary>Constants that this program doesn't use.</summary>
 [KnownOutside]
 public static class WebRequestDefine
 {

@@ -34,16 +34,16 @@ public sealed class WebRequestManager : Component
     public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, postData, priority, null, callback);
     public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
-        AddWebRequest(uri, record == null ? null : Bytes(PlainJson.Write(record)), priority, null, callback);
+        AddWebRequest(uri, record == null ? null : ToBytes(PlainJson.Write(record)), priority, null, callback);
     public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
-        AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : Bytes(text), 0, userData, callback);
+        AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : ToBytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
     {
         if (record == null) return AddWebRequest(uri, null, 0, userData, callback);
         var json = PlainJson.Write(record);
         CLog.Log("AddWebRequest:" + json);
-        var bytes = Bytes(json);
+        var bytes = ToBytes(json);
         if (CLog.IsShowLog && bytes.Length > LargeBody) CLog.Error(uri + "传输的数据大于10KB，请优化数据存储:" + json);
         return AddWebRequest(uri, bytes, 0, userData, callback);
     }
@@ -58,7 +58,7 @@ public sealed class WebRequestManager : Component
         return task.SerialId;
     }
 
-    static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text);
+    static byte[] ToBytes(string text) => Encoding.UTF8.GetBytes(text);
 
     static WebRequestAgent CreateAgent() => new(Helper.CreateHelper<EngineWebRequestAgentHelper>())
     {

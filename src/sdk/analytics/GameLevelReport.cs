@@ -3,8 +3,8 @@ using KVNSDK.NewReport.JsonProperties;
 namespace KVNSDK;
 
 /// <summary>
-/// Follows one level from its start to its end: measures it, tells every half minute of play, and sends what a
-/// game reports in an order that makes sense. What comes out of order is sent as a fault instead.
+/// Tracks one level from its start to its end: measures the play time, reports it every 30 seconds, and sends the level events
+/// that the game reports. An event that doesn't fit the level's state is sent as an error event instead.
 /// </summary>
 [KnownOutside]
 sealed class GameLevelReport
@@ -19,10 +19,10 @@ sealed class GameLevelReport
         lvTimer = new(ReportGameLvTimes);
     }
 
-    /// <summary>The game has paused the level itself; what pauses the program doesn't touch it meanwhile.</summary>
+    /// <summary>Whether the game itself has paused the level. Until it continues, pausing and resuming the program don't affect the level.</summary>
     public bool DrivingPauseLv { get; set; }
     public LeveLReportState State { get; private set; }
-    /// <summary>Seconds of play.</summary>
+    /// <summary>Play time of the level in whole seconds, without pauses.</summary>
     public int Seconds => lvTimer.TotalTime;
 
     bool IsInPlay => State >= LeveLReportState.TempNone;
@@ -35,7 +35,7 @@ sealed class GameLevelReport
     public void Start(game_start record)
     {
         CLog.ReportLog("上报关卡开始");
-        // The rest of the level before still belongs to that one.
+        // Pausing reports the time since the last step, which still belongs to the previous level.
         if (State == LeveLReportState.LvRunning) lvTimer.Pause();
         lvTimer.Start();
         DrivingPauseLv = false;
@@ -45,11 +45,11 @@ sealed class GameLevelReport
         manager.OnNewEvent(record);
     }
 
-    public void Progress(game_progress record) => SendRunning("上报关卡进度", record);
-    public void Foul(game_foul record) => SendRunning("上报关卡Foul", record);
-    public void Fail(game_fail record) => End("上报关卡失败", record, LeveLReportState.LvCanRevive);
-    public void Complete(game_complete record) => End("上报关卡完成", record, LeveLReportState.LvNoStart);
-    public void GameDraw(game_draw record) => End("上报关卡平局", record, LeveLReportState.LvNoStart);
+    public void Progress(game_progress record) => SendIfRunning("上报关卡进度", record);
+    public void Foul(game_foul record) => SendIfRunning("上报关卡Foul", record);
+    public void Fail(game_fail record) => PauseAndSend("上报关卡失败", record, LeveLReportState.LvCanRevive);
+    public void Complete(game_complete record) => PauseAndSend("上报关卡完成", record, LeveLReportState.LvNoStart);
+    public void GameDraw(game_draw record) => PauseAndSend("上报关卡平局", record, LeveLReportState.LvNoStart);
 
     public void Revive(game_revive record)
     {
@@ -60,11 +60,11 @@ sealed class GameLevelReport
             return;
         }
         DrivingPauseLv = false;
-        Run();
-        Send(record);
+        ResumeTimer();
+        SendEvent(record);
     }
 
-    /// <summary>A level may also be skipped without having been started.</summary>
+    /// <summary>Reports that the player skipped a level. A level that wasn't started counts with a duration of 0.</summary>
     public void Skip(game_skip record)
     {
         if (State != LeveLReportState.LvRunning)
@@ -74,15 +74,15 @@ sealed class GameLevelReport
             return;
         }
         DrivingPauseLv = false;
-        Halt(LeveLReportState.LvNoStart);
-        Send(record);
+        PauseTimer(LeveLReportState.LvNoStart);
+        SendEvent(record);
     }
 
     public void Pause() => Pause(CreateLevelEvent<game_pause>());
 
     public void Pause(game_pause record)
     {
-        if (!End("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
+        if (!PauseAndSend("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
     }
 
     public void Continue() => Continue(CreateLevelEvent<game_continue>());
@@ -95,11 +95,11 @@ sealed class GameLevelReport
             ReportError($"上报不合规：继续上报 状态不对[{State}]");
             return;
         }
-        Run();
-        Send(record);
+        ResumeTimer();
+        SendEvent(record);
     }
 
-    /// <summary>The player leaves the level and may come back to it.</summary>
+    /// <summary>Pauses the level because the player leaves it. <see cref="Continue()"/> resumes it if the player returns.</summary>
     public void Quit()
     {
         if (!IsInPlay) return;
@@ -108,7 +108,7 @@ sealed class GameLevelReport
         State = LeveLReportState.LvQuit;
     }
 
-    /// <summary>The program pauses or goes on.</summary>
+    /// <summary>Pauses or continues the level together with the program.</summary>
     public void GamePause(bool isPaused)
     {
         if (!IsInPlay) return;
@@ -121,64 +121,64 @@ sealed class GameLevelReport
         if (!IsInPlay) return;
         if (isFocused) CLog.ReportLog("m_LvReportState=" + State);
         CLog.ReportLog(isFocused ? "上报关卡前台" : "上报关卡后台");
-        if (isFocused) Send(CreateLevelEvent<game_foreground>());
-        else Send(CreateLevelEvent<game_background>());
+        if (isFocused) SendEvent(CreateLevelEvent<game_foreground>());
+        else SendEvent(CreateLevelEvent<game_background>());
     }
 
-    /// <summary>Holds the level without telling anybody.</summary>
+    /// <summary>Pauses the level's timer without sending a pause event.</summary>
     public void Draw()
     {
-        if (CheckLvRunning()) Halt(LeveLReportState.LvPause);
+        if (CheckLvRunning()) PauseTimer(LeveLReportState.LvPause);
     }
 
     public void PauseLv(bool isPaused)
     {
-        if (isPaused) Halt(LeveLReportState.LvPause);
-        else Run();
+        if (isPaused) PauseTimer(LeveLReportState.LvPause);
+        else ResumeTimer();
     }
 
-    /// <summary>The game ends, and whatever level there was with it.</summary>
+    /// <summary>Ends the current level, if there is one, because the game ends.</summary>
     public void Stop()
     {
         State = LeveLReportState.LvNoStart;
         lvTimer.Stop();
     }
 
-    void Run()
+    void ResumeTimer()
     {
         State = LeveLReportState.LvRunning;
         lvTimer.Continue();
     }
 
-    void Halt(LeveLReportState state)
+    void PauseTimer(LeveLReportState state)
     {
         State = state;
         lvTimer.Pause();
     }
 
-    void SendRunning<T>(string log, T record) where T : class, ILevelEvent
+    void SendIfRunning<T>(string log, T record) where T : class, ILevelEvent
     {
         CLog.ReportLog(log);
-        if (CheckLvRunning()) Send(record);
+        if (CheckLvRunning()) SendEvent(record);
     }
 
-    bool End<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
+    bool PauseAndSend<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
     {
         CLog.ReportLog(log);
         if (!CheckLvRunning()) return false;
-        Halt(state);
-        Send(record);
+        PauseTimer(state);
+        SendEvent(record);
         return true;
     }
 
-    void Send<T>(T record) where T : class, ILevelEvent
+    void SendEvent<T>(T record) where T : class, ILevelEvent
     {
         record.mode_name = AppSetting.mineGameModelName;
         record._duration = lvTimer.TotalTime;
         manager.OnNewEvent(record);
     }
 
-    /// <summary>What the game last said in such an event is said again.</summary>
+    /// <summary>Creates an event for the current level. Its other parameters keep the values of the game's last event of this type.</summary>
     T CreateLevelEvent<T>() where T : class, ILevelEvent, new()
     {
         var record = manager.GetNewReportJsonData<T>(ClearProperties: false);
@@ -201,7 +201,7 @@ sealed class GameLevelReport
         return false;
     }
 
-    /// <summary>The events have no fault of their own for it; the text stands where others have a user.</summary>
+    /// <summary>Sends the message in the user field of a network error event, because there is no event for reports in the wrong order.</summary>
     void ReportError(string message)
     {
         var record = manager.GetNewReportJsonData<login_nethttperror>(ClearProperties: true);

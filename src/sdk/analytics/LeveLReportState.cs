@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>Where the reported level stands. From 100 on it's in play.</summary>
+/// <summary>The state of the level that is being reported. Values from 100 on mean that the level is in play.</summary>
 enum LeveLReportState { LvNoStart, LvCanRevive, LvQuit, TempNone = 100, LvRunning, LvPause }

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Ids of the counters. One that ends in "_" has the game's name behind it.</summary>
+/// <summary>IDs of the analytics counters. The game's name is appended to those that end in "_".</summary>
 public static class ReportDefine
 {
     public const string
@@ -25,7 +25,7 @@ public static class ReportDefine
         VideoUnlock = "videounlock",
         VideoUnlockGameModel = "videounlock_",
 
-        // Of a label, with the seconds that the start took behind it.
+        // These two are labels, not IDs. The seconds that the program took to start are appended.
         FirsStartGametimes = "firstOpentimes_",
         StartGametimes = "Opentimes_";
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace KVNSDK;
 
-// Counters: an id with a label and perhaps a number.
+// Counters: events that consist of an ID, a label and an optional number.
 public sealed partial class ReportManager
 {
     static string GameName => AppSetting.MineGameName;
@@ -16,7 +16,7 @@ public sealed partial class ReportManager
         else OnEvent(key, label, count);
     }
 
-    /// <summary>The SDK counts it the first time that it arrives.</summary>
+    /// <summary>Reports an event that the SDK counts only the first time.</summary>
     public void OnEvenToOnlyOnce(string event_id, string label)
     {
         if (isUseOldReport) OnEventOnlyOnce(event_id, label, 1);
@@ -36,36 +36,36 @@ public sealed partial class ReportManager
         else OnEventDuration(key, label, ms);
     }
 
-    /// <summary>1 when a video button appears, 2 when it has a video, 3 when it's clicked.</summary>
+    /// <summary>Reports a step of a video button: 1 when it appears, 2 when a video is ready, 3 when it is clicked.</summary>
     public void TrackVideo(int type) => TrackVideoStatic(type);
 
     public void StartLevel(int? LevelId)
     {
         if (!isUseOldReport) return;
-        Count(ReportDefine.starttimes, ReportDefine.starttimesGameModel);
+        CountEvent(ReportDefine.starttimes, ReportDefine.starttimesGameModel);
         CountLevel(ReportDefine.levelstarttimes, ReportDefine.levelFirsstarttimes, LevelId);
     }
 
     public void OverLevel(int? LevelId, bool IsSuccess)
     {
         if (!isUseOldReport) return;
-        Count(ReportDefine.overtimes, ReportDefine.overtimesGameModel);
+        CountEvent(ReportDefine.overtimes, ReportDefine.overtimesGameModel);
         if (IsSuccess) CountLevel(ReportDefine.levelovertimes, ReportDefine.levelFirstovertimes, LevelId);
     }
 
-    /// <summary>A watched video, by name or number of its kind.</summary>
+    /// <summary>Counts a watched video. `videFlag` is the name or the number of a <see cref="VideFlag"/>.</summary>
     public void ReportVideo(string videFlag)
     {
         if (!isUseOldReport) return;
         switch (videFlag)
         {
-            case "Flag1" or "0": Count(ReportDefine.Videoreward, ReportDefine.VideorewardGameModel); break;
-            case "Flag2" or "1": Count(ReportDefine.Videoalive, ReportDefine.VideoaliveGameModel); break;
-            case "Flag3" or "2": Count(ReportDefine.VideoUnlock, ReportDefine.VideoUnlockGameModel); break;
+            case "Flag1" or "0": CountEvent(ReportDefine.Videoreward, ReportDefine.VideorewardGameModel); break;
+            case "Flag2" or "1": CountEvent(ReportDefine.Videoalive, ReportDefine.VideoaliveGameModel); break;
+            case "Flag3" or "2": CountEvent(ReportDefine.VideoUnlock, ReportDefine.VideoUnlockGameModel); break;
         }
     }
 
-    void Count(string key, string keyInMode)
+    void CountEvent(string key, string keyInMode)
     {
         OnEvent(key, GameName);
         if (IsInMode) OnEvent(keyInMode + GameName, ModeName);

@@ -2,14 +2,14 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-// Typed events.
+// Typed events: records with named parameters.
 public sealed partial class ReportManager
 {
     readonly Dictionary<Type, NewReportJsonProperties> dicJsonData = [];
 
     /// <summary>
-    /// The record to fill for an event. There is one for each kind of event, which keeps what its last report
-    /// said unless it's cleared.
+    /// Returns the record of an event type, which the caller fills and sends. Each type has one shared record, which keeps the
+    /// values of the last event unless `ClearProperties` is set. `IsNew` asks for a separate record.
     /// </summary>
     public T GetNewReportJsonData<T>(bool ClearProperties, bool IsNew = false) where T : class, NewReportJsonProperties, new()
     {
@@ -28,7 +28,7 @@ public sealed partial class ReportManager
         OnNewEvent(eventId, jsonProperties);
     }
 
-    /// <summary>The SDK keeps it the first time that it arrives.</summary>
+    /// <summary>Sends an event that the SDK records only the first time.</summary>
     public void OnNewEventOnlyOnce<T>(T obj) where T : class, NewReportJsonProperties
     {
         if (!isUseNewReport) return;
@@ -37,10 +37,10 @@ public sealed partial class ReportManager
         OnNewEventOnlyOnce(eventId, jsonProperties);
     }
 
-    /// <summary>For events that a game defines itself.</summary>
+    /// <summary>Sends an event whose record type is defined by the game.</summary>
     public void NewReportCustomize<T>(T JsonData) where T : class, NewReportJsonProperties => OnNewEvent(JsonData);
 
-    /// <summary>Where a player came from; sent whichever events are wanted.</summary>
+    /// <summary>Sends an attribution event, which says where the player came from, even if <see cref="useReportType"/> excludes typed events.</summary>
     public void ReportAttEvent<T>(T JsonData) where T : AFReportBaseData
     {
         var eventId = JsonData.GetEventKey();
@@ -54,7 +54,7 @@ public sealed partial class ReportManager
         OnNewEvent(eventId, jsonProperty);
     }
 
-    /// <summary>Whether an event that counts once may go out, for platforms that don't remember it themselves.</summary>
+    /// <summary>Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent.</summary>
     public bool CheckWebGLEventOnce(string eventId)
     {
         var sent = CashDataUtility.SDKCashData.OnceReportKeys;
@@ -68,7 +68,7 @@ public sealed partial class ReportManager
         return true;
     }
 
-    /// <summary>What happens in a mode is sent with its name.</summary>
+    /// <summary>Sends an event, with the name of the current mode if it has a parameter for that.</summary>
     void Report<T>(T? record) where T : class, NewReportJsonProperties
     {
         if (record == null) return;
@@ -76,7 +76,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    // Rewarded videos, from their button's appearance to their end.
+    // Rewarded videos: from the appearance of the button to the end of the video.
 
     public void NewReportVideoUnable(string video_name) => ReportVideoEvent<video_unable>(video_name);
     public void NewReportVideoNoAds(string video_name) => ReportVideoEvent<video_noAds>(video_name);
@@ -98,7 +98,7 @@ public sealed partial class ReportManager
         Report(record);
     }
 
-    // Windows, skins, purchases.
+    // Events of windows, skins and purchases.
 
     public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
     {
@@ -124,7 +124,7 @@ public sealed partial class ReportManager
         if (Skin_name != null) OnNewEvent(Skin_name);
     }
 
-    /// <summary>The products that a shop shows, a fresh record each.</summary>
+    /// <summary>Reports the products that a shop shows. Each product needs a record of its own.</summary>
     public void NewReportPayShow(pay_show[]? pay_show)
     {
         if (!isUseNewReport) return;

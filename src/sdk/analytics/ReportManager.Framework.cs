@@ -2,11 +2,11 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-// What framework and network tell about themselves.
+// Events of the framework and the network.
 public sealed partial class ReportManager
 {
     const float netReportInterval = 10;
-    const string Nobody = "空";
+    const string NoUser = "空";
 
     static readonly string[] localFiles = ["jar", "file"];
 
@@ -30,8 +30,8 @@ public sealed partial class ReportManager
     {
         if (!string.IsNullOrEmpty(preUserId) && preUserId == userId) return;
         var record = GetNewReportJsonData<login_userid_change>(ClearProperties: true);
-        record.login_lastuid = string.IsNullOrEmpty(preUserId) ? Nobody : preUserId;
-        record.login_uid = string.IsNullOrEmpty(userId) ? Nobody : userId;
+        record.login_lastuid = string.IsNullOrEmpty(preUserId) ? NoUser : preUserId;
+        record.login_uid = string.IsNullOrEmpty(userId) ? NoUser : userId;
         OnNewEvent(record);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    /// <summary>How a web request ended and how many milliseconds it took; one of them every ten seconds is enough.</summary>
+    /// <summary>Reports the result of a web request and its duration in milliseconds. Skips requests within ten seconds of the last report.</summary>
     public void ReportGameNetInfo(int netType, string? url, string result, int errorCode, string errorMsg, int time)
     {
         if (string.IsNullOrEmpty(url)) return;
@@ -63,12 +63,12 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    public void ReportGMToolOpen() => ReportActivity("gmtool_open");
-    /// <summary>A release writes a log.</summary>
-    public void ReportGMLogOpen() => ReportActivity("gmtool_showlog");
-    public void ReportGetDType() => ReportActivity("GetDomain_illegal");
+    public void ReportGMToolOpen() => SendActivityEvent("gmtool_open");
+    /// <summary>Reports that a release build has its log switched on.</summary>
+    public void ReportGMLogOpen() => SendActivityEvent("gmtool_showlog");
+    public void ReportGetDType() => SendActivityEvent("GetDomain_illegal");
 
-    void ReportActivity(string name)
+    void SendActivityEvent(string name)
     {
         var record = GetNewReportJsonData<activity_start>(ClearProperties: true);
         record.activity_name = name;

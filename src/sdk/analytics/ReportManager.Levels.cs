@@ -2,18 +2,18 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-// Levels, as the games tell them. A game that has no record to fill is only counted.
+// Level events that games report. Without a record, only the counters are updated.
 public sealed partial class ReportManager
 {
-    /// <summary>The level that the running game started last, none before its first; the events of videos carry it.</summary>
+    /// <summary>The level that the running game started last, or null before the first one. Video events include it.</summary>
     public static int? mode_Level;
 
-    /// <summary>Seconds of play in the level.</summary>
+    /// <summary>Play time of the current level in whole seconds.</summary>
     public int lvTimes => m_levelReport.Seconds;
 
     public void NewReportGameStart(game_start? game_Start, int? LevelId = null)
     {
-        StartLevel(CountedLevel(game_Start, LevelId));
+        StartLevel(GetCountedLevel(game_Start, LevelId));
         if (!isUseNewReport || game_Start == null) return;
         mode_Level = game_Start.mode_level ??= LevelId ?? 0;
         m_levelReport.Start(game_Start);
@@ -21,7 +21,7 @@ public sealed partial class ReportManager
 
     public void NewReportGameComplete(game_complete? game_Complete, int? LevelId = null)
     {
-        OverLevel(CountedLevel(game_Complete, LevelId), IsSuccess: true);
+        OverLevel(GetCountedLevel(game_Complete, LevelId), IsSuccess: true);
         if (isUseNewReport && game_Complete != null) m_levelReport.Complete(game_Complete);
     }
 
@@ -74,10 +74,10 @@ public sealed partial class ReportManager
 
     public void NewReportGameLevelTime(level_gaming? record) => Report(record);
 
-    /// <summary>Does nothing, nor does its opposite: the level report sees for itself whether the program has the focus.</summary>
+    /// <summary>Does nothing, like <see cref="NewReport_game_background"/>: the level report tracks the program's focus itself.</summary>
     public void NewReport_game_foreground(game_foreground? record) { }
     public void NewReport_game_background(game_background? record) { }
 
-    static int? CountedLevel(ILevelEvent? record, int? levelId) =>
+    static int? GetCountedLevel(ILevelEvent? record, int? levelId) =>
         isUseNewReport ? record?.mode_level ?? levelId : levelId ?? record?.mode_level;
 }

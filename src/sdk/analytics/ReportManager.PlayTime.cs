@@ -2,7 +2,7 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-// The start of a game and of its modes, and how long they're played: told every half minute and at every pause.
+// Starts of games and modes, and their play time, which is reported every 30 seconds and at every pause.
 public sealed partial class ReportManager
 {
     Timer? gameTimer, modeTimer;
@@ -40,7 +40,7 @@ public sealed partial class ReportManager
 
     public void StartGameModel(MineGameModel mineGameModel) => StartGameModel(mineGameModel.ToString());
 
-    /// <summary>Any name is a mode; those that <see cref="MineGameModel"/> lacks are the game's own.</summary>
+    /// <summary>Starts a mode and ends the previous one. Names that <see cref="MineGameModel"/> doesn't contain are modes of the game's own.</summary>
     public void StartGameModel(string mineGameModel)
     {
         if (string.IsNullOrEmpty(mineGameModel))
@@ -77,10 +77,10 @@ public sealed partial class ReportManager
         ReportGameTimes(ReportDefine.playtimeGameModel + GameName, times * 1000, ModeName);
     }
 
-    /// <summary>Does nothing: games call it with counts of their own, but the time is measured here.</summary>
+    /// <summary>Does nothing. Games call it with the play time that they measured, but this class measures it itself.</summary>
     public void ReportGamePlayTime(int times) { }
 
-    /// <summary>How long the program took to open.</summary>
+    /// <summary>Reports how many seconds the program took to start.</summary>
     public void ReportGameStartTimes()
     {
         var seconds = (int)Clock.RealTime;
@@ -91,7 +91,7 @@ public sealed partial class ReportManager
         UserDataPrefs.OnSave();
     }
 
-    // Timers of the framework, for games that measure modes and levels themselves.
+    // Framework timers for games that measure the time of modes and levels themselves.
 
     const int LoopSeconds = 30, NoTimer = -1;
 

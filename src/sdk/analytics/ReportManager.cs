@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Tells the native SDK's analytics what happens, in two ways side by side: counters, which are an id with a
-/// label and a number, and typed events with a record each. Never fails towards its callers. Main thread only.
+/// Sends analytics events to the native SDK, in two forms: counters (ID, label and number) and typed events (a record with named
+/// parameters). Main thread only.
 /// </summary>
 [KnownOutside]
 public sealed partial class ReportManager : Component
@@ -11,7 +11,7 @@ public sealed partial class ReportManager : Component
 
     static ReportManager() => App.Exited += () => (instance, useReportType, mode_Level) = (null, UseReportType.ALL, null);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static ReportManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     public static UseReportType useReportType = UseReportType.ALL;
@@ -28,11 +28,14 @@ public sealed partial class ReportManager : Component
         InitReportManager();
     }
 
-    /// <summary>For every game again: the end of the one before may have emptied the bus, or left it as it was.</summary>
+    /// <summary>
+    /// Subscribes to the messages of the running game. Called again for every game, because the end of the previous one may have
+    /// removed all listeners.
+    /// </summary>
     public void InitReportManager()
     {
         Listen(GlobalEventType.MineGameExitLogic, MineGameExitLogic);
-        // Small games end without a word of their own.
+        // Some games end without sending MineGameExitLogic.
         Listen(GlobalEventType.ExitGame, MineGameExitLogic);
         Listen(GlobalEventType.GameFocus, GameFocus);
         Listen(GlobalEventType.NewGamePause, GamePause);
@@ -82,11 +85,11 @@ public sealed partial class ReportManager : Component
         RemoveLoopTimers();
     }
 
-    // The calls of the native SDK. They go out whichever events are wanted.
+    // Calls to the native SDK. These ignore useReportType.
 
     static readonly ReportAndroid android = new();
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
     public void OnEvent(string event_id, string label) => Sdk.OnEvent(event_id, label);
     public void OnEvent(string event_id, string label, int n) => Sdk.OnEvent(event_id, label, n);

@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>Which events are sent: counters with a label, typed ones, or both.</summary>
+/// <summary>Which analytics events are sent: counters (OldReport), typed events (NewReport), or both.</summary>
 public enum UseReportType { OldReport, NewReport, ALL }

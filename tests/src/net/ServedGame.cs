@@ -2,7 +2,7 @@ using Serving;
 
 namespace Tests.Net;
 
-/// <summary>A game without a scene, and the game servers.</summary>
+/// <summary>Base class of network tests, with a game without a scene and a local game server.</summary>
 public abstract class ServedGame : IDisposable
 {
     private protected readonly GameServer server = new();
@@ -18,6 +18,6 @@ public abstract class ServedGame : IDisposable
 
     private protected void WaitUntil(Func<bool> condition) => Assert.True(game.StepUntil(condition, 10));
 
-    /// <summary>Every request has ended, and nobody works on it any more.</summary>
-    private protected void WaitForRest() => WaitUntil(static () => Web.WorkingAgentCount + Web.WaitingTaskCount == 0);
+    /// <summary>Waits until all requests have ended.</summary>
+    private protected void WaitForRequests() => WaitUntil(static () => Web.WorkingAgentCount + Web.WaitingTaskCount == 0);
 }

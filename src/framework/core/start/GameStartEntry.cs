@@ -71,7 +71,7 @@ public sealed class GameStartEntry : Component
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
-        AdsManager.Instance?.ForgetVideo();
+        AdsManager.Instance?.EndVideoRequest();
         EnterGame = false;
     }
 
@@ -179,7 +179,7 @@ public sealed class GameStartEntry : Component
     {
         GameFrameEntry.Start();
         LogStep("核心模块初始化完成");
-        AccountLogin.FindUser();
+        AccountLogin.SelectUser();
         GamePath.Instance.FindMineGamePath();
         SafeCall.Run(SaveBackups.Open);
         updatesResources = true;
@@ -212,7 +212,7 @@ public sealed class GameStartEntry : Component
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.Run(() => Continue(PrepareControls));
+        AccountLogin.StartLogin(() => Continue(PrepareControls));
     }
 
     void PrepareControls()

@@ -158,7 +158,7 @@ public sealed class FileManager
                 return;
             }
             if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
-            CashDataUtility.SaveWhatFailed();
+            CashDataUtility.RetryFailedSave();
         });
     }
 

@@ -74,7 +74,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         }
         if (reply?.data?.player_basic is not { } player)
         {
-            HttpOutcome.Fail(Lobby, "回复缺少数据", HttpUrl.GetUrl(Lobby));
+            HttpOutcome.ReportFailure(Lobby, "回复缺少数据", HttpUrl.GetUrl(Lobby));
             return;
         }
         int? beginning = jsonData == null ? 1 : null;

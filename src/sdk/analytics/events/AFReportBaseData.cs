@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Base of records that tell where a player came from. The name of the class is the event's id.</summary>
+/// <summary>Base class of attribution events, which say where a player came from. The class name is the event's ID.</summary>
 [KnownOutside]
 public abstract class AFReportBaseData
 {

@@ -1,6 +1,6 @@
 namespace KVNSDK.NewReport.JsonProperties;
 
-// What many records have in common. The build gives each record the kinds that its parameters fit.
+// Parameters that many event records share. The generated record classes implement each interface whose parameters they have.
 
 interface IModeEvent
 {

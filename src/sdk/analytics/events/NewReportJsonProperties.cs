@@ -1,12 +1,12 @@
 namespace KVNSDK;
 
-/// <summary>A typed event: its id and its parameters.</summary>
+/// <summary>A typed analytics event: an ID and named parameters.</summary>
 public interface NewReportJsonProperties
 {
     string? game_name { get; set; }
-    /// <summary>Empties everything but the game's name.</summary>
+    /// <summary>Clears all parameters except the game's name.</summary>
     void ClearProperties();
     string GetEventKey();
-    /// <summary>The parameters that have a value as one flat object; an empty text when none has.</summary>
+    /// <summary>Returns the parameters that have a value as a flat JSON object, or an empty string if none has one.</summary>
     string ToJson();
 }

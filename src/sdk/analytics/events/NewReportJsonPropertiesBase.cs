@@ -3,8 +3,8 @@ using System.Text;
 namespace KVNSDK;
 
 /// <summary>
-/// Base of the events' records. The name of the class is the event's id; its properties are the parameters,
-/// sent as they are declared, the game's name last.
+/// Base class of the event records. The class name is the event's ID. The properties are its parameters, which are sent in the
+/// order of their declaration, with the game's name last.
 /// </summary>
 public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
 {
@@ -14,7 +14,7 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
 
     public virtual void ClearProperties()
     {
-        foreach (var property in EventJson.PropertiesOf(GetType()))
+        foreach (var property in EventJson.GetProperties(GetType()))
             if (property.Name != nameof(game_name)) property.SetValue(this, property.PropertyType == typeof(string) ? "" : null);
     }
 
@@ -25,11 +25,11 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
         output.Clear();
         try
         {
-            foreach (var property in EventJson.PropertiesOf(GetType()))
+            foreach (var property in EventJson.GetProperties(GetType()))
             {
                 var value = property.GetValue(this);
                 var text = value is bool yes ? yes ? "true" : "false" : value?.ToString();
-                EventJson.Append(output, property.Name, text, isQuoted: value is not (bool or int or long or float or double));
+                EventJson.AppendMember(output, property.Name, text, isQuoted: value is not (bool or int or long or float or double));
             }
         }
         catch (Exception failure)

@@ -7,13 +7,13 @@ public static class ReportHelper
 {
     static readonly StringBuilder output = new();
 
-    /// <summary>The public properties of any object as a flat object of texts.</summary>
+    /// <summary>Returns the public properties of an object as a flat JSON object of strings. Empty values are omitted.</summary>
     public static string ToNewReportJsonProperties<T>(T? obj)
     {
         if (obj == null) return "";
         output.Clear();
-        foreach (var property in EventJson.PropertiesOf(obj.GetType()))
-            EventJson.Append(output, property.Name, property.GetValue(obj)?.ToString(), isQuoted: true);
+        foreach (var property in EventJson.GetProperties(obj.GetType()))
+            EventJson.AppendMember(output, property.Name, property.GetValue(obj)?.ToString(), isQuoted: true);
         return output.Length == 0 ? "{}" : output.Append('}').ToString();
     }
 }

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>The phone's adverts.</summary>
+/// <summary>Forwards advert calls to the phone's SDK.</summary>
 public sealed class AdsAndroid() : AndroidBridge(LogTAG.Ads)
 {
     public override void ShowBannerStatic(int pos) => Call(AdsManagerTemplate, "showBannerStatic", ("pos", pos));

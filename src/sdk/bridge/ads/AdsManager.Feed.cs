@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace KVNSDK;
 
-// Feed adverts, which the native side draws above a part of a window. The window keeps the room free.
+// Feed adverts: the native SDK draws them on top of an area that a window leaves free.
 public sealed partial class AdsManager
 {
     const int NotShown = -1, NoAdvert = 0, AdvertGone = 3;
     const double ResizeDelay = 0.2;
 
-    // Red, green and blue.
+    // Colours of the advert as red, green and blue, 0 to 255.
     int[] TitleColor = [0, 0, 0], ActionBackgroundColor = [0, 0, 0], ActionColor = [0, 0, 0];
     readonly int InformationFlowscene = 2, InformationFlowID = 99;
     bool isUseNewInfoFlow;
@@ -23,16 +23,16 @@ public sealed partial class AdsManager
         ActionColor = [actionColorR, actionColorG, actionColorB];
     }
 
-    /// <summary>The parts below the rectangle are found by their names. Answers the advert's number, or -1 for none.</summary>
-    public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeed(InformationFlowRoot, InformationFlowscene, isNew: false);
+    /// <summary>Shows a feed advert in this area and returns its ID, or -1 if there is none. The area's parts are found by the names of its children.</summary>
+    public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeedAdvert(InformationFlowRoot, InformationFlowscene, isNew: false);
 
-    /// <summary>The same with parts that are outlets of the rectangle's object.</summary>
-    public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeed(InformationFlowRoot, SceneId, isNew: true);
+    /// <summary>Like <see cref="ShowInformationFlow"/>, but the parts of the area are found through the outlets of its object.</summary>
+    public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeedAdvert(InformationFlowRoot, SceneId, isNew: true);
 
-    int ShowFeed(RectTransform root, int scene, bool isNew)
+    int ShowFeedAdvert(RectTransform root, int scene, bool isNew)
     {
         (isUseNewInfoFlow, LstInformationFlowRoot) = (isNew, root);
-        if (FeedRoom.Find(root, isNew) is not { } room) return NotShown;
+        if (FeedArea.Find(root, isNew) is not { } room) return NotShown;
         room.HideLoading();
         var status = GetAdsStatusStatic(scene, InformationFlowID);
         if (IsOpenRemoveAds_Override())
@@ -41,21 +41,21 @@ public sealed partial class AdsManager
             status = NoAdvert;
         }
         CLog.AdsLog("Ads:信息流状态=====" + status);
-        room.Arrange(status);
+        room.ShowPartsForStatus(status);
         if (status == NoAdvert) return NotShown;
 
         var whole = CalculationPlatformRect(root);
-        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, Within(whole, room.Picture), Within(whole, room.Footer),
+        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRelativeRect(whole, room.Picture), GetRelativeRect(whole, room.Footer),
             TitleColor, ActionBackgroundColor, ActionColor);
     }
 
-    static int[] Within(int[] whole, RectTransform part)
+    static int[] GetRelativeRect(int[] whole, RectTransform part)
     {
         var place = CalculationPlatformRect(part);
         return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];
     }
 
-    /// <summary>Left, top, width and height on the screen, downwards from its upper edge.</summary>
+    /// <summary>Returns left, top, width and height of an area in screen pixels, measured from the upper left corner.</summary>
     static int[] CalculationPlatformRect(RectTransform area)
     {
         var corners = area.GetRect4ScreenPointPoint(GameFrameEntry.GetModule<UIModule>().UICamera);
@@ -63,7 +63,7 @@ public sealed partial class AdsManager
         return [(int)upperLeft.X, (int)(Screen.Height - upperLeft.Y), (int)(upperRight.X - upperLeft.X), (int)(upperLeft.Y - lowerLeft.Y)];
     }
 
-    /// <summary>There is one at a time: any number but a negative one means it.</summary>
+    /// <summary>Removes the current feed advert. Only one is shown at a time, so every ID that isn't negative means this one.</summary>
     public void RemoveInformationFlow(int id)
     {
         if (id < 0) return;
@@ -76,25 +76,25 @@ public sealed partial class AdsManager
     void requestGameOverBigAdsCallback(string data)
     {
         CLog.AdsLog("Ads:requestGameOverBigAdsCallback" + data);
-        var result = Util.IntOf(Util.DataParse(data), "result");
+        var result = Util.GetInt(Util.DataParse(data), "result");
         if (currInformationFlowId < 0)
         {
             CLog.AdsLog("Ads:请求移除信息流失败，信息流ID为小于0");
             return;
         }
-        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedRoom.Find(root, isUseNewInfoFlow) : null;
+        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedArea.Find(root, isUseNewInfoFlow) : null;
         if (result != AdvertGone)
         {
             room?.HideLoading();
             return;
         }
-        room?.Arrange(NoAdvert);
+        room?.ShowPartsForStatus(NoAdvert);
         RemoveAdsWidgetStatic(currInformationFlowId);
     }
 
-    internal void NotifyScreenSizeChanged() => StartRoutine(MoveFeed());
+    internal void NotifyScreenSizeChanged() => StartRoutine(RepositionFeed());
 
-    IEnumerator MoveFeed()
+    IEnumerator RepositionFeed()
     {
         var (id, root) = (currInformationFlowId, LstInformationFlowRoot);
         if (id < 0 || root == null)
@@ -103,7 +103,7 @@ public sealed partial class AdsManager
             yield break;
         }
         yield return Wait.Seconds(ResizeDelay);
-        // Its window closed meanwhile, or it was shown anew.
+        // The window has removed the advert or shown a new one since then.
         if (id != currInformationFlowId) yield break;
         CLog.AdsLog($"Ads:InformationFlow====屏幕分辨率发生变化,关闭信息流。重新打开一次 Screen.height[{Screen.Height}] Screen.width[{Screen.Width}]");
         RemoveInformationFlow(id);

@@ -4,24 +4,24 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>Rewarded videos, interstitials and banners.</summary>
+/// <summary>Shows rewarded videos, interstitials, banners and feed adverts.</summary>
 [KnownOutside]
 public sealed partial class AdsManager : Component
 {
     static readonly AdsAndroid android = new();
     static AdsManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AdsManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Name and mode of the running game; goes with every request for an interstitial.</summary>
+    /// <summary>Name and mode of the running game, which are sent with every request for an interstitial.</summary>
     internal string GameName = "SDKTest";
 
-    // Strips at the edge of the screen, and players who have removed the adverts. Their rewarded videos stay.
+    // Banners, and the purchase that removes adverts. Rewarded videos remain available after it.
 
     const int Removed = 1;
 
@@ -32,10 +32,10 @@ public sealed partial class AdsManager : Component
 
     public void HideBanner() => HideBannerStatic();
 
-    /// <summary>Only mini-game platforms have them.</summary>
+    /// <summary>Shows icon adverts, which only mini-game platforms have.</summary>
     public void ShowIconAds() => Sdk.ShowIconAds();
 
-    /// <summary>1 when the SDK or our own record says that the adverts are removed.</summary>
+    /// <summary>Returns 1 if the player has removed the adverts, according to the SDK or to our own saved record.</summary>
     public int GetRemoveAdsState_Override()
     {
         var knows = GetRemoveAdsState() == Removed ? "SDK" : CashDataUtility.SDKCashData.RemoveAdsState == Removed ? "框架" : null;
@@ -48,7 +48,7 @@ public sealed partial class AdsManager : Component
 
     public void SetRemoveAds_M()
     {
-        if (CashDataUtility.SDKCashData.RemoveAdsState != Removed) Remember(Removed);
+        if (CashDataUtility.SDKCashData.RemoveAdsState != Removed) SaveRemoveAdsState(Removed);
         if (GetRemoveAdsState() != Removed) SetRemoveAdsStatic();
         else CLog.AdsLog("Ads:已经处于去广告状态了");
     }
@@ -56,47 +56,47 @@ public sealed partial class AdsManager : Component
     public void SetRestoreAdsStatic_Override()
     {
         SetRestoreAdsStatic();
-        Remember(0);
+        SaveRemoveAdsState(0);
     }
 
-    static void Remember(int state)
+    static void SaveRemoveAdsState(int state)
     {
         CashDataUtility.SDKCashData.RemoveAdsState = state;
         CashDataUtility.SaveCashData();
     }
 
-    // Adverts between levels.
+    // Interstitials: adverts between levels.
 
     const string Ordinary = "0", Timed = "1", Shown = "1";
     const double PauseTime = 0.5;
 
     readonly ShortPause pause = new();
 
-    /// <summary>How long the program must have run before the first one.</summary>
+    /// <summary>Seconds that the program must have run before the first interstitial.</summary>
     float FirstInterstTimes;
 
-    /// <summary>Whether one was shown.</summary>
+    /// <summary>Raised when the SDK has handled a request for an interstitial. True if one was shown.</summary>
     public event Action<bool>? InterstPlayCallBack;
     public event Action? InterstCloseCallBack;
 
     public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
 
-    /// <summary>Asks for one, and may keep the game still for half a second meanwhile.</summary>
+    /// <summary>Requests an interstitial. `IsPauseGame` pauses the game for half a second, because the advert takes a moment to appear.</summary>
     public void ShowInterst(bool IsPauseGame)
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialStatic(GameName);
-        if (IsPauseGame) StartRoutine(PauseForMoment());
+        if (IsPauseGame) StartRoutine(PauseBriefly());
     }
 
-    public void ShowInterstNew(string interName, bool IsPauseGame) => Show(interName, Ordinary, IsPauseGame);
-    public void ShowTimerInterst(string interName, bool IsPauseGame) => Show(interName, Timed, IsPauseGame);
+    public void ShowInterstNew(string interName, bool IsPauseGame) => ShowInterstitial(interName, Ordinary, IsPauseGame);
+    public void ShowTimerInterst(string interName, bool IsPauseGame) => ShowInterstitial(interName, Timed, IsPauseGame);
 
-    void Show(string interName, string mtype, bool pausesGame)
+    void ShowInterstitial(string interName, string mtype, bool pausesGame)
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialResult(GameName, interName, mtype);
-        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseForMoment());
+        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseBriefly());
     }
 
     public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
@@ -116,7 +116,7 @@ public sealed partial class AdsManager : Component
     void showInterstitialResult(string data)
     {
         CLog.AdsLog("Ads:收到插屏打开结果回调：" + data);
-        InterstPlayCallBack?.Invoke(Util.TextOf(Util.DataParse(data), "result") == Shown);
+        InterstPlayCallBack?.Invoke(Util.GetText(Util.DataParse(data), "result") == Shown);
     }
 
     [FromNative]
@@ -126,16 +126,16 @@ public sealed partial class AdsManager : Component
         InterstCloseCallBack?.Invoke();
     }
 
-    IEnumerator PauseForMoment()
+    IEnumerator PauseBriefly()
     {
         Log.Info("暂停游戏---开始");
-        pause.Begin();
+        pause.BeginPause();
         yield return Wait.UnscaledSeconds(PauseTime);
-        pause.End();
+        pause.EndPause();
         Log.Info("激活游戏---开始 ");
     }
 
-    // Asked of the SDK each time.
+    // Calls that are forwarded to the SDK.
 
     internal bool IsShowVideoStatic() => Sdk.IsShowVideoStatic();
     internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
@@ -191,11 +191,11 @@ public sealed partial class AdsManager : Component
     internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
     public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 
-    // Rewarded videos. Whoever asks for one grants the reward, and only when told of success.
+    // Rewarded videos. The caller grants the reward itself, once its callback reports success.
 
     const double VideoInterval = 4, VideoDelay = 0.2;
-    /// <summary>So long an SDK that doesn't answer may keep the game from hearing presses. A late answer pays all the same.</summary>
-    const double Patience = 10;
+    /// <summary>Seconds to wait for the SDK before the game accepts input again. A later result still grants the reward.</summary>
+    const double VideoTimeout = 10;
     const string Watched = "0", Ready = "2";
 
     double nextVideo;
@@ -203,12 +203,12 @@ public sealed partial class AdsManager : Component
     Routine? videoRequest;
     Action<string, bool>? videoPlayAction;
 
-    /// <summary>Watched videos are told to the analytics here, too.</summary>
+    /// <summary>Whether watched videos are also counted in analytics.</summary>
     public bool IsOpenAdsRepory;
 
     /// <summary>
-    /// The callback gets the flag's number and whether the video was watched to its end. Until then no other press
-    /// counts. Within four seconds of another request there is none.
+    /// Plays a rewarded video. The callback receives the number of the flag, and true if the video was watched to its end. Input is
+    /// blocked until then. Fails at once if the previous request was less than four seconds ago.
     /// </summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
@@ -218,14 +218,17 @@ public sealed partial class AdsManager : Component
             CallBack?.Invoke(flag, false);
             return;
         }
-        ForgetVideo()?.Invoke(videoFlag, false);
+        EndVideoRequest()?.Invoke(videoFlag, false);
         nextVideo = Clock.UnscaledTime + VideoInterval;
         (videoPlayAction, videoFlag, Input.IsBlocked) = (CallBack, flag, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
     }
 
-    /// <summary>Presses count again. Whoever asked is told by the caller, or by nobody when his game is left.</summary>
-    internal Action<string, bool>? ForgetVideo()
+    /// <summary>
+    /// Ends the current request and unblocks the input. Returns the request's callback without calling it, because it must not run
+    /// if its game is left.
+    /// </summary>
+    internal Action<string, bool>? EndVideoRequest()
     {
         var asker = videoPlayAction;
         videoRequest?.Stop();
@@ -241,11 +244,11 @@ public sealed partial class AdsManager : Component
         if (AppSetting.IsVersionPackage)
         {
             nextVideo = Clock.UnscaledTime;
-            AnswerVideo(flagText, true);
+            InvokeVideoCallback(flagText, true);
         }
-        else if (GlobalData.JumpVideo) AnswerVideo(flagText, true);
-        // Nobody would ever send a result.
-        else if (KVNSDKManager.IsIgnoreSDK) EndVideo(flagText, false);
+        else if (GlobalData.JumpVideo) InvokeVideoCallback(flagText, true);
+        // Without an SDK no result would ever arrive.
+        else if (KVNSDKManager.IsIgnoreSDK) PublishVideoResult(flagText, false);
         else
         {
             GlobalData.IsLookVideo = true;
@@ -255,7 +258,7 @@ public sealed partial class AdsManager : Component
                 Log.Error(failure);
                 afterVideo("");
             }
-            yield return Wait.UnscaledSeconds(Patience);
+            yield return Wait.UnscaledSeconds(VideoTimeout);
             Input.IsBlocked = false;
         }
     }
@@ -265,28 +268,28 @@ public sealed partial class AdsManager : Component
     {
         GlobalData.IsLookVideo = false;
         var values = Util.DataParse(data);
-        var (videoFlag, result) = (Util.TextOf(values, "videoFlag"), Util.TextOf(values, "result"));
+        var (videoFlag, result) = (Util.GetText(values, "videoFlag"), Util.GetText(values, "result"));
         Log.Info($"Ads:解析视频回调：videoFlag[{videoFlag}] result[{result}] ");
         var isWatched = result == Watched;
         if (isWatched && IsOpenAdsRepory) ReportManager.Instance?.ReportVideo(videoFlag);
-        EndVideo(videoFlag, isWatched);
-        // Whoever looked away meanwhile didn't pause the game: it stood still anyway.
+        PublishVideoResult(videoFlag, isWatched);
+        // Losing the focus during a video doesn't pause the game, so pause it now if the window still has no focus.
         if (!App.HasFocus) MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
     }
 
-    void EndVideo(string flag, bool isWatched)
+    void PublishVideoResult(string flag, bool isWatched)
     {
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, isWatched);
-        AnswerVideo(flag, isWatched);
+        InvokeVideoCallback(flag, isWatched);
     }
 
-    /// <summary>Once a request: a result that comes twice pays once.</summary>
-    void AnswerVideo(string flag, bool isWatched) => ForgetVideo()?.Invoke(flag, isWatched);
+    /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
+    void InvokeVideoCallback(string flag, bool isWatched) => EndVideoRequest()?.Invoke(flag, isWatched);
 
     [FromNative]
     void setVideoButtonStatus(string data)
     {
-        var status = Util.TextOf(Util.DataParse(data), "status");
+        var status = Util.GetText(Util.DataParse(data), "status");
         Log.Info($"Ads:收到插件视频按钮状态：status[{status}]");
         if (!KVNSDKManager.Instance.IsInstance || AppSetting.IsVersionPackage) return;
         if (!SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false) && !IsVideoDefaultShowStatic()) return;
@@ -295,7 +298,7 @@ public sealed partial class AdsManager : Component
         MsgDispatcher.SendMessage(GlobalEventType.VideoButtonStatus, status);
     }
 
-    /// <summary>A video can be played now. Under a store's review there is none, unless the platform shows them all the same.</summary>
+    /// <summary>Whether a rewarded video can be played now. During a store's review this is false, unless the platform allows videos by default.</summary>
     public bool isVideoReady()
     {
         if (AppSetting.IsVersionPackage) return true;
@@ -305,6 +308,6 @@ public sealed partial class AdsManager : Component
         return IsVideoReadyStatic();
     }
 
-    /// <summary>There are rewarded videos at all.</summary>
+    /// <summary>Returns whether this build offers rewarded videos at all. Use <see cref="isVideoReady"/> to check whether one can be played now.</summary>
     public bool IsCanShowVideo() => AppSetting.IsVersionPackage || IsShowVideoStatic();
 }

@@ -1,12 +1,11 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Keeps game and input still for a moment. Of overlapping pauses the first remembers how the game was, and
-/// the last restores it.
+/// Pauses the game and its input for a moment. If pauses overlap, the first one stores the game's state and the last one restores it.
 /// </summary>
 sealed class ShortPause
 {
-    int running;
+    int openPauses;
     float timeScale;
     bool wasPaused;
     EventSystem? input;
@@ -14,18 +13,18 @@ sealed class ShortPause
     static bool IsPausedByGame =>
         GameFrameWorkMono.GetInstance() is { CurrentPauseState: PauseState.Pause, CurrentPauseSource: PauseSource.ActiveTriggerPause };
 
-    public void Begin()
+    public void BeginPause()
     {
-        if (running++ > 0) return;
+        if (openPauses++ > 0) return;
         (timeScale, wasPaused, input) = (Clock.TimeScale, IsPausedByGame, EventSystem.Current);
         Clock.TimeScale = 0;
         if (input != null) input.Enabled = false;
     }
 
-    public void End()
+    public void EndPause()
     {
-        if (--running > 0) return;
-        // The game may have gone on by itself meanwhile, or have paused.
+        if (--openPauses > 0) return;
+        // Restore the time scale only if the game itself has neither resumed nor paused since then.
         if (Clock.TimeScale == 0 && (wasPaused || !IsPausedByGame)) Clock.TimeScale = timeScale;
         if (input is { IsAlive: true }) input.Enabled = true;
     }

@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>What a rewarded video is watched for: a reward, another life, or something to unlock.</summary>
+/// <summary>The purpose of a rewarded video: a reward (Flag1), a revival (Flag2) or an unlocked item (Flag3).</summary>
 public enum VideFlag { Flag1, Flag2, Flag3 }

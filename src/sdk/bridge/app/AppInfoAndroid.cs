@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>What the phone knows about program, device and channel.</summary>
+/// <summary>Forwards questions about the program, the device and the distribution channel to the phone's SDK.</summary>
 public sealed class AppInfoAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override string? GetPackageName() => Call<string>(GameActHelper, "getPackageName");
@@ -51,6 +51,6 @@ public sealed class AppInfoAndroid() : AndroidBridge(LogTAG.SDK)
     public override string? GetChannelInfoStatic() => Call<string>(GameActHelper, "getChannelInfoStatic");
     public override string? GetAllOnlineConfigJsonParamsStatic() => Call<string>(GameActHelper, "getAllOnlineConfigJsonParamsStatic");
 
-    /// <summary>The phone knows no other id of that kind.</summary>
+    /// <summary>Returns the analytics key, because phones have no other ID of this kind.</summary>
     public override string? GetKvnId() => GetUmengAppKey();
 }

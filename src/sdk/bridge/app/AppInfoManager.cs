@@ -2,7 +2,7 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>What the SDK knows about program, device and channel, and the parameters that an operator sets online.</summary>
+/// <summary>Provides the SDK's information about the program, the device and the distribution channel, and the parameters that operators set online.</summary>
 [KnownOutside]
 public sealed class AppInfoManager : Component
 {
@@ -10,17 +10,17 @@ public sealed class AppInfoManager : Component
     static readonly AppInfoAndroid android = new();
     static AppInfoManager? instance;
 
-    Action<string>? takeCountry;
+    Action<string>? countryCallback;
     ChannelInfo? channelInfo;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Made on this device by the SDK's cache, whatever the SDK says.</summary>
+    /// <summary>A random device ID that this program has generated and stored itself. It doesn't depend on the SDK.</summary>
     public string? Dev_ID => CashDataUtility.SDKGlobalCashData.dev_id;
 
     public string? GetKvnId()
@@ -43,7 +43,7 @@ public sealed class AppInfoManager : Component
 
     public string? GetOnlineConfigParams_Override(string? paramKey) => GetOnlineConfigParams(paramKey);
 
-    /// <summary>The kind of store, from 1, with the number that its channel carries; 0 for what isn't known.</summary>
+    /// <summary>Returns the kind of store, counted from 1, and the number in the name of its channel. Both are 0 if the store is unknown.</summary>
     public (int Kind, int Number) GetAppChannel_Override()
     {
         var name = GetAppChannel();
@@ -53,13 +53,13 @@ public sealed class AppInfoManager : Component
             return (0, 0);
         }
         var kind = Array.FindIndex(channels, key => name.Contains(key, StringComparison.Ordinal));
-        return kind < 0 ? (0, 0) : (kind + 1, Util.IntOf(name.Replace(channels[kind], "")));
+        return kind < 0 ? (0, 0) : (kind + 1, Util.GetInt(name.Replace(channels[kind], "")));
     }
 
-    /// <summary>The country comes later; one caller is served at a time.</summary>
+    /// <summary>Requests the country code. The callback receives it later. A second request replaces the callback of the first.</summary>
     public void GetOnlineOsCountryCode_Override(Action<string> callback)
     {
-        takeCountry = callback;
+        countryCallback = callback;
         GetOnlineOsCountryCode();
     }
 
@@ -67,30 +67,30 @@ public sealed class AppInfoManager : Component
     void OnlineIsoCountryCodeCallback(string data)
     {
         CLog.SDKLog("AppInfo:收到设备地区回调：" + data);
-        var code = Util.TextOf(Util.DataParse(data), "result");
+        var code = Util.GetText(Util.DataParse(data), "result");
         if (code.Length == 0)
         {
             CLog.SDKLog("AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
             code = GetOsCountryCode() ?? "";
         }
-        takeCountry?.Invoke(code);
+        countryCallback?.Invoke(code);
     }
 
-    /// <summary>Asked of the SDK until it has answered once.</summary>
+    /// <summary>Returns information about the distribution channel. It is requested from the SDK until a valid reply arrives, and then cached.</summary>
     public ChannelInfo GetChannelInfoStatic_Override()
     {
         if (channelInfo != null) return channelInfo;
         var values = Util.DataParse(GetChannelInfoStatic());
         var info = new ChannelInfo
         {
-            chnlAzb = Util.TextOf(values, "chnlAzb"), chnlAb = Util.TextOf(values, "chnlAb"),
-            chnlFlag = Util.TextOf(values, "chnlFlag"), chnlCountry = Util.TextOf(values, "chnlCountry"),
+            chnlAzb = Util.GetText(values, "chnlAzb"), chnlAb = Util.GetText(values, "chnlAb"),
+            chnlFlag = Util.GetText(values, "chnlFlag"), chnlCountry = Util.GetText(values, "chnlCountry"),
         };
         if (values != null) channelInfo = info;
         return info;
     }
 
-    // Asked of the SDK each time.
+    // Calls that are forwarded to the SDK.
 
     public string? GetPackageName() => Sdk.GetPackageName();
     public string? GetVersionName() => Sdk.GetVersionName();

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>The phone's logins, shares and reviews. An argument without a name is kept out of the log.</summary>
+/// <summary>Forwards logins, shares and reviews to the phone's SDK. Arguments without a name, such as passwords, are not logged.</summary>
 public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override bool IsShowShare() => Call<bool>(GameActHelper, "isShowShare");

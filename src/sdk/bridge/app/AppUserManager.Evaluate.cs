@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
-// Whether the player may be asked for a review, and by whom.
+// Reviews: when the player may be asked for one, and which prompt is shown.
 public sealed partial class AppUserManager
 {
-    /// <summary>Times that the prompt is offered at most.</summary>
+    /// <summary>How often the review prompt is shown at most.</summary>
     public const int MaxShowEvaluateCount = 3;
     const int Organic = 0, Unknown = -1;
 
@@ -12,10 +12,10 @@ public sealed partial class AppUserManager
 
     static string? ReviewParameter => AppInfoManager.Instance!.GetOnlineConfigParams("pingjia2020");
 
-    /// <summary>Seconds that the program must have run before the first prompt.</summary>
+    /// <summary>Sets how many seconds the program must have run before the first review prompt.</summary>
     public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
 
-    /// <summary>The game has a prompt of its own that rewards a good review. Every game sets its own.</summary>
+    /// <summary>Sets the running game's own prompt, which rewards good reviews.</summary>
     public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
 
     public void DriveEvaluateUserChoise(int StarNum)
@@ -24,15 +24,15 @@ public sealed partial class AppUserManager
         else driveEvaluate.OnStarsChosen(StarNum);
     }
 
-    /// <summary>Asks the player for a review if this is the moment; whether it was.</summary>
+    /// <summary>Asks the player for a review if all conditions are met. Returns whether the prompt was shown.</summary>
     public bool ShowEvaluate_M(Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
-        EvaluateUI.Show(ReviewParameter, EvaluateOfBuild(), closeCallback);
+        EvaluateUI.Show(ReviewParameter, CreatePromptOfBuild(), closeCallback);
         return true;
     }
 
-    /// <summary>With the template that belongs to a group of servers.</summary>
+    /// <summary>Asks for a review like the first overload, but with the prompt's template for a certain group of servers.</summary>
     public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
@@ -52,7 +52,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    static SceneObject? EvaluateOfBuild()
+    static SceneObject? CreatePromptOfBuild()
     {
         if (ResourceCollection.Load() is not { } build) return null;
         CLog.SDKLog($"评价采取域名[{build.domainGroup}]的资源[{build.Evaluate?.Name}]");

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// Logins run in the SDK's own pages; their results go to the game's login procedure.
+// Logins take place on the SDK's own pages. Their results are passed to the game's login procedure.
 public sealed partial class AppUserManager
 {
     const int LoggedIn = 1;
@@ -8,19 +8,19 @@ public sealed partial class AppUserManager
 
     Action<int, string>? loginCallBack;
 
-    /// <summary>Set by whoever runs a login.</summary>
+    /// <summary>The login procedure of the running game, which receives the results of logins. Set by the code that starts a login.</summary>
     public ILoginProcedure? LoginProcedure;
 
-    /// <summary>The user gave up the account.</summary>
+    /// <summary>Raised when the user has closed the account.</summary>
     public event Action? SDKLoginOutUserOver;
 
-    /// <summary>The game servers know the player.</summary>
+    /// <summary>Whether the player is logged in to the game servers.</summary>
     internal bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
 
     public bool ShowLogin_Override() => !AppSetting.IsVersionPackage && ShowLogin();
     public void Login(int inOrOut) => LoginComStatic(inOrOut);
 
-    /// <summary>The callback takes the next result, whatever it is.</summary>
+    /// <summary>Starts a login. The callback receives the next result, even if it belongs to another login.</summary>
     public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
     {
         loginCallBack = callback;
@@ -33,7 +33,7 @@ public sealed partial class AppUserManager
         CLog.SDKLog("Login:收到登陆回调");
         var values = Util.DataParse(data, isSecret: true);
         if (values == null) Log.Warning("登录回调数据解析异常：不是JSON对象");
-        var (code, userInfo) = (Util.IntOf(values, "code"), Util.TextOf(values, "userInfo"));
+        var (code, userInfo) = (Util.GetInt(values, "code"), Util.GetText(values, "userInfo"));
         if (LoginProcedure == null) Log.Warning("登录流程为null");
         else LoginProcedure.loginCallback(code, userInfo);
 
@@ -46,18 +46,18 @@ public sealed partial class AppUserManager
     void serverLoginResultCallBack(string data)
     {
         CLog.SDKLog("Login:收到3.0登陆回调" + data);
-        var type = Util.IntOf(Util.DataParse(data), "type");
+        var type = Util.GetInt(Util.DataParse(data), "type");
         if (type != LoggedIn) LoginProcedure?.loginCallback3p0(type, null);
         else if (PlainJson.TryRead<SDKLoginInfo>(ServerLoginGetUserInfoStatic(), out var info) && info.userInfo != null)
-            LoginProcedure?.loginCallback3p0(type, UserOf(info));
+            LoginProcedure?.loginCallback3p0(type, ConvertUser(info));
         else CLog.Error("Login:登录异常，SDK返回的用户信息无法解析");
     }
 
-    static LoginUserData UserOf(SDKLoginInfo info)
+    static LoginUserData ConvertUser(SDKLoginInfo info)
     {
         CLog.Log("Login:解析SDK用户信息");
         var user = new LoginUserData { userId = info.userId, deviceId = info.userInfo!.deviceId };
-        if (info.accountInfo is [var account, ..]) user.type = KindOf(account);
+        if (info.accountInfo is [var account, ..]) user.type = GetAccountType(account);
         else CLog.Error("Login:登录异常，SDK返回的accountInfo账号信息为空");
         if (user.type == Guest)
         {
@@ -68,7 +68,7 @@ public sealed partial class AppUserManager
         return user;
     }
 
-    static string? KindOf(SDKLoginInfo.AccountInfo account) => (account.type * 10 + account.subType) switch
+    static string? GetAccountType(SDKLoginInfo.AccountInfo account) => (account.type * 10 + account.subType) switch
     {
         21 => "2",
         22 => "1",
@@ -97,7 +97,10 @@ public sealed partial class AppUserManager
         FileCryptoHelper.ClearLocalData();
     }
 
-    /// <summary>The game servers don't take the player's token any more: none was sent, it is unknown, or another device took over.</summary>
+    /// <summary>
+    /// Marks the login as invalid when the game servers reject the player's token, because it is missing, unknown, or replaced by a
+    /// login on another device.
+    /// </summary>
     void HttpServerErrorCode(object?[]? args)
     {
         // Error codes of the game servers always come with a message.

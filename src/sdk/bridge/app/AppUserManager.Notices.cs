@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// The notice of healthy gaming.
+// The notice about healthy gaming, which some countries require.
 public sealed partial class AppUserManager
 {
     const int CommonPage = 2;
@@ -15,7 +15,7 @@ public sealed partial class AppUserManager
             return;
         }
         var windows = GameFrameEntry.GetModule<UIModule>();
-        // Not at the start: few players see it, and all would wait for it.
+        // Load the notice on first use, not at the start: few players see it, but all would wait for it.
         antiAddiction ??= Assets.Find<Template>("AntiAddiction")?.Instantiate(Object).Get<IAntiAddiction>();
         antiAddiction?.InitAntiAddiction(windows._GetUINode(nameof(EUINode.UIMessage)), windows.UIRoot, IsTop, OffsetY);
         antiAddiction?.ShowAntiAddiction(ContentCorlor, txtContent);

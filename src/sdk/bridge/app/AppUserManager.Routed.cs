@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// Asked of the SDK each time.
+// Calls that are forwarded to the SDK.
 public sealed partial class AppUserManager
 {
     public bool IsShowShare() => Sdk.IsShowShare();

@@ -2,12 +2,11 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-// Sharing.
 public sealed partial class AppUserManager
 {
     public bool IsShowShare_Override() => !AppSetting.IsVersionPackage && IsShowShare();
 
-    /// <summary>Shares the text that is set online, or the default, with the SDK's own link.</summary>
+    /// <summary>Shares a text and the SDK's own link. The text is an online parameter; `DefaultTitle` is used if that is missing.</summary>
     public void ShowShare(string? DefaultTitle, string? Url)
     {
         var text = AppInfoManager.Instance!.GetOnlineConfigParams("EnShare");

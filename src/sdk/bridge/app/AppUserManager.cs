@@ -2,16 +2,16 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>The player as a user of the publisher's services: login, sharing, reviews and notices.</summary>
+/// <summary>Gives access to the publisher's user services: login, sharing, reviews and notices.</summary>
 [KnownOutside]
 public sealed partial class AppUserManager : Component
 {
     static readonly AppUserAndroid android = new();
     static AppUserManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppUserManager? Instance => instance is { IsAlive: true } ? instance : null;
 
     protected override void OnCreated()
@@ -22,7 +22,10 @@ public sealed partial class AppUserManager : Component
 
     protected override void OnDestroyed() => MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
 
-    /// <summary>Another game begins. The one before took all listeners with it, and its own review prompt is none of this one.</summary>
+    /// <summary>
+    /// Prepares the manager for the next game: subscribes again, because the end of a game removes all listeners, and drops the previous
+    /// game's review prompt.
+    /// </summary>
     internal void PrepareForGame()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>What the SDK tells of the channel that the program came through.</summary>
+/// <summary>The SDK's information about the channel through which the program was distributed.</summary>
 [KnownOutside]
 public sealed class ChannelInfo
 {

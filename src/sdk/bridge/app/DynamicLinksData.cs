@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A share whose link opens the program where it is installed.</summary>
+/// <summary>A shared message whose link opens the program on devices that have it installed.</summary>
 [KnownOutside]
 public sealed class DynamicLinksData
 {

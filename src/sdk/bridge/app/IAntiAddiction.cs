@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The notice of healthy gaming that the SDK's user manager shows and closes.</summary>
+/// <summary>The notice about healthy gaming, which <see cref="AppUserManager"/> shows and closes.</summary>
 public interface IAntiAddiction
 {
     void InitAntiAddiction(SceneObject parent, RectTransform rect, bool isTop, float offsetY);

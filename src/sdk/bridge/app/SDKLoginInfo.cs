@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The user of the SDK's server login, as it tells him.</summary>
+/// <summary>The user data that the SDK returns after a server login.</summary>
 public sealed class SDKLoginInfo
 {
     public List<AccountInfo>? accountInfo;

@@ -1,16 +1,16 @@
 namespace KVNSDK;
 
-/// <summary>What the SDK's managers remember for one game. The lists that nobody fills any more are kept as stored files have them.</summary>
+/// <summary>The data that the SDK's managers store for one game. Some lists are no longer filled, but remain because existing files contain them.</summary>
 public sealed class CashData
 {
     public List<GuideCashData> StartguideCount = [], CompleteguideCount = [];
-    /// <summary>Events that count once and were sent to a mini-game platform.</summary>
+    /// <summary>IDs of the one-time events that were already sent to a mini-game platform.</summary>
     public List<string> OnceReportKeys = [];
-    /// <summary>1 when the player has removed the adverts.</summary>
+    /// <summary>1 if the player has removed the adverts, otherwise 0.</summary>
     public int RemoveAdsState;
     public List<string> OnceReportEvent = [], EventReportQueue = [], EventReportFailQueue = [];
 
-    /// <summary>The entry of a guide, which is added when missing.</summary>
+    /// <summary>Returns the entry of a guide, and adds it to the list if it is missing.</summary>
     [KnownOutside] public static GuideCashData? GetGuideCashData(int guideId, List<GuideCashData>? list)
     {
         if (list == null) return null;

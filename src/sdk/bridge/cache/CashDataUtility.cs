@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace KVNSDK;
 
-/// <summary>The two records of the SDK's managers, one a game and one for all. Whoever changes one saves it.</summary>
+/// <summary>Loads and saves the records of the SDK's managers: one for each game, and one for all games. Callers that change a record must save it.</summary>
 public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    /// <summary>The disk was full.</summary>
-    static bool isBehind;
+    /// <summary>Whether the last save failed, for example because the disk was full.</summary>
+    static bool hasFailedSave;
 
-    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, isBehind) = (new(), new(), false);
+    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, hasFailedSave) = (new(), new(), false);
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -18,16 +18,16 @@ public static class CashDataUtility
     static string CashPath => GamePath.Instance.UserDataPath + AppSetting.MineGameName + CashFile;
     static string GlobalCashPath => GamePath.Instance.UserDataPath + GlobalCashFile;
 
-    /// <summary>At the start of each game. A game without a readable file begins with an empty record, not with that of the game before.</summary>
+    /// <summary>Loads both records at the start of a game. A game without a readable file gets an empty record, not that of the previous game.</summary>
     public static void LoadCashData()
     {
-        SDKCashData = Read<CashData>(CashPath, "CashData数据异常：", "读取SDK数据:") ?? new();
-        SDKGlobalCashData = Read<GlobalCashData>(GlobalCashPath, "GlobalCashData数据异常：", "读取SDK全局数据:") ?? SDKGlobalCashData;
+        SDKCashData = ReadRecord<CashData>(CashPath, "CashData数据异常：", "读取SDK数据:") ?? new();
+        SDKGlobalCashData = ReadRecord<GlobalCashData>(GlobalCashPath, "GlobalCashData数据异常：", "读取SDK全局数据:") ?? SDKGlobalCashData;
         if (string.IsNullOrEmpty(SDKGlobalCashData.dev_id))
             SDKGlobalCashData.dev_id = Guid.NewGuid().ToString("N") + TimeHelper.ToTimestampLong(Clock.Now);
     }
 
-    static T? Read<T>(string path, string failed, string read) where T : class, new()
+    static T? ReadRecord<T>(string path, string failed, string read) where T : class, new()
     {
         if (!FileManager.Instance.IsFileExists(path)) return null;
         var text = "";
@@ -46,22 +46,22 @@ public static class CashDataUtility
         return record;
     }
 
-    public static void SaveCashData() => Save(CashPath, SDKCashData, "缓存SDK数据:");
-    public static void SaveGlobalCashData() => Save(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
+    public static void SaveCashData() => SaveRecord(CashPath, SDKCashData, "缓存SDK数据:");
+    public static void SaveGlobalCashData() => SaveRecord(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
 
-    /// <summary>What was paid for, such as a game without adverts, isn't forgotten.</summary>
-    internal static void SaveWhatFailed()
+    /// <summary>Repeats a failed save, so that purchases such as the removal of adverts aren't lost.</summary>
+    internal static void RetryFailedSave()
     {
-        if (!isBehind) return;
-        isBehind = false;
+        if (!hasFailedSave) return;
+        hasFailedSave = false;
         SaveCashData();
         SaveGlobalCashData();
     }
 
-    static void Save<T>(string path, T record, string saved)
+    static void SaveRecord<T>(string path, T record, string saved)
     {
         var text = PlainJson.Write(record);
         CLog.SDKLog(saved + text);
-        if (!FileManager.Instance.SaveFile(path, text)) isBehind = true;
+        if (!FileManager.Instance.SaveFile(path, text)) hasFailedSave = true;
     }
 }

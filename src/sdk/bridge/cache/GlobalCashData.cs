@@ -1,11 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>What the SDK's managers remember for all games of an installation.</summary>
+/// <summary>The data that the SDK's managers store for all games together.</summary>
 public sealed class GlobalCashData
 {
-    /// <summary>Every game that was ever started, in that order.</summary>
+    /// <summary>Names of all games that were ever started, in the order of their first start.</summary>
     public List<string> GameIsplayed = [];
     public string lastGameName = "";
-    /// <summary>Made on this device.</summary>
+    /// <summary>A random device ID, generated when the file is first created.</summary>
     public string? dev_id;
 }

@@ -2,18 +2,18 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>Keeps in the file SDK/Crashes.txt what ended the program, for whoever wants to mend it.</summary>
+/// <summary>Writes exceptions that ended the program to the file SDK/Crashes.txt, for developers.</summary>
 static class CrashReports
 {
     static int isEnabled;
 
-    public static void Enable()
+    public static void EnableReports()
     {
         if (Interlocked.Exchange(ref isEnabled, 1) == 0)
-            AppDomain.CurrentDomain.UnhandledException += static (_, failure) => Write($"{failure.ExceptionObject}");
+            AppDomain.CurrentDomain.UnhandledException += static (_, failure) => WriteReport($"{failure.ExceptionObject}");
     }
 
-    public static void Write(string report)
+    public static void WriteReport(string report)
     {
         try
         {

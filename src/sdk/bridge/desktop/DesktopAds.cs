@@ -1,33 +1,33 @@
 namespace KVNSDK;
 
-/// <summary>Adverts: there are none, but the toys fill in.</summary>
+/// <summary>Replaces adverts on the desktop, where there are none, with short scenes that the toys play.</summary>
 static class DesktopAds
 {
-    /// <summary>Seconds of play between two breaks.</summary>
+    /// <summary>Minimum time in seconds between two interstitials.</summary>
     const double PlayBetweenBreaks = 180;
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
         var memory = sdk.Memory;
         var nextBreak = 0.0;
-        sdk.On("isShowVideoStatic", true);
-        sdk.On("isVideoReadyStatic", true);
-        sdk.On("showVideoStatic", args => ShowVideo(sdk, args[0]));
-        sdk.On("isInterstitialReadyStatic", _ => IsBreakDue());
-        sdk.On("showInterstitialStatic", _ => TakeBreak());
-        sdk.On("showInterstitialResult", _ => TakeBreak());
-        // The first screen has all games.
-        sdk.On("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
-        sdk.On("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
-        sdk.On("setRemoveAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
-        sdk.On("setRestoreAdsStatic", _ => memory.Change(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
-        sdk.On("getAdsStatusStatic", _ => sdk.Settings.SkipsAds ? 0 : FeedCard.PictureAndFooter);
-        sdk.On("showAdsStatic", args => FeedCard.Show((int[]?)args[2], (int[]?)args[3], (int[]?)args[4], (int[]?)args[5]));
-        sdk.On("removeAdsWidgetStatic", args => FeedCard.Remove((int)args[0]!));
-        sdk.On("setAdsVisibleStatic", args => FeedCard.SetVisible((int)args[0]!, (bool)args[1]!));
-        sdk.On("requestGameOverBigAdsStatic", _ => NativeMessages.Send("requestGameOverBigAdsCallback", """{"result":"1"}"""));
-        sdk.On("delayShowBigAdsStatic", false);
-        NativeMessages.Send("setVideoButtonStatus", """{"status":"2"}""");
+        sdk.AddHandler("isShowVideoStatic", true);
+        sdk.AddHandler("isVideoReadyStatic", true);
+        sdk.AddHandler("showVideoStatic", args => ShowVideo(sdk, args[0]));
+        sdk.AddHandler("isInterstitialReadyStatic", _ => IsBreakDue());
+        sdk.AddHandler("showInterstitialStatic", _ => TakeBreak());
+        sdk.AddHandler("showInterstitialResult", _ => TakeBreak());
+        // Icon adverts lead to other games, so show the menu of all games instead.
+        sdk.AddHandler("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
+        sdk.AddHandler("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
+        sdk.AddHandler("setRemoveAdsStatic", _ => memory.ApplyChange(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
+        sdk.AddHandler("setRestoreAdsStatic", _ => memory.ApplyChange(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
+        sdk.AddHandler("getAdsStatusStatic", _ => sdk.Settings.SkipsAds ? 0 : FeedCard.PictureAndFooter);
+        sdk.AddHandler("showAdsStatic", args => FeedCard.ShowCard((int[]?)args[2], (int[]?)args[3], (int[]?)args[4], (int[]?)args[5]));
+        sdk.AddHandler("removeAdsWidgetStatic", args => FeedCard.RemoveCard((int)args[0]!));
+        sdk.AddHandler("setAdsVisibleStatic", args => FeedCard.SetVisible((int)args[0]!, (bool)args[1]!));
+        sdk.AddHandler("requestGameOverBigAdsStatic", _ => NativeMessages.SendMessage("requestGameOverBigAdsCallback", """{"result":"1"}"""));
+        sdk.AddHandler("delayShowBigAdsStatic", false);
+        NativeMessages.SendMessage("setVideoButtonStatus", """{"status":"2"}""");
 
         bool IsBreakDue() => Clock.UnscaledTime >= nextBreak;
 
@@ -42,19 +42,19 @@ static class DesktopAds
 
     static void ShowVideo(DesktopSDK sdk, object? flag)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.Open<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
+        if (sdk.Settings.SkipsAds || !DesktopScreens.OpenScreen<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
 
-        void Answer(bool isWatched) => NativeMessages.Send("afterVideo", $$"""{"videoFlag":"{{flag}}","result":"{{(isWatched ? 0 : 1)}}"}""");
+        void Answer(bool isWatched) => NativeMessages.SendMessage("afterVideo", $$"""{"videoFlag":"{{flag}}","result":"{{(isWatched ? 0 : 1)}}"}""");
     }
 
     static void ShowInterstitial(DesktopSDK sdk)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.Open<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
+        if (sdk.Settings.SkipsAds || !DesktopScreens.OpenScreen<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
 
         static void Answer()
         {
-            NativeMessages.Send("showInterstitialResult", """{"result":"1"}""");
-            NativeMessages.Send("showInterstitialClose");
+            NativeMessages.SendMessage("showInterstitialResult", """{"result":"1"}""");
+            NativeMessages.SendMessage("showInterstitialClose");
         }
     }
 }

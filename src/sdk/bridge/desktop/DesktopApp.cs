@@ -2,72 +2,72 @@ using System.Globalization;
 
 namespace KVNSDK;
 
-/// <summary>Program, device and channel.</summary>
+/// <summary>Answers questions of the games about the program, the device and the distribution channel.</summary>
 static class DesktopApp
 {
     const string PackageName = "com.toybattles.desktop";
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
         var memory = sdk.Memory;
         var isFirstOfVersion = memory.LastVersion != DesktopMemory.Version;
         var lastLaunch = memory.LastLaunch;
         CountLaunch(memory);
 
-        sdk.On("getPackageName", PackageName);
-        sdk.On("getVersionName", DesktopMemory.Version);
-        sdk.On("getInstallVersion", memory.InstallVersion);
-        sdk.On("isInstallVersion", memory.InstallVersion == DesktopMemory.Version);
-        sdk.On("isFirstStartVer", isFirstOfVersion);
-        sdk.On("getPreviousVersion", memory.PreviousVersion);
-        sdk.On("getStartNum", memory.Launches);
-        sdk.On("getFirstInstallTime", Milliseconds(memory.FirstLaunch));
-        sdk.On("getAppLastLaunchTimeStatic", Milliseconds(lastLaunch));
-        sdk.On("getDaysByFirstLaunch", _ => (Clock.Now.Date - memory.FirstLaunch.Date).Days);
+        sdk.AddHandler("getPackageName", PackageName);
+        sdk.AddHandler("getVersionName", DesktopMemory.Version);
+        sdk.AddHandler("getInstallVersion", memory.InstallVersion);
+        sdk.AddHandler("isInstallVersion", memory.InstallVersion == DesktopMemory.Version);
+        sdk.AddHandler("isFirstStartVer", isFirstOfVersion);
+        sdk.AddHandler("getPreviousVersion", memory.PreviousVersion);
+        sdk.AddHandler("getStartNum", memory.Launches);
+        sdk.AddHandler("getFirstInstallTime", ToUnixMilliseconds(memory.FirstLaunch));
+        sdk.AddHandler("getAppLastLaunchTimeStatic", ToUnixMilliseconds(lastLaunch));
+        sdk.AddHandler("getDaysByFirstLaunch", _ => (Clock.Now.Date - memory.FirstLaunch.Date).Days);
 
-        sdk.On("getAppChannel", "desktop");
-        sdk.On("getAppChannelId", _ => memory.ChannelId);
-        sdk.On("setAppChannelId", args => memory.Change(() => memory.ChannelId = (int)args[0]!));
+        sdk.AddHandler("getAppChannel", "desktop");
+        sdk.AddHandler("getAppChannelId", _ => memory.ChannelId);
+        sdk.AddHandler("setAppChannelId", args => memory.ApplyChange(() => memory.ChannelId = (int)args[0]!));
 
-        sdk.On("getDeviceId", memory.DeviceId);
-        sdk.On("getUUID", memory.DeviceId);
-        sdk.On("getAndroidId", memory.DeviceId);
-        sdk.On("getUmengAppKey", "desktop");
-        sdk.On("getPhoneInfo", "desktop");
-        sdk.On("getScreenWidth", _ => Screen.Width);
-        sdk.On("getScreenHeight", _ => Screen.Height);
-        sdk.On("isWifi", true);
-        sdk.On("getLocaleLanguageCode", _ => LanguageCode(App.SystemLanguage));
-        sdk.On("getSystemLanguage", _ => LanguageCode(App.SystemLanguage));
-        sdk.On("getOsCountryCode", _ => Country);
-        sdk.On("getOnlineOsCountryCode", _ => NativeMessages.Send("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
+        sdk.AddHandler("getDeviceId", memory.DeviceId);
+        sdk.AddHandler("getUUID", memory.DeviceId);
+        sdk.AddHandler("getAndroidId", memory.DeviceId);
+        sdk.AddHandler("getUmengAppKey", "desktop");
+        sdk.AddHandler("getPhoneInfo", "desktop");
+        sdk.AddHandler("getScreenWidth", _ => Screen.Width);
+        sdk.AddHandler("getScreenHeight", _ => Screen.Height);
+        sdk.AddHandler("isWifi", true);
+        sdk.AddHandler("getLocaleLanguageCode", _ => GetLanguageCode(App.SystemLanguage));
+        sdk.AddHandler("getSystemLanguage", _ => GetLanguageCode(App.SystemLanguage));
+        sdk.AddHandler("getOsCountryCode", _ => Country);
+        sdk.AddHandler("getOnlineOsCountryCode", _ => NativeMessages.SendMessage("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
         var written = Util.DataParse($"{sdk.Settings.OnlineParameters}") ?? [];
-        var parameters = written.Keys.ToDictionary(static name => name, name => Util.TextOf(written, name));
+        var parameters = written.Keys.ToDictionary(static name => name, name => Util.GetText(written, name));
         parameters.TryAdd("moregames_show", "1");
-        sdk.On("isShowFeedback", parameters.GetValueOrDefault("feedback_show") != "0");
-        sdk.On("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
-        sdk.On("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
-        sdk.On("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
-        sdk.On("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.Write(parameters));
+        sdk.AddHandler("isShowFeedback", parameters.GetValueOrDefault("feedback_show") != "0");
+        sdk.AddHandler("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
+        sdk.AddHandler("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
+        sdk.AddHandler("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
+        sdk.AddHandler("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.Write(parameters));
 
-        // The first of these says that no store is looking at the program.
-        sdk.On("getDesignModeStatic", 0);
-        sdk.On("getChannelInfoStatic", "{}");
+        // The design mode is 0 unless a store is reviewing the program, which never happens on the desktop.
+        sdk.AddHandler("getDesignModeStatic", 0);
+        sdk.AddHandler("getChannelInfoStatic", "{}");
     }
 
     static void CountLaunch(DesktopMemory memory)
     {
         if (memory.LastVersion != DesktopMemory.Version) (memory.PreviousVersion, memory.LastVersion) = (memory.LastVersion, DesktopMemory.Version);
-        memory.Change(() => (memory.Launches, memory.LastLaunch) = (memory.Launches + 1, Clock.Now));
+        memory.ApplyChange(() => (memory.Launches, memory.LastLaunch) = (memory.Launches + 1, Clock.Now));
     }
 
     static string Country => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
-    static long Milliseconds(DateTime time) => time == default ? 0 : new DateTimeOffset(time).ToUnixTimeMilliseconds();
+    static long ToUnixMilliseconds(DateTime time) => time == default ? 0 : new DateTimeOffset(time).ToUnixTimeMilliseconds();
 
-    /// <summary>As <see cref="LangModule"/> reads them; -1 for a language that has no number.</summary>
-    static int LanguageCode(CultureInfo language) => language.TwoLetterISOLanguageName switch
+    /// <summary>Returns the number that <see cref="LangModule"/> uses for a language, or -1 if it has none.</summary>
+    static int GetLanguageCode(CultureInfo language) => language.TwoLetterISOLanguageName switch
     {
         "en" => 0,
         "zh" => language.Name.Contains("Hant") || language.Name is "zh-TW" or "zh-HK" or "zh-MO" ? 2 : 1,

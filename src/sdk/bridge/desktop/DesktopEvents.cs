@@ -3,39 +3,39 @@ using System.Text.Json;
 namespace KVNSDK;
 
 /// <summary>
-/// Analytics: every event is a line of the file SDK/Events.jsonl, so that a start or a played level can be
-/// read like a tale. Events that count only once are kept the first time that they arrive for a label, or for a game.
+/// Writes every analytics event as one line to the file SDK/Events.jsonl, so that a start or a played level can be followed step by
+/// step. One-time events are only written the first time for each label (counters) or game (typed events).
 /// </summary>
 static class DesktopEvents
 {
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
         var file = sdk.Events;
-        sdk.On("onEvent", args => file.Write(Old(args, "count")));
-        sdk.On("onEventDuration", args => file.Write(Old(args, "ms")));
-        sdk.On("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", Old(args, "count")));
-        sdk.On("onNewEvent", args => file.Write(New(args)));
-        sdk.On("onNewEventOnlyOnce", args => Once($"{args[0]}/{AppSetting.MineGameName}", New(args)));
-        sdk.On("trackVideoStatic", args => file.Write([("id", "trackVideo"), ("type", args[0])]));
-        sdk.On("onEventHomeApp", _ => file.Write([("id", "homeApp")]));
+        sdk.AddHandler("onEvent", args => file.WriteEvent(GetCounterMembers(args, "count")));
+        sdk.AddHandler("onEventDuration", args => file.WriteEvent(GetCounterMembers(args, "ms")));
+        sdk.AddHandler("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", GetCounterMembers(args, "count")));
+        sdk.AddHandler("onNewEvent", args => file.WriteEvent(GetTypedEventMembers(args)));
+        sdk.AddHandler("onNewEventOnlyOnce", args => Once($"{args[0]}/{AppSetting.MineGameName}", GetTypedEventMembers(args)));
+        sdk.AddHandler("trackVideoStatic", args => file.WriteEvent([("id", "trackVideo"), ("type", args[0])]));
+        sdk.AddHandler("onEventHomeApp", _ => file.WriteEvent([("id", "homeApp")]));
 
         void Once(string key, List<(string, object?)> members)
         {
             if (sdk.Memory.OnceOnlyEvents.Contains(key)) return;
-            sdk.Memory.Change(() => sdk.Memory.OnceOnlyEvents.Add(key));
-            file.Write(members);
+            sdk.Memory.ApplyChange(() => sdk.Memory.OnceOnlyEvents.Add(key));
+            file.WriteEvent(members);
         }
     }
 
-    /// <summary>An id, perhaps a label, perhaps a number.</summary>
-    static List<(string, object?)> Old(object?[] args, string number) =>
+    /// <summary>Returns the members of a counter event: an ID, an optional label and an optional number, which is called `number`.</summary>
+    static List<(string, object?)> GetCounterMembers(object?[] args, string number) =>
         [("id", args[0]), .. args.Skip(1).Select(arg => (arg is int ? number : "label", arg))];
 
-    static List<(string, object?)> New(object?[] args) =>
-        args.Length > 1 ? [("id", args[0]), ("properties", Properties((string?)args[1]))] : [("id", args[0])];
+    static List<(string, object?)> GetTypedEventMembers(object?[] args) =>
+        args.Length > 1 ? [("id", args[0]), ("properties", ParseProperties((string?)args[1]))] : [("id", args[0])];
 
-    /// <summary>As they came, in their order; a text that is no JSON stays a text.</summary>
-    static object? Properties(string? json)
+    /// <summary>Returns the parameters of an event as JSON with their order preserved. A text that isn't valid JSON is returned as a string.</summary>
+    static object? ParseProperties(string? json)
     {
         if (string.IsNullOrEmpty(json)) return null;
         try

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>What the SDK knows from run to run, in the file SDK/Memory.json of the data folder.</summary>
+/// <summary>The data that the desktop's SDK keeps between runs of the program, in the file SDK/Memory.json.</summary>
 sealed class DesktopMemory
 {
     public static readonly string Version = typeof(DesktopMemory).Assembly.GetName().Version!.ToString(2);
@@ -10,44 +10,44 @@ sealed class DesktopMemory
     static string FilePath => Path.Combine(DesktopSDK.Folder, "Memory.json");
 
     public string InstallVersion { get; set; } = Version;
-    /// <summary>The version of the last launch, and that of the one before it.</summary>
+    /// <summary>The program version of the last launch. <see cref="PreviousVersion"/> is the version that was installed before the last update.</summary>
     public string LastVersion { get; set; } = "";
     public string PreviousVersion { get; set; } = "";
     public DateTime FirstLaunch { get; set; } = Clock.Now;
     public DateTime LastLaunch { get; set; }
     public int Launches { get; set; }
-    /// <summary>Made up: the machine's own are nobody's business.</summary>
+    /// <summary>A random ID. The machine's real IDs aren't used, to protect the player's privacy.</summary>
     public string DeviceId { get; set; } = "desktop-" + Guid.NewGuid().ToString("N")[..12];
     public int ChannelId { get; set; }
-    /// <summary>The games in which the player paid for it.</summary>
+    /// <summary>The games in which the player has bought the removal of adverts.</summary>
     public HashSet<string> GamesWithoutAds { get; set; } = [];
     public HashSet<string> OnceOnlyEvents { get; set; } = [];
-    /// <summary>Those that are still to come.</summary>
+    /// <summary>The notifications that haven't been shown yet.</summary>
     public List<NotifyData> Notifications { get; set; } = [];
 
-    public static DesktopMemory Open()
+    public static DesktopMemory LoadFile()
     {
         if (!File.Exists(FilePath)) return new();
-        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var memory)) return memory;
+        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var memory)) return memory;
         FileManager.Instance.Quarantine(FilePath);
         return new();
     }
 
-    /// <summary>Another copy of the program may have remembered something meanwhile.</summary>
-    public void Change(Action change)
+    /// <summary>Applies a change and saves the file. Reloads the file first, because another instance of the program may have written to it.</summary>
+    public void ApplyChange(Action change)
     {
-        if (DesktopSDK.TryRead<DesktopMemory>(FilePath, out var stored))
+        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var stored))
             (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
         change();
-        Save();
+        SaveFile();
     }
 
-    void Save()
+    void SaveFile()
     {
         try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (App.CanWriteFiles) Log.Warning($"The SDK can't remember anything: {failure.Message}");
+            if (App.CanWriteFiles) Log.Warning($"The SDK's data can't be saved: {failure.Message}");
         }
     }
 }

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace KVNSDK;
 
 /// <summary>
-/// Notifications pass by above the game when their time comes. Those whose time came while the program was closed
-/// are old news: nobody sees them.
+/// Shows scheduled notifications as toasts above the game. Notifications that were due while the program was closed are outdated and
+/// not shown.
 /// </summary>
 sealed class DesktopNotifications(DesktopMemory memory)
 {
@@ -13,76 +13,76 @@ sealed class DesktopNotifications(DesktopMemory memory)
 
     Routine? watch;
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
         var notifications = new DesktopNotifications(sdk.Memory);
         var intent = "{}";
-        sdk.On("gameShowDelayNotify", args => notifications.Plan((string?)args[0]));
-        sdk.On("gameClearLocalNotify", args => notifications.Forget((string?)args[0]));
-        sdk.On("gameGetNotificationOpenState", true);
-        sdk.On("getGlobeIntent", _ => intent);
-        sdk.On("setGlobeIntent", args => intent = (string?)args[0] ?? "");
-        notifications.TakeDue();
-        notifications.Watch();
+        sdk.AddHandler("gameShowDelayNotify", args => notifications.ScheduleNotification((string?)args[0]));
+        sdk.AddHandler("gameClearLocalNotify", args => notifications.CancelNotification((string?)args[0]));
+        sdk.AddHandler("gameGetNotificationOpenState", true);
+        sdk.AddHandler("getGlobeIntent", _ => intent);
+        sdk.AddHandler("setGlobeIntent", args => intent = (string?)args[0] ?? "");
+        notifications.DequeueDueNotifications();
+        notifications.StartWatching();
     }
 
-    void Plan(string? json)
+    void ScheduleNotification(string? json)
     {
-        if (!PlainJson.TryRead<NotifyData>(json, out var planned) || TimeOf(planned.startTimeStr) == null)
+        if (!PlainJson.TryRead<NotifyData>(json, out var planned) || ParseTime(planned.startTimeStr) == null)
         {
             CLog.Warning($"A notification needs a time like '{TimeFormat}': {json}");
             return;
         }
-        memory.Change(() =>
+        memory.ApplyChange(() =>
         {
             memory.Notifications.RemoveAll(other => other.notifyId == planned.notifyId);
             memory.Notifications.Add(planned);
         });
-        Watch();
+        StartWatching();
     }
 
-    void Forget(string? id) => memory.Change(() => memory.Notifications.RemoveAll(planned => planned.notifyId == id));
+    void CancelNotification(string? id) => memory.ApplyChange(() => memory.Notifications.RemoveAll(planned => planned.notifyId == id));
 
-    void Watch()
+    void StartWatching()
     {
-        if (watch is not { IsDone: false }) watch = Routine.Start(ShowWhatIsDue());
+        if (watch is not { IsDone: false }) watch = Routine.Start(ShowDueNotifications());
     }
 
-    IEnumerator ShowWhatIsDue()
+    IEnumerator ShowDueNotifications()
     {
         while (memory.Notifications.Count > 0)
         {
             yield return Wait.UnscaledSeconds(1);
-            foreach (var due in TakeDue()) Toasts.Show($"{due.title}\n{due.content}".Trim());
+            foreach (var due in DequeueDueNotifications()) Toasts.ShowToast($"{due.title}\n{due.content}".Trim());
         }
     }
 
-    /// <summary>They go, or wait for their next time.</summary>
-    List<NotifyData> TakeDue()
+    /// <summary>Returns the notifications that are due. Repeating ones are scheduled for their next time, and the others are deleted.</summary>
+    List<NotifyData> DequeueDueNotifications()
     {
         var now = Clock.Now;
         if (!memory.Notifications.Exists(IsDue)) return [];
         List<NotifyData> due = [];
-        memory.Change(() =>
+        memory.ApplyChange(() =>
         {
             due = memory.Notifications.FindAll(IsDue);
             foreach (var planned in due)
-                if (!Repeat(planned, now)) memory.Notifications.Remove(planned);
+                if (!TryReschedule(planned, now)) memory.Notifications.Remove(planned);
         });
         return due;
 
-        bool IsDue(NotifyData planned) => !(TimeOf(planned.startTimeStr) > now);
+        bool IsDue(NotifyData planned) => !(ParseTime(planned.startTimeStr) > now);
     }
 
-    static bool Repeat(NotifyData planned, DateTime now)
+    static bool TryReschedule(NotifyData planned, DateTime now)
     {
         var days = planned.repeatType switch { 1 => 1, 2 => 7, _ => 0 };
-        if (days == 0 || TimeOf(planned.startTimeStr) is not { } time) return false;
+        if (days == 0 || ParseTime(planned.startTimeStr) is not { } time) return false;
         while (time <= now) time = time.AddDays(days);
         planned.startTimeStr = time.ToString(TimeFormat, CultureInfo.InvariantCulture);
-        return !(time >= TimeOf(planned.endTimeStr));
+        return !(time >= ParseTime(planned.endTimeStr));
     }
 
-    static DateTime? TimeOf(string? text) =>
+    static DateTime? ParseTime(string? text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : null;
 }

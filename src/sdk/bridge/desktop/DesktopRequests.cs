@@ -5,45 +5,45 @@ using ZXing.QrCode;
 
 namespace KVNSDK;
 
-/// <summary>QR codes, checked words, and files that the player chooses.</summary>
+/// <summary>Handles requests for QR codes, for checks of texts, and for files that the player chooses.</summary>
 static class DesktopRequests
 {
     const int Granted = 1;
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
-        sdk.On("createQRcodeSyncStatic", args => DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
-        sdk.On("createQRcodeAsyncStatic", args => NativeMessages.Send("createQRcodeCallback",
-            DrawCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
+        sdk.AddHandler("createQRcodeSyncStatic", args => DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
+        sdk.AddHandler("createQRcodeAsyncStatic", args => NativeMessages.SendMessage("createQRcodeCallback",
+            DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
 
         var words = sdk.Settings.SensitiveWords.Where(static word => !string.IsNullOrEmpty(word)).ToArray();
-        sdk.On("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
+        sdk.AddHandler("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
             static (text, word) => text.Replace(word, new('*', word.Length), StringComparison.OrdinalIgnoreCase)));
-        sdk.On("checkThirdSensitiveInfoStatic", args =>
+        sdk.AddHandler("checkThirdSensitiveInfoStatic", args =>
         {
             var isHarmless = !words.Any(word => $"{args[1]}".Contains(word, StringComparison.OrdinalIgnoreCase));
             var answer = new SDKToolManager.SensitiveInfo { code = "200", data = new() { levelFlag = isHarmless } };
-            Answer("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
+            SendResult("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
         });
 
-        // Nobody has to ask for them here.
-        sdk.On("getPhotoCameraAuthorizationStateStatic", Granted);
-        sdk.On("showPhotoCameraAuthorizationStatic", args => NativeMessages.Send("showPhotoCameraAuthorizationCallback",
+        // A desktop needs no permission for the camera and the photo album.
+        sdk.AddHandler("getPhotoCameraAuthorizationStateStatic", Granted);
+        sdk.AddHandler("showPhotoCameraAuthorizationStatic", args => NativeMessages.SendMessage("showPhotoCameraAuthorizationCallback",
             $$"""{"type":{{args[0]}},"result":{{Granted}}}"""));
 
-        sdk.On("fileSelectorStatic", args =>
+        sdk.AddHandler("fileSelectorStatic", args =>
         {
-            if (!DesktopScreens.Open<FileScreen>("Sdk/Files", screen => screen.Offer((string?)args[0] ?? "", Choose))) Choose("");
+            if (!DesktopScreens.OpenScreen<FileScreen>("Sdk/Files", screen => screen.ShowFiles((string?)args[0] ?? "", Choose))) Choose("");
         });
 
-        static void Choose(string path) => Answer("serverFileSelectorCallBack", "path", path);
+        static void Choose(string path) => SendResult("serverFileSelectorCallBack", "path", path);
     }
 
-    static void Answer(string method, string name, string value) =>
-        NativeMessages.Send(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
+    static void SendResult(string method, string name, string value) =>
+        NativeMessages.SendMessage(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
 
-    /// <summary>The path of the picture; empty when there can't be one. It is as large as was asked, or as the code needs.</summary>
-    static string DrawCode(string content, int width, int height, int padding)
+    /// <summary>Draws a QR code and returns the path of the image, or an empty string if that fails. The image is enlarged if the code doesn't fit.</summary>
+    static string DrawQRCode(string content, int width, int height, int padding)
     {
         try
         {
@@ -60,10 +60,10 @@ static class DesktopRequests
             SafeFile.Write(path, picture.ToPng());
             return path;
         }
-        // Nothing to say, or more than a code can hold.
+        // The content is empty or too long for a QR code, or the file can't be written.
         catch (Exception failure) when (failure is ArgumentException or WriterException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"There is no QR code: {failure.Message}");
+            Log.Warning($"The QR code can't be created: {failure.Message}");
             return "";
         }
     }

@@ -3,26 +3,28 @@ using System.Text.Json;
 namespace KVNSDK;
 
 /// <summary>
-/// The file SDK/Settings.json in the data folder, where a developer writes what an operator sets online:
+/// Settings for developers, from the file SDK/Settings.json in the data folder. They include the parameters that operators set online:
 /// {"OnlineParameters": {"pingjia2020": "2.5"}, "IsDebugVersion": true}
 /// </summary>
 public sealed class DesktopSettings
 {
-    /// <summary>By name, as the games ask for them.</summary>
+    /// <summary>The online parameters: a JSON object with their names and values.</summary>
     public JsonElement OnlineParameters { get; set; }
-    /// <summary>A build for testers: it logs, and greets with a warning.</summary>
+    /// <summary>Whether this is a test build, which writes a log and shows a warning at the start.</summary>
     public bool IsDebugVersion { get; set; }
-    /// <summary>What players shouldn't read; texts that hold one of them don't pass the check.</summary>
+    /// <summary>Forbidden words. Texts that contain one of them are rejected.</summary>
     public string[] SensitiveWords { get; set; } = [];
-    /// <summary>Rewarded videos are watched to the end at once, breaks are over, and neither feed adverts nor the
-    /// question for a review come, for whoever plays by program.</summary>
+    /// <summary>
+    /// Whether to skip adverts, for tests that play by program: rewarded videos count as watched at once, interstitials end immediately,
+    /// and neither feed adverts nor the review prompt appear.
+    /// </summary>
     public bool SkipsAds { get; set; }
 
-    internal static DesktopSettings Read()
+    internal static DesktopSettings LoadFile()
     {
         var path = Path.Combine(DesktopSDK.Folder, "Settings.json");
         if (!File.Exists(path)) return new();
-        if (DesktopSDK.TryRead<DesktopSettings>(path, out var settings)) return settings;
+        if (DesktopSDK.TryReadFile<DesktopSettings>(path, out var settings)) return settings;
         Log.Warning($"'{path}' can't be read as JSON and isn't used.");
         return new();
     }

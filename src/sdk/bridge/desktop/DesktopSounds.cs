@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The SDK's player of short sounds: loose WAV files, by their paths below the content folder or anywhere.</summary>
+/// <summary>Plays the short sounds of the SDK from WAV files. Their paths are absolute or relative to the content folder.</summary>
 sealed class DesktopSounds
 {
     readonly Dictionary<string, SoundClip?> clips = [];
@@ -9,40 +9,40 @@ sealed class DesktopSounds
     int lastId;
     float volume = 1;
 
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
         var sounds = new DesktopSounds();
-        sdk.On("preloadEffect", args => sounds.Preload((string?)args[0] ?? ""));
-        sdk.On("playEffect", args => sounds.Play((string?)args[0] ?? "", args[1] is true, args.Length > 2 ? (float)args[2]! : 1,
+        sdk.AddHandler("preloadEffect", args => sounds.PreloadSounds((string?)args[0] ?? ""));
+        sdk.AddHandler("playEffect", args => sounds.PlaySound((string?)args[0] ?? "", args[1] is true, args.Length > 2 ? (float)args[2]! : 1,
             args.Length > 4 ? (float)args[4]! : 1));
-        sdk.On("pauseEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Pause());
-        sdk.On("resumeEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Resume());
-        sdk.On("stopEffect", args => sounds.Stop((int)args[0]!));
-        sdk.On("unloadEffect", args => sounds.clips.Remove((string?)args[0] ?? ""));
-        sdk.On("getEffectsVolume", _ => sounds.volume);
-        sdk.On("setEffectsVolume", args => sounds.SetVolume((float)args[0]!));
-        sdk.On("pauseAllEffects", _ => sounds.ForAll(static sound => sound.Pause()));
-        sdk.On("resumeAllEffects", _ => sounds.ForAll(static sound => sound.Resume()));
-        sdk.On("stopAllEffects", _ => sounds.StopAll());
-        sdk.On("end", _ => sounds.End());
+        sdk.AddHandler("pauseEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Pause());
+        sdk.AddHandler("resumeEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Resume());
+        sdk.AddHandler("stopEffect", args => sounds.StopSound((int)args[0]!));
+        sdk.AddHandler("unloadEffect", args => sounds.clips.Remove((string?)args[0] ?? ""));
+        sdk.AddHandler("getEffectsVolume", _ => sounds.volume);
+        sdk.AddHandler("setEffectsVolume", args => sounds.SetVolume((float)args[0]!));
+        sdk.AddHandler("pauseAllEffects", _ => sounds.ForEachSound(static sound => sound.Pause()));
+        sdk.AddHandler("resumeAllEffects", _ => sounds.ForEachSound(static sound => sound.Resume()));
+        sdk.AddHandler("stopAllEffects", _ => sounds.StopAllSounds());
+        sdk.AddHandler("end", _ => sounds.UnloadAllSounds());
     }
 
-    void Preload(string paths)
+    void PreloadSounds(string paths)
     {
-        foreach (var path in paths.Split(',', StringSplitOptions.RemoveEmptyEntries)) Find(path);
+        foreach (var path in paths.Split(',', StringSplitOptions.RemoveEmptyEntries)) GetOrLoadClip(path);
     }
 
-    SoundClip? Find(string path)
+    SoundClip? GetOrLoadClip(string path)
     {
         if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = SoundClip.OpenFile(Path.Combine(App.ContentFolder, path));
         return clip;
     }
 
-    int Play(string path, bool loops, float pitch, float gain)
+    int PlaySound(string path, bool loops, float pitch, float gain)
     {
         foreach (var (id, sound) in playing)
-            if (!sound.IsAlive || !sound.IsPlaying && sound.Time == 0) Stop(id);
-        if (Find(path) is not { } clip) return 0;
+            if (!sound.IsAlive || !sound.IsPlaying && sound.Time == 0) StopSound(id);
+        if (GetOrLoadClip(path) is not { } clip) return 0;
         if (root is not { IsAlive: true })
         {
             root = new(nameof(DesktopSounds));
@@ -54,31 +54,31 @@ sealed class DesktopSounds
         return lastId;
     }
 
-    void Stop(int id)
+    void StopSound(int id)
     {
         if (playing.Remove(id, out var sound)) sound.Object.Destroy();
     }
 
-    /// <summary>For what is heard now: callers count the player's volume into the gain of every new sound.</summary>
+    /// <summary>Sets the volume of the sounds that are playing. New sounds ignore it, because callers include the player's volume in their gain.</summary>
     void SetVolume(float value)
     {
         volume = value;
-        ForAll(sound => sound.Volume = value);
+        ForEachSound(sound => sound.Volume = value);
     }
 
-    void ForAll(Action<SoundSource> act)
+    void ForEachSound(Action<SoundSource> act)
     {
         foreach (var sound in playing.Values) act(sound);
     }
 
-    void StopAll()
+    void StopAllSounds()
     {
-        foreach (var id in playing.Keys) Stop(id);
+        foreach (var id in playing.Keys) StopSound(id);
     }
 
-    void End()
+    void UnloadAllSounds()
     {
-        StopAll();
+        StopAllSounds();
         clips.Clear();
     }
 }

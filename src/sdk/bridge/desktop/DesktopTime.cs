@@ -1,42 +1,42 @@
 namespace KVNSDK;
 
-/// <summary>The time of the server that the settings name, counted on between its answers; without one the device's.</summary>
+/// <summary>Provides the time of the configured time server, which is queried once a minute. Without a server it is the device's time.</summary>
 sealed class DesktopTime
 {
-    const double SecondsBetweenQuestions = 60;
+    const double QueryInterval = 60;
 
     static readonly long latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
     sealed class Answer { public long currentTime { get; set; } }
 
-    /// <summary>How far the server is ahead of the time that this program has run, in milliseconds.</summary>
-    double? lead;
-    double next;
+    /// <summary>Server time minus the program's running time, in milliseconds. Null until the server has replied.</summary>
+    double? serverOffset;
+    double nextQuery;
 
-    /// <summary>Asks at once, so that the first game finds the answer.</summary>
-    public DesktopTime() => Poll();
+    /// <summary>Sends the first request at once, so that the time is known when the first game starts.</summary>
+    public DesktopTime() => TryQueryServer();
 
-    /// <summary>Milliseconds of <see cref="TimeHelper"/>; 0 before the server's first answer.</summary>
-    public long Now => !Poll() ? TimeHelper.ToTimestampLong(Clock.Now) : lead is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
+    /// <summary>The current time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 until the server has replied.</summary>
+    public long Now => !TryQueryServer() ? TimeHelper.ToTimestampLong(Clock.Now) : serverOffset is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
 
-    /// <summary>False when there is no server.</summary>
-    bool Poll()
+    /// <summary>Queries the server if the last request is old enough. Returns false if no server is configured.</summary>
+    bool TryQueryServer()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) return false;
-        if (Clock.RealTime >= next) Ask(address);
+        if (Clock.RealTime >= nextQuery) SendQuery(address);
         return true;
     }
 
-    void Ask(string address)
+    void SendQuery(string address)
     {
-        next = Clock.RealTime + SecondsBetweenQuestions;
+        nextQuery = Clock.RealTime + QueryInterval;
         var request = WebRequest.Post(address, []);
-        request.Timeout = (float)SecondsBetweenQuestions;
+        request.Timeout = (float)QueryInterval;
         request.Done += answer =>
         {
             var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < latest;
-            if (answer.Error == WebError.None && isAnswer) lead = server!.currentTime - Clock.RealTime * 1000;
-            else Log.Warning($"The server of the time doesn't tell it: {answer.ErrorText}");
+            if (answer.Error == WebError.None && isAnswer) serverOffset = server!.currentTime - Clock.RealTime * 1000;
+            else Log.Warning($"The time server sent no valid time: {answer.ErrorText}");
         };
         request.Send();
     }

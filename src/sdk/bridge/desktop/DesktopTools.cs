@@ -1,42 +1,42 @@
 namespace KVNSDK;
 
-/// <summary>Services of device and platform.</summary>
+/// <summary>Handles the SDK's services of the device and the platform, such as the clipboard, links and the server's time.</summary>
 static class DesktopTools
 {
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
-        sdk.On("isDebugVersion", sdk.Settings.IsDebugVersion);
-        // This program draws the menu of games itself.
-        sdk.On("getGameHomePageEngineStatic", 1);
-        // The servers' zone is eight hours ahead of the time that games count by.
+        sdk.AddHandler("isDebugVersion", sdk.Settings.IsDebugVersion);
+        // The result 1 means that this program, not the SDK, shows the menu of games.
+        sdk.AddHandler("getGameHomePageEngineStatic", 1);
+        // This method returns the time in the servers' time zone, which is eight hours ahead of the games' timestamps.
         var time = new DesktopTime();
-        sdk.On("getServerTimeByServerTimeZoneStatic", _ => time.Now is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
-        sdk.On("getServerTimeStatic", _ => time.Now);
-        sdk.On("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
+        sdk.AddHandler("getServerTimeByServerTimeZoneStatic", _ => time.Now is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
+        sdk.AddHandler("getServerTimeStatic", _ => time.Now);
+        sdk.AddHandler("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
-            sdk.On(question, false);
-        // There is no number of approval to show.
-        sdk.On("getGameBanHaoType", 1);
-        sdk.On("getNetworkingStateStatic", 1);
-        sdk.On("getNetworkTypeStatic", "wifi");
-        sdk.On("getGameNetGroup", "O");
-        sdk.On("getGameCDNDomainStatic", _ => ServerAddress.ContentHost);
-        sdk.On("CheckAssetExist", args => File.Exists(Path.Combine(App.ContentFolder, $"{args[0]}")));
-        sdk.On("openUrl", args => App.OpenUrl((string?)args[0] ?? ""));
-        sdk.On("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
-        sdk.On("getClipboardMsg", _ => Clipboard.Text);
-        sdk.On("isShowPolicy", true);
-        sdk.On("gotoPrivacyPolicyStatic", _ => Read("Sdk_Policy", "Sdk_PolicyText"));
-        sdk.On("gotoTermsServiceStatic", _ => Read("Sdk_UserProtocol", "Sdk_TermsText"));
-        sdk.On("reportException", args =>
+            sdk.AddHandler(question, false);
+        // The result 0 would show a button with the game's licence number, but the desktop version has none.
+        sdk.AddHandler("getGameBanHaoType", 1);
+        sdk.AddHandler("getNetworkingStateStatic", 1);
+        sdk.AddHandler("getNetworkTypeStatic", "wifi");
+        sdk.AddHandler("getGameNetGroup", "O");
+        sdk.AddHandler("getGameCDNDomainStatic", _ => ServerAddress.ContentHost);
+        sdk.AddHandler("CheckAssetExist", args => File.Exists(Path.Combine(App.ContentFolder, $"{args[0]}")));
+        sdk.AddHandler("openUrl", args => App.OpenUrl((string?)args[0] ?? ""));
+        sdk.AddHandler("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
+        sdk.AddHandler("getClipboardMsg", _ => Clipboard.Text);
+        sdk.AddHandler("isShowPolicy", true);
+        sdk.AddHandler("gotoPrivacyPolicyStatic", _ => ShowText("Sdk_Policy", "Sdk_PolicyText"));
+        sdk.AddHandler("gotoTermsServiceStatic", _ => ShowText("Sdk_UserProtocol", "Sdk_TermsText"));
+        sdk.AddHandler("reportException", args =>
         {
-            CrashReports.Write($"{args[1]}: {args[2]}\n{args[3]}");
+            CrashReports.WriteReport($"{args[1]}: {args[2]}\n{args[3]}");
             if (args[4] is true) App.Quit();
         });
-        // A desktop doesn't shake, and needs no telling that a game begins.
-        foreach (var order in (string[])["vibrateStatic", "u3DGameStart", "setGameId"]) sdk.On(order, _ => { });
-        sdk.On("checkTestModeStatic", _ => NativeMessages.Send("checkTestModeCallback", """{"code":"0"}"""));
+        // Calls without effect: a desktop can't vibrate, and doesn't need to know which game has started.
+        foreach (var order in (string[])["vibrateStatic", "u3DGameStart", "setGameId"]) sdk.AddHandler(order, _ => { });
+        sdk.AddHandler("checkTestModeStatic", _ => NativeMessages.SendMessage("checkTestModeCallback", """{"code":"0"}"""));
     }
 
-    static void Read(string title, string text) => DesktopScreens.Open<PaperScreen>("Sdk/Paper", paper => paper.Write(title, text));
+    static void ShowText(string title, string text) => DesktopScreens.OpenScreen<PaperScreen>("Sdk/Paper", paper => paper.SetTexts(title, text));
 }

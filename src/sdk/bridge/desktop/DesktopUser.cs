@@ -1,46 +1,49 @@
 namespace KVNSDK;
 
-/// <summary>There are no accounts and no store: everybody plays as a guest, shares by copying, and rates and writes on pages of our own.</summary>
+/// <summary>
+/// Handles the user services. The desktop has no accounts and no store: shared texts are copied to the clipboard, and reviews,
+/// feedback and purchases use pages of our own.
+/// </summary>
 static class DesktopUser
 {
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
-        foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.On(feature, false);
-        sdk.On("getUnderAgeLimitLevelStatic", 0);
-        // The kind of installation can't be told here.
-        sdk.On("getOrganicInstallStatic", -1);
+        foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.AddHandler(feature, false);
+        sdk.AddHandler("getUnderAgeLimitLevelStatic", 0);
+        // The source of the installation is unknown (-1), because the desktop can't detect whether an advert led to it.
+        sdk.AddHandler("getOrganicInstallStatic", -1);
 
-        sdk.On("isShowShare", true);
-        sdk.On("shareText", args => Copy(args[1]));
-        sdk.On("shareApp", args => Copy($"{args[1]}\n{args[2]}"));
+        sdk.AddHandler("isShowShare", true);
+        sdk.AddHandler("shareText", args => CopySharedText(args[1]));
+        sdk.AddHandler("shareApp", args => CopySharedText($"{args[1]}\n{args[2]}"));
 
-        sdk.On("isShowEvaluate", !sdk.Settings.SkipsAds);
-        sdk.On("showEvaluate", _ => DesktopScreens.Open<ReviewScreen>("Sdk/Review",
+        sdk.AddHandler("isShowEvaluate", !sdk.Settings.SkipsAds);
+        sdk.AddHandler("showEvaluate", _ => DesktopScreens.OpenScreen<ReviewScreen>("Sdk/Review",
             screen => screen.Rated += stars => Keep(("id", "review"), ("stars", stars))));
-        sdk.On("showFeedback", _ => DesktopScreens.Open<FeedbackScreen>("Sdk/Feedback",
-            screen => screen.Said += (topics, words) => Keep(("id", "feedback"), ("topics", topics), ("words", words))));
+        sdk.AddHandler("showFeedback", _ => DesktopScreens.OpenScreen<FeedbackScreen>("Sdk/Feedback",
+            screen => screen.Submitted += (topics, words) => Keep(("id", "feedback"), ("topics", topics), ("words", words))));
 
-        sdk.On("buyProduct", args => Sell((string)args[0]!, $"{args[1]}", $"{args[2]}"));
+        sdk.AddHandler("buyProduct", args => OfferProduct((string)args[0]!, $"{args[1]}", $"{args[2]}"));
 
         void Keep(params List<(string, object?)> said)
         {
-            sdk.Events.Write(said);
-            Toasts.Show(GameFrameWorkLang.Get("Sdk_Thanks"));
+            sdk.Events.WriteEvent(said);
+            Toasts.ShowToast(GameFrameWorkLang.Get("Sdk_Thanks"));
         }
     }
 
-    /// <summary>A game without words of its own shares the operator's, or the program's name.</summary>
-    static void Copy(object? text)
+    /// <summary>Copies a shared text. If it is empty, the text from the online parameters or the program's name is used.</summary>
+    static void CopySharedText(object? text)
     {
         string?[] choices = [$"{text}".Trim(), AppInfoManager.Instance?.GetOnlineConfigParams("EnShare"), GameFrameWorkLang.Get("Choice.Title")];
         Clipboard.Text = choices.First(static words => !string.IsNullOrWhiteSpace(words))!;
-        Toasts.Show(GameFrameWorkLang.Get("Sdk_Copied"));
+        Toasts.ShowToast(GameFrameWorkLang.Get("Sdk_Copied"));
     }
 
-    static void Sell(string id, string title, string price)
+    static void OfferProduct(string id, string title, string price)
     {
-        if (!DesktopScreens.Open<PurchaseScreen>("Sdk/Screen", screen => screen.Offer(title, price, Answer))) Answer(false);
+        if (!DesktopScreens.OpenScreen<PurchaseScreen>("Sdk/Screen", screen => screen.OfferProduct(title, price, Answer))) Answer(false);
 
-        void Answer(bool isPaid) => NativeMessages.Send("purchaseResult", $$"""{"productId":"{{id}}","result":"{{(isPaid ? 0 : 1)}}"}""");
+        void Answer(bool isPaid) => NativeMessages.SendMessage("purchaseResult", $$"""{"productId":"{{id}}","result":"{{(isPaid ? 0 : 1)}}"}""");
     }
 }

@@ -2,50 +2,53 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>The lines of the analytics events. A full file gives its place to a new one and is kept beside it.</summary>
+/// <summary>
+/// Appends analytics events to a file, one JSON object per line. If the file is too large at the start of the program, it is renamed
+/// and a new one begins.
+/// </summary>
 sealed class EventFile
 {
-    const long MostBytes = 2 << 20;
-    const int MostTries = 50;
+    const long MaxBytes = 2 << 20;
+    const int MaxTries = 50;
 
     string? path;
     bool hasFailed;
 
-    public void Write(List<(string Name, object? Value)> members)
+    public void WriteEvent(List<(string Name, object? Value)> members)
     {
         if (hasFailed) return;
         var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
         foreach (var (name, value) in members) line[name] = value;
-        try { Append(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
+        try { AppendLine(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
-            if (App.CanWriteFiles) Log.Warning($"Events aren't kept: {failure.Message}");
+            if (App.CanWriteFiles) Log.Warning($"Analytics events can't be saved: {failure.Message}");
         }
     }
 
-    /// <summary>The file is opened for each line alone, since other copies of the program write into it too.</summary>
-    void Append(byte[] line)
+    /// <summary>Appends a line. The file is opened for every single line, because other instances of the program write to it, too.</summary>
+    void AppendLine(byte[] line)
     {
-        path ??= Prepare();
+        path ??= PrepareFile();
         for (var tries = 1; ; tries++)
             try
             {
                 using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
                 file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
-                // A full disk may have cut off the last line.
+                // Begin a new line if the last one is incomplete, which happens when the disk is full.
                 file.Write(file.ReadByte() is -1 or '\n' ? line : [(byte)'\n', .. line]);
                 return;
             }
-            // Another copy has it open.
-            catch (IOException) when (tries < MostTries) { Thread.Sleep(1); }
+            // Another instance of the program is writing to the file.
+            catch (IOException) when (tries < MaxTries) { Thread.Sleep(1); }
     }
 
-    static string Prepare()
+    static string PrepareFile()
     {
         Directory.CreateDirectory(DesktopSDK.Folder);
         var path = Path.Combine(DesktopSDK.Folder, "Events.jsonl");
-        if (File.Exists(path) && new FileInfo(path).Length > MostBytes) File.Move(path, path + ".old", overwrite: true);
+        if (File.Exists(path) && new FileInfo(path).Length > MaxBytes) File.Move(path, path + ".old", overwrite: true);
         return path;
     }
 }

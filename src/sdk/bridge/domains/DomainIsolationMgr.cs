@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The domains of a build for mini-game platforms, out of a table that came with it. Phones ask their SDK.</summary>
+/// <summary>Returns the domains of the servers, from a table that builds for mini-game platforms include. Phones get them from their SDK instead.</summary>
 [KnownOutside]
 public static class DomainIsolationMgr
 {
@@ -8,7 +8,7 @@ public static class DomainIsolationMgr
 
     static DomainIsolationMgr() => App.Exited += () => (domains, IsUse) = (null, false);
 
-    /// <summary>Set by the last load.</summary>
+    /// <summary>Whether this build uses the table of domains. Set by <see cref="LoadDomainCongfig"/>.</summary>
     public static bool IsUse { get; private set; }
 
     public static void LoadDomainCongfig()
@@ -26,7 +26,7 @@ public static class DomainIsolationMgr
         catch (Exception failure) { Log.Error("域名文件加载异常:" + failure.Message); }
     }
 
-    /// <summary>The domain of a game's service; empty when there is none.</summary>
+    /// <summary>Returns the domain of a game's service, or an empty string if there is none.</summary>
     public static string GetGameDonmain(string gameKey, string? bizKey)
     {
         if (string.IsNullOrEmpty(bizKey)) bizKey = DomainDefine.DefaultBiz;
@@ -41,7 +41,7 @@ public static class DomainIsolationMgr
         return "";
     }
 
-    /// <summary>The domains of the SDK's own services, one for each key; empty where there is none.</summary>
+    /// <summary>Returns the domains of the SDK's own services, one for each key. Unknown services get an empty string.</summary>
     public static string[]? GetSDKDomain(string[] sdkBiz)
     {
         if (!IsSupported()) return null;
@@ -60,7 +60,7 @@ public static class DomainIsolationMgr
 
     public static string[]? GetSDKDomain(XYXSDKBiz[] sdkBizes) => GetSDKDomain(Array.ConvertAll(sdkBizes, biz => biz.ToString()));
 
-    /// <summary>Where the publisher's privacy policy is.</summary>
+    /// <summary>Returns the domain of the publisher's privacy policy.</summary>
     public static string? GetPubliish()
     {
         if (!IsSupported()) return null;

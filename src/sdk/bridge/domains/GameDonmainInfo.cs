@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The table of domains that a build for mini-game platforms carries.</summary>
+/// <summary>The table of server domains that builds for mini-game platforms include.</summary>
 [KnownOutside]
 public sealed class GameDonmainInfo
 {
@@ -38,7 +38,7 @@ public sealed class GameDonmainInfo
         public string cdn_key = "", domain = "";
     }
 
-    /// <summary>Services and content servers are told at level 0 only.</summary>
+    /// <summary>Logs the table. The SDK's services and the content servers are only included at level 0.</summary>
     public void Log(int logLv)
     {
         LogInfo("==========================当前游戏的域名信息=================================");

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>An advert that is drawn by its weight.</summary>
+/// <summary>An advert that a game can select at random, with a probability that depends on its weight.</summary>
 [KnownOutside("For games that draw their own adverts.")]
 public sealed class AdvertEntity : RandomObject
 {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace KVNSDK;
 
 /// <summary>
-/// The host of the SDK's managers, on an object that outlives scenes. The native SDK knows this object's
-/// name and calls its components by theirs; every operation of a manager goes where <see cref="Route"/> says.
+/// Hosts the managers of the SDK on one object that is kept across scenes. The native SDK finds this object by its name and calls
+/// methods of its components. <see cref="SelectSdk"/> selects the SDK that handles the managers' own calls.
 /// </summary>
 public sealed class KVNSDKManager : Component
 {
@@ -32,13 +32,13 @@ public sealed class KVNSDKManager : Component
         }
     }
 
-    /// <summary>One class of the native SDK has the methods of all.</summary>
+    /// <summary>Whether the native SDK has one class with all methods, instead of several classes.</summary>
     public static bool useCommonGameActHelper = true;
 
     public static bool IsIgnoreSDK => AppSetting.IsIgnoreSDK;
     public static bool IsXYXNativeMode => AppSetting.IsXYXNativeMode;
 
-    /// <summary>The SDK of a mini-game platform, which answers in place of the phone's.</summary>
+    /// <summary>The SDK of a mini-game platform, which replaces the phone's SDK. Null on phones and on the desktop.</summary>
     public ISDK? OtherPlatformSdk
     {
         internal get;
@@ -49,15 +49,18 @@ public sealed class KVNSDKManager : Component
         }
     }
 
-    /// <summary>The managers are up.</summary>
+    /// <summary>Whether the managers have been created.</summary>
     public bool IsInstance { get; private set; }
-    /// <summary>For games that listen to the back key themselves.</summary>
+    /// <summary>Whether the back key is ignored here, because the running game handles it itself.</summary>
     public bool IsIgnoreBackKey { get; set; }
 
-    /// <summary>Who answers the operations of a manager: nobody, the mini-game platform, or the manager's bridge to the phone.</summary>
-    internal static ISDK Route(ISDK android) => IsIgnoreSDK ? nothing : IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
+    /// <summary>
+    /// Returns the SDK that handles a manager's calls: one that does nothing if the SDK is disabled, that of the mini-game platform, or
+    /// the bridge `android`.
+    /// </summary>
+    internal static ISDK SelectSdk(ISDK android) => IsIgnoreSDK ? nothing : IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
 
-    /// <summary>Brings the managers up; later calls only prepare them for the next game.</summary>
+    /// <summary>Creates the managers. Later calls only prepare them for the next game.</summary>
     public static void InitSDK()
     {
         Log.Info($"初始化SDK: useCommonGameActHelper={useCommonGameActHelper} 请确保请确保keep_sign_code={(useCommonGameActHelper ? 0 : 1)}");
@@ -71,7 +74,7 @@ public sealed class KVNSDKManager : Component
             AppUserManager.Instance!.PrepareForGame();
             return;
         }
-        CrashReports.Enable();
+        CrashReports.EnableReports();
         Instance.InitKVNSDK();
         Instance.IsInstance = true;
     }
@@ -96,7 +99,7 @@ public sealed class KVNSDKManager : Component
 
     protected override void OnFrame()
     {
-        NativeMessages.DeliverTo(Object);
+        NativeMessages.DeliverMessages(Object);
         if (!IsInstance) return;
         if (!IsIgnoreBackKey && Input.WasKeyPressed(Key.Escape))
         {
@@ -108,20 +111,20 @@ public sealed class KVNSDKManager : Component
 
     sealed class NoSDK : ISDK;
 
-    // What the native SDK tells the application as a whole.
+    // Messages from the native SDK that concern the whole program.
 
     Action<string>? startGame;
 
-    /// <summary>The code of the SDK's own back button.</summary>
+    /// <summary>Raised when the SDK's own back button is pressed, with the button's code.</summary>
     [KnownOutside] public event Action<string>? BackPressed;
 
-    /// <summary>Who starts a game when the platform asks for one. There is one at a time.</summary>
+    /// <summary>Sets the method that starts a game when the platform requests it. It replaces the previous one.</summary>
     public void AdddStartGameAction(Action<string> start) => startGame = start;
 
     [FromNative]
     void onBackPressedCallback(string data)
     {
-        var code = Util.TextOf(Util.DataParse(data), "code");
+        var code = Util.GetText(Util.DataParse(data), "code");
         Log.Info("解析的PressedCallbackdic为:" + data);
         Log.Info("PressedCallback Code: " + code);
         if (code.Length == 0) Log.Info("callback data invalid");
@@ -135,7 +138,7 @@ public sealed class KVNSDKManager : Component
     void showEngineGame(string data)
     {
         Log.Info("收到平台层启动游戏需求:" + data);
-        var name = Util.TextOf(Util.DataParse(data), "gameName");
+        var name = Util.GetText(Util.DataParse(data), "gameName");
         if (startGame == null)
         {
             Log.Info("没有启动游戏的回调");
@@ -159,22 +162,22 @@ public sealed class KVNSDKManager : Component
     void isRequestLocationInEeaOrUnknownCallback(string data)
     {
         Log.Info("isRequestLocationInEeaOrUnknownCallback:" + data);
-        var isInEea = bool.TryParse(Util.TextOf(Util.DataParse(data), "result"), out var result) && result;
+        var isInEea = bool.TryParse(Util.GetText(Util.DataParse(data), "result"), out var result) && result;
         CLog.SDKLog("收到SDK发送的GDPR消息：" + isInEea);
         SetSDKFunctionState(SDKOpenFunction.GDPRUser, isInEea);
         ReshsdkFunctionBtnState(SDKOpenFunction.GDPRUser);
     }
 
-    // Which features are on, and the buttons that show it.
+    // Features that the SDK can disable, and the buttons that are only visible while their feature is enabled.
 
     readonly Dictionary<SDKOpenFunction, bool> states = [];
     readonly Dictionary<SDKOpenFunction, List<Button>> bound = [];
     readonly Dictionary<SDKOpenFunction, Action> actions = [];
 
-    /// <summary>The player isn't told that no video is ready.</summary>
+    /// <summary>Whether to hide the message that no video is available.</summary>
     public static bool CloseAdsTips;
 
-    /// <summary>Buttons that are bound before the end of the first frame do nothing when clicked.</summary>
+    /// <summary>Registers the click actions of the features at the end of the frame. Buttons that are bound earlier get none.</summary>
     IEnumerator InitSDKOpenFunction()
     {
         yield return Wait.EndOfFrame();
@@ -192,14 +195,14 @@ public sealed class KVNSDKManager : Component
         actions[SDKOpenFunction.PrivacyRecall] = info.OpenPrivacyRecallActStatic;
     }
 
-    /// <summary>Playing the video is the button's own work; this tells the player when there is none.</summary>
+    /// <summary>Informs the player if no video is ready. The video itself is played by the button.</summary>
     public void AdsVideoFunction()
     {
         if (!CloseAdsTips && !GetSDKOpenFunctionState(SDKOpenFunction.VideoIsReady, false))
             SDKToolManager.Instance!.ShowToast(GameFrameWorkLang.Get("Sdk_NoAdsTips"));
     }
 
-    /// <summary>Asked of the SDK the first time, and when refreshed.</summary>
+    /// <summary>Returns whether a feature is enabled. The SDK is queried the first time and whenever `refresh` is set.</summary>
     public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh)
     {
         LogState(function, "==IsRefresh==", refresh);
@@ -215,7 +218,7 @@ public sealed class KVNSDKManager : Component
         states[function] = state;
     }
 
-    /// <summary>Games ask all the time; a silent log makes no texts.</summary>
+    /// <summary>Checks the log first, because games query the features constantly and the text shouldn't be built for nothing.</summary>
     static void LogState(SDKOpenFunction function, string what, bool state)
     {
         if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");
@@ -250,7 +253,7 @@ public sealed class KVNSDKManager : Component
         };
     }
 
-    /// <summary>The buttons show themselves while the feature is on, and do its action when clicked.</summary>
+    /// <summary>Binds buttons to a feature: they are visible while it is enabled, and run its action when clicked.</summary>
     public void BindFunctionBtn(SDKOpenFunction function, Button[] buttons, params object?[] args)
     {
         if (!bound.TryGetValue(function, out var list)) bound[function] = list = [];
@@ -269,7 +272,7 @@ public sealed class KVNSDKManager : Component
             if (button.IsAlive) button.Object.SetActive(GetSDKOpenFunctionState(function, false));
     }
 
-    /// <summary>Buttons go with their scenes without a word.</summary>
+    /// <summary>Removes the buttons that were destroyed with their scenes, because they don't unregister themselves.</summary>
     void CheckNull(SDKOpenFunction function) => bound.GetValueOrDefault(function)?.RemoveAll(static b => !b.IsAlive);
 
     public void CheckVideoIsReady()

@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>The games' way to the features that the SDK switches.</summary>
+/// <summary>Lets games check features that the SDK can disable, and bind buttons to them.</summary>
 public static class SDKExtension
 {
-    /// <summary>Whether a feature is on; asked of the SDK once, unless refreshed.</summary>
+    /// <summary>Returns whether a feature is enabled. The SDK is only queried the first time, unless `refresh` is set.</summary>
     public static bool IsOpen(SDKOpenFunction function, bool refresh) => KVNSDKManager.Instance.GetSDKOpenFunctionState(function, refresh);
 
     [KnownOutside] public static void BindFunctionBtn(SDKOpenFunction function, Button[] buttons) => KVNSDKManager.Instance.BindFunctionBtn(function, buttons);

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Features that the SDK switches on and off.</summary>
+/// <summary>Features that the SDK can enable or disable.</summary>
 public enum SDKOpenFunction
 {
     InstallVersion,
@@ -9,7 +9,7 @@ public enum SDKOpenFunction
     isRootSystem,
     ShowMoreGameStatic,
     AdsVideo,
-    /// <summary>Reads backwards: off while the program is under review by a store.</summary>
+    /// <summary>Contrary to its name, this is false while a store is reviewing the program, and otherwise true.</summary>
     DesignMode,
     ShowShare,
     ShowLogin,

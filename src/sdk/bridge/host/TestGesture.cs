@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Five quick taps at the upper or lower edge open the test mode of mini-game platforms.</summary>
+/// <summary>Detects five quick taps at the upper or lower edge of the screen, which start the test mode on mini-game platforms.</summary>
 sealed class TestGesture
 {
     const float Edge = 100;
@@ -29,7 +29,7 @@ sealed class TestGesture
         if (++count == 1) end = now + Window;
         if (count < Taps) return;
         count = 0;
-        if (MiniGamePlatforms.AreHere) StartTestMode();
+        if (MiniGamePlatforms.IsAnyIncluded) StartTestMode();
     }
 
     static void StartTestMode()

@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Counts play time and tells it in steps of half a minute, and the rest whenever it pauses or stops: the
-/// seconds of the step, and those since the start.
+/// Measures play time. Every 30 seconds, and when the timer is paused or stopped, it calls `triggerTimerStep` with the seconds since
+/// the last call and since the start.
 /// </summary>
 public sealed class Timer(Action<int, int> triggerTimerStep)
 {
@@ -20,7 +20,7 @@ public sealed class Timer(Action<int, int> triggerTimerStep)
         (isPaused, isStarted) = (false, true);
     }
 
-    /// <summary>Every frame. A frame in which the program was away doesn't count.</summary>
+    /// <summary>Called once per frame. Frames longer than a second are skipped, because the program was suspended.</summary>
     public void Update()
     {
         var elapsed = Clock.UnscaledDelta;

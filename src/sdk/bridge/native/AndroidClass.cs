@@ -1,6 +1,8 @@
 namespace KVNSDK;
 
-/// <summary>The classes of the native SDK, or the one that has the methods of all of them.</summary>
+/// <summary>
+/// The classes of the native SDK. If <see cref="KVNSDKManager.useCommonGameActHelper"/> is set, a single class replaces them all.
+/// </summary>
 public static class AndroidClass
 {
     static readonly NativeClass

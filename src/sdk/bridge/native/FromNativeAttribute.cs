@@ -1,5 +1,5 @@
 namespace KVNSDK;
 
-/// <summary>The native SDK may call the method by its name, with one text or without.</summary>
+/// <summary>Marks a method that the native SDK calls by its name, with one string argument or none.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class FromNativeAttribute : Attribute;

@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
-/// <summary>The handle of a class of the native SDK.</summary>
+/// <summary>A class of the native SDK, whose static methods are called by name.</summary>
 public sealed class NativeClass(string name)
 {
     static INativeSDK? sdk;
 
     static NativeClass() => App.Exited += () => sdk = null;
 
-    /// <summary>Who answers all classes: the desktop's stand-in unless another one was set.</summary>
+    /// <summary>The SDK that handles the calls of all classes. The default is <see cref="DesktopSDK"/>.</summary>
     public static INativeSDK SDK { get => sdk ??= new DesktopSDK(); set => sdk = value; }
 
     public string Name { get; } = name;

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace KVNSDK;
 
 /// <summary>
-/// The way back: the native SDK names a method of the host object's components and gives it one text. The
-/// call comes in a later frame, on the main thread, in the order in which the messages were sent.
+/// Delivers messages from the native SDK to the program. A message names a method of one of the host object's components and has
+/// one string argument. The methods are called in a later frame, on the main thread, in the order of the messages.
 /// </summary>
 public static class NativeMessages
 {
@@ -15,15 +15,15 @@ public static class NativeMessages
 
     static NativeMessages() => App.Exited += waiting.Clear;
 
-    /// <summary>Any thread may send.</summary>
-    public static void Send(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
+    /// <summary>Queues a message. Can be called from any thread.</summary>
+    public static void SendMessage(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
 
-    internal static void DeliverTo(SceneObject host)
+    internal static void DeliverMessages(SceneObject host)
     {
-        while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) Deliver(host, next);
+        while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) DeliverMessage(host, next);
     }
 
-    static void Deliver(SceneObject host, Message message)
+    static void DeliverMessage(SceneObject host, Message message)
     {
         foreach (var component in host.Components)
         {

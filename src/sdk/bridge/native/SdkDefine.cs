@@ -5,10 +5,10 @@ public static class SdkDefine
     public const string
         AdsClassName = "com.quillon.ad.AdsManagerTemplate",
         ReportClassName = "com.quillon.common.BaseActivityHelper",
-        /// <summary>The online parameter that says where domains come from.</summary>
+        /// <summary>Name of the online parameter that selects the source of the server domains.</summary>
         DParam = "NetDType";
 
-    /// <summary>The forms of the review prompt, as the online parameter names them.</summary>
+    /// <summary>The variants of the review prompt, as they are written in the online parameter "pingjia2020".</summary>
     public static class EvaluateDefine
     {
         public const string

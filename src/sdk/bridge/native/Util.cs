@@ -4,79 +4,79 @@ using System.Text;
 
 namespace KVNSDK;
 
-/// <summary>Reads what the native SDK sends: JSON objects, JSON arrays of objects, and the text of a user.</summary>
+/// <summary>Parses data from the native SDK (JSON objects, JSON arrays and user data) and stores the last user.</summary>
 [KnownOutside]
 public static class Util
 {
-    /// <summary>None for everything but a JSON object.</summary>
+    /// <summary>Parses a JSON object. Returns null for everything else.</summary>
     public static Dictionary<string, object?>? DataParse(string? data) => DataParse(data, isSecret: false);
 
     internal static Dictionary<string, object?>? DataParse(string? data, bool isSecret)
     {
         Log.Info("get callback data: " + (isSecret ? "" : Secrets.Mask(data ?? "")));
-        return Read(data) as Dictionary<string, object?>;
+        return ParseJson(data) as Dictionary<string, object?>;
     }
 
-    /// <summary>An element that isn't an object leaves an empty place.</summary>
+    /// <summary>Parses a JSON array of objects. Elements of other types become null.</summary>
     public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
         Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
-        return Read(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
+        return ParseJson(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
     }
 
-    /// <summary>Empty for a missing key; numbers in decimal, "True" and "False".</summary>
-    internal static string TextOf(Dictionary<string, object?>? map, string key) =>
+    /// <summary>Returns a value as a string: numbers in decimal, booleans as "True" and "False". A missing key gives an empty string.</summary>
+    internal static string GetText(Dictionary<string, object?>? map, string key) =>
         Convert.ToString(map?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>0 for a text that is no number.</summary>
-    internal static int IntOf(Dictionary<string, object?>? map, string key, int otherwise = 0) => IntOf(TextOf(map, key), otherwise);
+    /// <summary>Returns a value as an integer, or `otherwise` if it isn't one.</summary>
+    internal static int GetInt(Dictionary<string, object?>? map, string key, int otherwise = 0) => GetInt(GetText(map, key), otherwise);
 
-    internal static int IntOf(string? text, int otherwise = 0) =>
+    internal static int GetInt(string? text, int otherwise = 0) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
-    internal static long LongOf(Dictionary<string, object?>? map, string key) =>
-        long.TryParse(TextOf(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    internal static long GetLong(Dictionary<string, object?>? map, string key) =>
+        long.TryParse(GetText(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    static object? Read(string? json)
+    static object? ParseJson(string? json)
     {
         if (string.IsNullOrEmpty(json)) return null;
         try
         {
             using var document = JsonDocument.Parse(json);
-            return ValueOf(document.RootElement);
+            return ConvertValue(document.RootElement);
         }
-        // Half an emoji is no text, wherever it stands.
+        // Half of a surrogate pair, as in a truncated emoji, is invalid text and makes the parser throw.
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException) { return null; }
     }
 
-    static object? ValueOf(JsonElement element) => element.ValueKind switch
+    static object? ConvertValue(JsonElement element) => element.ValueKind switch
     {
-        JsonValueKind.Object => MapOf(element),
-        JsonValueKind.Array => element.EnumerateArray().Select(ValueOf).ToList(),
-        JsonValueKind.String => StringOf(element),
+        JsonValueKind.Object => ConvertObject(element),
+        JsonValueKind.Array => element.EnumerateArray().Select(ConvertValue).ToList(),
+        JsonValueKind.String => ConvertString(element),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
         _ => null,
     };
 
-    /// <summary>Half an emoji is no text.</summary>
-    static string? StringOf(JsonElement element)
+    /// <summary>Returns null for invalid text, such as one half of an emoji's surrogate pair.</summary>
+    static string? ConvertString(JsonElement element)
     {
         try { return element.GetString(); }
         catch (InvalidOperationException) { return null; }
     }
 
-    static Dictionary<string, object?> MapOf(JsonElement element)
+    static Dictionary<string, object?> ConvertObject(JsonElement element)
     {
         var map = new Dictionary<string, object?>();
-        foreach (var member in element.EnumerateObject()) map[member.Name] = ValueOf(member.Value);
+        foreach (var member in element.EnumerateObject()) map[member.Name] = ConvertValue(member.Value);
         return map;
     }
 
-    // Users: their text "{userId=7, nickName=Ann}", and the file that remembers the last one.
+    // User data: parsed from texts such as "{userId=7, nickName=Ann}"; the last user is stored in a file.
 
-    /// <summary>Eight characters. Stored files are read only with the key that they were written with.</summary>
+    /// <summary>The key that encrypts the file of the last user, eight characters. Files that were written with another key can't be read.</summary>
     public static string LoginCacheKey { get; set; } = GameConst.FrameworkKey;
 
     static string LoginCachePath => GamePath.Instance.UserDataPath + "LoginUserInfo.txt";
@@ -94,7 +94,7 @@ public static class Util
         return user;
     }
 
-    /// <summary>The first of equal keys counts; a value may hold further "=".</summary>
+    /// <summary>Splits the text into keys and values. The first of several equal keys counts, and a value may contain "=".</summary>
     static Dictionary<string, string> DataParseUserInfo(string data)
     {
         var values = new Dictionary<string, string>();
@@ -110,11 +110,11 @@ public static class Util
             if (FileManager.Instance.ReadFileBytes(LoginCachePath) is not { Length: > 0 } bytes) return null;
             return PlainJson.TryRead<LoginUserData>(Encoding.UTF8.GetString(XXTEAHelper.Decrypt(bytes, LoginCacheKey)), out var user) ? user : null;
         }
-        // Written with another key, or damaged.
+        // The file was written with another key or is damaged.
         catch (Exception failure) when (failure is InvalidDataException or IOException or UnauthorizedAccessException) { return null; }
     }
 
-    /// <summary>The password stays out: whoever has the program could read it.</summary>
+    /// <summary>Stores the user without the password, because everyone who has the program could decrypt it.</summary>
     public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
         FileManager.Instance.SaveFileBytes(LoginCachePath,
             XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// Bridges of phones whose SDK has no operations yet. Nothing asks them.
+// Placeholders for the bridges to the SDK on iPhones. They have no operations yet, and nothing uses them.
 [KnownOutside] public sealed class AdsIOS;
 [KnownOutside] public sealed class AppInfoIOS;
 [KnownOutside] public sealed class AppUserIOS;

@@ -1,15 +1,15 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Everything that an SDK may be asked for. Whoever answers overrides what it has; the rest does nothing and
-/// answers false, 0 or none.
+/// Base class of all SDK implementations, with every operation that an SDK can offer. Implementations override those that they
+/// support. The others do nothing and return false, 0 or null.
 /// </summary>
 [KnownOutside]
 public abstract class ISDK
 {
     protected ISDK() { }
 
-    // Videos, interstitials, banners and adverts within lists.
+    // Adverts: videos, interstitials, banners and feed adverts.
 
     public virtual void ShowBannerStatic(int pos) { }
     public virtual void ShowBannerStatic(int pos, bool filterHighMemorySDK) { }
@@ -44,7 +44,7 @@ public abstract class ISDK
     public virtual bool IsVideoDefaultShowStatic() => false;
     public virtual void ShowIconAds() { }
 
-    // Events.
+    // Analytics events.
 
     public virtual void OnEvent(string? event_id, string? label) { }
     public virtual void OnEvent(string? event_id, string? label, int n) { }
@@ -59,7 +59,7 @@ public abstract class ISDK
     public virtual void OnNewEventOnlyOnce(string? eventId) { }
     public virtual void OnNewEventOnlyOnce(string? eventId, string? jsonProperties) { }
 
-    // Program, device and channel.
+    // Information about the program, the device and the distribution channel.
 
     public virtual string? GetPackageName() => null;
     public virtual string? GetVersionName() => null;
@@ -111,14 +111,14 @@ public abstract class ISDK
     public virtual string? GetAllOnlineConfigJsonParamsStatic() => null;
     public virtual string? GetKvnId() => null;
 
-    // Storage, and what no manager asks for.
+    // Storage, and operations that no manager uses.
 
     public virtual void Copy2SystemDCIM(string? copyFile) { }
     public virtual void WebGlSetStringSync(string? key, string? value) { }
     public virtual string? WebGlGetStringSync(string? key, string? defaultValue) => defaultValue;
     public virtual void AppQuit() { }
 
-    // Services of device and platform.
+    // Services of the device and the platform.
 
     public virtual void VibrateStatic(long milliseconds, int shakeLevel) { }
     public virtual void ShowToast(string? msg) { }

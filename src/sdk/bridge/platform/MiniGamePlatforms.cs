@@ -1,10 +1,10 @@
 namespace KVNSDK;
 
-/// <summary>The mini-game platforms whose SDKs a build may carry. They are known by the names of their classes.</summary>
+/// <summary>Detects whether the build includes the SDK of a mini-game platform, by the names of the SDKs' classes.</summary>
 static class MiniGamePlatforms
 {
     static readonly string[] classes = ["DYFunction.DY_ISDK", "KSFunction.KS_ISDK"];
 
-    public static bool AreHere => Utility.AssemblyUtility.GameAssemblies.Any(name =>
+    public static bool IsAnyIncluded => Utility.AssemblyUtility.GameAssemblies.Any(name =>
         Array.Exists(classes, wanted => Utility.AssemblyUtility.LoadAssembly(name).GetType(wanted) != null));
 }

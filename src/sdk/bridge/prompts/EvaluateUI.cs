@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Asks the player to rate the game: happy ones go to the store, the others may say what they miss. There is
-/// one in a run; closed, it is only hidden, and comes back as it was left.
+/// The prompt that asks players to rate the game. A good rating leads to the store, a bad one to the feedback page. There is only one
+/// prompt per run of the program. Closing only hides it, so it reappears in the same state.
 /// </summary>
 public sealed class EvaluateUI
 {
@@ -28,32 +28,32 @@ public sealed class EvaluateUI
 
     int StarsForStore => mode switch { EvaluateMode.new2Point5 => 5, EvaluateMode.new2Point1 => 1, _ => 4 };
 
-    /// <summary>The first prompt of a run decides the mode for all.</summary>
+    /// <summary>Shows the review prompt. The first call in a run of the program determines the prompt's variant for all later calls.</summary>
     internal static void Show(string? pingjia, SceneObject? template, Action? closeCallback)
     {
         instance ??= new(pingjia);
         instance.Open(template);
         instance.closed = closeCallback;
-        CountShow();
-        instance.Report("open" + GlobalData.ShowEvaluateUICount);
+        CountPrompt();
+        instance.ReportAction("open" + GlobalData.ShowEvaluateUICount);
         UserDataPrefs.OnSave();
     }
 
     void Open(SceneObject? template)
     {
         if (root is { IsAlive: true }) root.SetActive(true);
-        else Build(template);
+        else BuildPrompt(template);
     }
 
-    static void CountShow()
+    static void CountPrompt()
     {
         GlobalData.CheckNewDay();
         GlobalData.LastShowEvaluateUIDay = GlobalData.Day;
         if (++GlobalData.ShowEvaluateUICount >= MostShows) GlobalData.SetIsShowEvaluate(1);
     }
 
-    /// <summary>Two of the layouts are counted, each under its own name.</summary>
-    void Report(string label)
+    /// <summary>Reports the player's action in the review prompt to analytics. The counter depends on the variant, and some variants have none.</summary>
+    void ReportAction(string label)
     {
         var id = mode switch
         {
@@ -64,7 +64,7 @@ public sealed class EvaluateUI
         if (id != null) ReportManager.Instance!.ReportEvent(id, label, 0);
     }
 
-    /// <summary>The player has answered and isn't asked again.</summary>
+    /// <summary>Remembers that the player has answered, so that the prompt doesn't appear again.</summary>
     static void SetRated()
     {
         GlobalData.SetIsShowEvaluate(1);
@@ -77,13 +77,13 @@ public sealed class EvaluateUI
         closed?.Invoke();
     }
 
-    // The three layouts that one template holds.
+    // The template contains three layouts, of which only that of the current variant is shown.
 
     const float PortraitWidth = 720, PortraitScale = 0.66f, LandscapeHeight = 950;
 
     readonly Dictionary<string, SceneObject?> parts = [];
 
-    void Build(SceneObject? template)
+    void BuildPrompt(SceneObject? template)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         var layer = windows._GetUINode(nameof(EUINode.UIMessage));
@@ -94,7 +94,7 @@ public sealed class EvaluateUI
             return;
         }
         root.SetParent(layer);
-        root.LocalScale = new(ScaleFor(windows.canvas));
+        root.LocalScale = new(GetScale(windows.canvas));
         root.RectTransform?.Fill();
 
         parts.Clear();
@@ -102,25 +102,25 @@ public sealed class EvaluateUI
         foreach (var layout in (string[])["Old", "New", "XunWenpingjia"]) Show(layout, false);
         switch (mode)
         {
-            case EvaluateMode.new2Point51: AskFirst(); break;
-            case EvaluateMode.old: Classic(); break;
-            default: Stars(); break;
+            case EvaluateMode.new2Point51: ShowQuestionLayout(); break;
+            case EvaluateMode.old: ShowClassicLayout(); break;
+            default: ShowStarsLayout(); break;
         }
     }
 
-    static float ScaleFor(SceneObject canvas)
+    static float GetScale(SceneObject canvas)
     {
         if (canvas.Get<CanvasScaler>() is not { } scaler) return 1;
         if (AppSetting.IsPortrait) return scaler.Reference.X == PortraitWidth ? PortraitScale : 1;
         return Math.Min(1, canvas.RectTransform!.Height / LandscapeHeight);
     }
 
-    void AskFirst()
+    void ShowQuestionLayout()
     {
         Show("XunWenpingjia", true);
         SetText("XwTitle", "EvaluateUI.xunwenTitle");
-        Bind("btnXwNo", Close, "EvaluateUI.xunwenNo");
-        Bind("btnXwGoEvaluate", () =>
+        BindButton("btnXwNo", Close, "EvaluateUI.xunwenNo");
+        BindButton("btnXwGoEvaluate", () =>
         {
             SetRated();
             AppUserManager.Instance!.ShowEvaluate();
@@ -128,84 +128,85 @@ public sealed class EvaluateUI
         }, "EvaluateUI.xunwenYes");
     }
 
-    void Classic()
+    void ShowClassicLayout()
     {
         Show("Old", true);
-        Bind("btnGoEvaluate", () => Answer("like", AppUserManager.Instance!.ShowEvaluate));
-        Bind("btnUnLike", () => Answer("feedback", AppUserManager.Instance!.ShowFeedback));
-        Bind("btnWait", () =>
+        BindButton("btnGoEvaluate", () => Answer("like", AppUserManager.Instance!.ShowEvaluate));
+        BindButton("btnUnLike", () => Answer("feedback", AppUserManager.Instance!.ShowFeedback));
+        BindButton("btnWait", () =>
         {
-            Report("close");
+            ReportAction("close");
             Close();
         });
 
         void Answer(string label, Action page)
         {
-            Report(label);
+            ReportAction(label);
             page();
             SetRated();
             Close();
         }
     }
 
-    void Stars()
+    void ShowStarsLayout()
     {
         Show("New", true);
         SetText("New_title", "EvaluateUI.Title");
         SetText("New_Des", "EvaluateUI.Des");
-        Bind("NewBtnFasle", Close, "EvaluateUI.False");
-        Bind("NewBtnTrue", () =>
+        BindButton("NewBtnFasle", Close, "EvaluateUI.False");
+        BindButton("NewBtnTrue", () =>
         {
             AppUserManager.Instance!.ShowFeedback();
             Close();
         }, "EvaluateUI.True");
-        Bind("NewBtnNext", () =>
+        BindButton("NewBtnNext", () =>
         {
-            Report("close");
+            ReportAction("close");
             Close();
         }, "EvaluateUI.Ignore");
-        foreach (var star in Part("NoChoise")?.GetAllInDescendants<Button>(inactiveToo: true) ?? []) star.Clicked += () => Choose(Util.IntOf(star.Object.Name));
-        AskFeedback(false);
+        foreach (var star in FindPart("NoChoise")?.GetAllInDescendants<Button>(inactiveToo: true) ?? [])
+            star.Clicked += () => OnStarsChosen(Util.GetInt(star.Object.Name));
+        SetFeedbackQuestionVisible(false);
     }
 
-    /// <summary>Few stars lead to the question whether the player wants to say why.</summary>
-    void Choose(int stars)
+    /// <summary>Handles the player's rating. Few stars lead to the question whether the player wants to send feedback.</summary>
+    void OnStarsChosen(int stars)
     {
         SetRated();
-        Report("click" + stars);
+        ReportAction("click" + stars);
         if (stars >= StarsForStore)
         {
             AppUserManager.Instance!.ShowEvaluate();
             Close();
             return;
         }
-        var chosen = Part("Choise")?.GetAllInDescendants<Image>(inactiveToo: true) ?? [];
+        var chosen = FindPart("Choise")?.GetAllInDescendants<Image>(inactiveToo: true) ?? [];
         for (var i = 0; i < chosen.Count; i++) chosen[i].Object.SetActive(i < stars);
-        AskFeedback(true);
+        SetFeedbackQuestionVisible(true);
     }
 
-    void AskFeedback(bool asks)
+    void SetFeedbackQuestionVisible(bool asks)
     {
         foreach (var name in (string[])["Choise", "NewBtnTrue", "NewBtnFasle"]) Show(name, asks);
         Show("NewBtnNext", !asks);
     }
 
-    SceneObject? Part(string name)
+    SceneObject? FindPart(string name)
     {
         if (!parts.TryGetValue(name, out var part)) CLog.Error($"评价界面未找到[{name}]，请在Outlet中设置");
         return part;
     }
 
-    void Show(string name, bool visible) => Part(name)?.SetActive(visible);
+    void Show(string name, bool visible) => FindPart(name)?.SetActive(visible);
 
     void SetText(string name, string key)
     {
-        if (Part(name)?.GetInDescendants<Label>(inactiveToo: true) is { } label) label.Text = GameFrameWorkLang.Get(key);
+        if (FindPart(name)?.GetInDescendants<Label>(inactiveToo: true) is { } label) label.Text = GameFrameWorkLang.Get(key);
     }
 
-    void Bind(string name, Action click, string? key = null)
+    void BindButton(string name, Action click, string? key = null)
     {
-        Part(name)?.Get<Button>()?.AddClick(click);
+        FindPart(name)?.Get<Button>()?.AddClick(click);
         if (key != null) SetText(name, key);
     }
 }

@@ -1,12 +1,12 @@
 namespace KVNSDK;
 
 /// <summary>
-/// How far the offer of a reward for tracking is: none on this device, tracking isn't allowed yet, the reward
-/// waits, the reward was taken.
+/// The state of the reward for allowing tracking: not available on this device, tracking not allowed yet, reward not claimed yet, or
+/// reward claimed.
 /// </summary>
 public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 
-/// <summary>A game may reward players who let themselves be known again in adverts.</summary>
+/// <summary>Rewards players who allow tracking for adverts. (IDFA is the device's advertising ID.)</summary>
 [KnownOutside]
 public static class IDFAHelper
 {
@@ -15,12 +15,12 @@ public static class IDFAHelper
     static IDFAHelper() => App.Exited += () => (idfaState, isEnterOpen) = (IDFAState.NoIDFA, false);
 
     public static IDFAState idfaState { get; private set; }
-    /// <summary>What <see cref="RefreshIDFAEnterState"/> answered last.</summary>
+    /// <summary>The last result of <see cref="RefreshIDFAEnterState"/>.</summary>
     public static bool isEnterOpen { get; private set; }
 
     static AppInfoManager Info => AppInfoManager.Instance!;
 
-    /// <summary>Whether the game shows its entry to the offer now.</summary>
+    /// <summary>Returns whether the game should currently show the button that offers a reward for allowing tracking.</summary>
     public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();
@@ -43,23 +43,23 @@ public static class IDFAHelper
         return idfaState is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
     }
 
-    public static void ClickIDFAEnterBtn() => Report("Show");
+    public static void ClickIDFAEnterBtn() => ReportStep("Show");
 
     public static IDFAState RefreshIDFAState()
     {
         var tracking = Info.GetATTrackStateStatic();
         if (tracking == Impossible) return idfaState = IDFAState.NoIDFA;
-        if (tracking == Allowed) Report("Open");
-        else if (GlobalData.IDFAIsOpen == 1) Report("Close");
+        if (tracking == Allowed) ReportStep("Open");
+        else if (GlobalData.IDFAIsOpen == 1) ReportStep("Close");
         GlobalData.IDFAIsOpen = tracking == Allowed ? 1 : 0;
         return idfaState = GlobalData.IDFAReceiveAward != 0 ? IDFAState.ReceiveAward : tracking == Allowed ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
     }
 
-    /// <summary>The system asks once; an earlier answer is changed in its settings.</summary>
+    /// <summary>Asks for the permission. The system shows its dialog only once; after that, its settings are opened instead.</summary>
     public static void ClickOpenIDFA()
     {
         if (idfaState != IDFAState.NoOpenIDFA) return;
-        Report("Click");
+        ReportStep("Click");
         if (Info.GetATTrackStateStatic() == NotAnswered) Info.ShowAllowedUserATTrackStatic();
         else Info.ShowPreferences();
     }
@@ -76,5 +76,5 @@ public static class IDFAHelper
         if (idfaState == IDFAState.NoReceiveAward) GlobalData.IDFAIsOpen = 1;
     }
 
-    static void Report(string step) => ReportManager.Instance!.OnEventOnlyOnce("IDFAreward", $"{step}_{AppSetting.MineGameName}");
+    static void ReportStep(string step) => ReportManager.Instance!.OnEventOnlyOnce("IDFAreward", $"{step}_{AppSetting.MineGameName}");
 }

@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
 /// <summary>
-/// The panel of the offer: opens the way to tracking, then hands out the reward. Who allows tracking while it is
-/// open gets the reward without a second press.
+/// The panel that offers a reward for allowing tracking. If the player allows tracking while the panel is open, the reward is granted
+/// automatically.
 /// </summary>
 public sealed class IDFAMono : Component
 {
     public Button btnOpenIDFA = null!, btnReceiveAward = null!;
-    /// <summary>Shown once the reward was taken.</summary>
+    /// <summary>Text that is shown after the reward was claimed.</summary>
     public SceneObject objReceiveTips = null!;
     public Action? ReceiveAwardCallBack;
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-/// <summary>A game's own prompt that rewards a good review. It takes one answer.</summary>
+/// <summary>Base class of a game's own review prompt, which rewards good reviews. Only the first answer counts.</summary>
 [KnownOutside]
 public abstract class IDriveEvaluateProcedure
 {
@@ -36,15 +36,15 @@ public abstract class IDriveEvaluateProcedure
         if (stars >= starsForStore)
         {
             AppUserManager.Instance!.ShowEvaluate();
-            UpdateManager.Instance.StartRoutine(Reward());
+            UpdateManager.Instance.StartRoutine(GrantRewardLater());
         }
         CloseDirveEvaluateUI();
         GlobalData.SetIsShowEvaluate(1);
         UserDataPrefs.OnSave();
     }
 
-    /// <summary>The player is in the store for a while.</summary>
-    IEnumerator Reward()
+    /// <summary>Grants the reward after a delay, because the player is in the store at first.</summary>
+    IEnumerator GrantRewardLater()
     {
         yield return Wait.UnscaledSeconds(RewardDelay);
         SendReward();

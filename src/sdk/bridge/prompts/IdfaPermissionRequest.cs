@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>To know the player again in adverts. Stores want to see the question, so it comes for them in any case.</summary>
+/// <summary>Asks for the permission to track the player for adverts. During a store's review it always asks, because reviewers check this.</summary>
 public sealed class IdfaPermissionRequest : PermissionRequestBase
 {
     const int NotAnswered = -1;
@@ -24,7 +24,7 @@ public sealed class IdfaPermissionRequest : PermissionRequestBase
         var state = IsUnderReview ? NotAnswered : AppInfoManager.Instance!.GetATTrackStateStatic();
         CLog.SDKLog($"IDFA:当前IDFA的状态{state}");
         CLog.SDKLog($"IDFA:needOpenUICount={needOpenUICount} OpenUICount={homeEnterCount} needGameTimes={needGameTimes} GameTimes={gameTime} ");
-        return state == NotAnswered && IsTimeFor(homeEnterCount, gameTime);
+        return state == NotAnswered && AreConditionsMet(homeEnterCount, gameTime);
     }
 
     public override void RequestPermission()

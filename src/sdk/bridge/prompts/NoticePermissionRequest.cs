@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>To show notifications. The system asks once; who wants them later finds them in its settings.</summary>
+/// <summary>Asks for the permission to show notifications. The system shows its dialog only once; later requests open its settings.</summary>
 [KnownOutside]
 public sealed class NoticePermissionRequest : PermissionRequestBase
 {
@@ -8,18 +8,18 @@ public sealed class NoticePermissionRequest : PermissionRequestBase
     {
         if (IsUnderReview || SDKToolManager.Instance!.IsAllowedUserNotificationStatic() != 0 || GlobalData.NoticeCount != 0) return;
         isNeedRequestPermission = true;
-        if (AppInfoManager.Instance!.GetOnlineConfigParams("Notice_touchtime") is not { Length: > 0 } rule) AskAtOnce();
+        if (AppInfoManager.Instance!.GetOnlineConfigParams("Notice_touchtime") is not { Length: > 0 } rule) ClearConditions();
         else if (ParsingParams(rule)) GlobalData.NoticeTouchtime = Rule;
         else if (GlobalData.NoticeTouchtime is not { Length: > 0 } last || !ParsingParams(last))
         {
             GlobalData.NoticeTouchtime = "";
-            AskAtOnce();
+            ClearConditions();
         }
     }
 
     public override int Priority => PermissionPriority.PushPriority;
 
-    public override bool CanRequest(int homeEnterCount, float gameTime) => isNeedRequestPermission && IsTimeFor(homeEnterCount, gameTime);
+    public override bool CanRequest(int homeEnterCount, float gameTime) => isNeedRequestPermission && AreConditionsMet(homeEnterCount, gameTime);
 
     public override void RequestPermission()
     {
@@ -38,5 +38,5 @@ public sealed class NoticePermissionRequest : PermissionRequestBase
         }
     }
 
-    void AskAtOnce() => (needOpenUICount, needGameTimes) = (1, 0);
+    void ClearConditions() => (needOpenUICount, needGameTimes) = (1, 0);
 }

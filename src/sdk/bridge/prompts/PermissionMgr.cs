@@ -8,8 +8,8 @@ public static class PermissionPriority
 }
 
 /// <summary>
-/// Asks the player for permissions when they have got to know the game: a game names those that it wants, and
-/// its home window asks for one at a time, the weightier first.
+/// Asks the player for permissions after some time of play. A game registers the permissions that it needs. Each time its home window
+/// opens, at most one of them is requested, by descending priority.
 /// </summary>
 [KnownOutside]
 public static class PermissionMgr
@@ -28,7 +28,10 @@ public static class PermissionMgr
         else if (type == PermissionType.Push) permissions.Add(type, new NoticePermissionRequest());
     }
 
-    /// <summary>The home window was entered, for the so-manieth time and after so many seconds of play.</summary>
+    /// <summary>
+    /// Requests the most important permission whose conditions are met. `homeEnterCount` is the number of visits to the home window,
+    /// `gameTime` the play time in seconds.
+    /// </summary>
     public static void TriggerRequestPermission(int homeEnterCount, float gameTime)
     {
         CLog.SDKLog($"IDFA:触发申请权限OpenHomeUITimes=[{homeEnterCount}] GameTimes=[{gameTime}]");
@@ -38,7 +41,7 @@ public static class PermissionMgr
             .MaxBy(static permission => permission.Priority)?.RequestPermission();
     }
 
-    /// <summary>At once, because the player pressed a button for it.</summary>
+    /// <summary>Requests a permission immediately, because the player pressed a button for it.</summary>
     public static void ActivelyRequestPermission(PermissionType type)
     {
         if (permissions.TryGetValue(type, out var permission)) permission.ActivelyRequestPermission();

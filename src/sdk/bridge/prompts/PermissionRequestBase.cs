@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace KVNSDK;
 
-/// <summary>When a permission is asked for. An operator sets it online, as "3_120": from the third visit at home on, after 120 seconds of play.</summary>
+/// <summary>
+/// Decides when to ask for a permission. Operators can set the conditions online: "3_120" means from the third visit to the home
+/// window on, and after 120 seconds of play.
+/// </summary>
 [KnownOutside]
 public abstract class PermissionRequestBase
 {
@@ -10,19 +13,19 @@ public abstract class PermissionRequestBase
     protected float needGameTimes = 60;
     protected bool isNeedRequestPermission;
 
-    /// <summary>Of two that could be asked for, the higher one is.</summary>
+    /// <summary>The permission's priority. If several permissions could be requested, the one with the highest priority is.</summary>
     public virtual int Priority => 0;
 
     public abstract bool CanRequest(int homeEnterCount, float gameTime);
     public abstract void RequestPermission();
     public virtual void ActivelyRequestPermission() { }
 
-    /// <summary>A store looks at the program before it is let in.</summary>
+    /// <summary>Whether a store is currently reviewing the program.</summary>
     protected static bool IsUnderReview => !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false);
 
     protected string Rule => string.Create(CultureInfo.InvariantCulture, $"{needOpenUICount}_{needGameTimes}");
 
-    protected bool IsTimeFor(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
+    protected bool AreConditionsMet(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
 
     protected bool ParsingParams(string text)
     {

@@ -1,10 +1,10 @@
 namespace KVNSDK;
 
-/// <summary>Makes the button on its object sell one product for money. It hides itself while nothing is sold.</summary>
+/// <summary>Lets the button on the same object sell one product for money. Hides the button if the running game has no shop.</summary>
 [KnownOutside("For games whose templates don't sell by themselves.")]
 public sealed class IAPButton : Component
 {
-    /// <summary>The click of all that have no sound of their own.</summary>
+    /// <summary>ID of the click sound for buttons without one of their own.</summary>
     public static int PublicAudioId;
 
     static IAPButton() => App.Exited += static () => PublicAudioId = 0;
@@ -12,11 +12,11 @@ public sealed class IAPButton : Component
     bool m_IsActive;
     string m_title = "", m_des = "", m_price = "", m_currency = "";
 
-    /// <summary>The product's name in the game.</summary>
+    /// <summary>The key by which the game identifies the product.</summary>
     public string m_GameKey = "";
     public int m_AudioId;
     internal Label? m_PriceText;
-    /// <summary>Stands there when the store tells no price.</summary>
+    /// <summary>Text that is shown if the store returns no price.</summary>
     internal string m_DefaultPrice = "";
 
     public string Title => m_title;
@@ -39,7 +39,7 @@ public sealed class IAPButton : Component
         else CLog.Error("内购按钮获取失败");
     }
 
-    /// <summary>Sells another product from now on.</summary>
+    /// <summary>Changes the product that the button sells.</summary>
     public void ResetIapBtnData(string gameKey, Label? priceText, int audioId)
     {
         if (!m_IsActive)

@@ -2,12 +2,12 @@ using KVNSDK.NewReport.JsonProperties;
 
 namespace KVNSDK;
 
-/// <summary>Sells the products of one game.</summary>
+/// <summary>The shop of one game: contains its products, requests purchases and grants them once they are paid.</summary>
 public sealed class IapProcedure
 {
     readonly Dictionary<string, IapProduct> products = [];
     readonly Action<string> grant;
-    /// <summary>The store's answer to anything else grants nothing.</summary>
+    /// <summary>The product that is being bought, or null. Results for other products are ignored.</summary>
     IapProduct? requested;
 
     internal IapProcedure(IEnumerable<IapProduct> sold, Action<string> grant)
@@ -16,17 +16,18 @@ public sealed class IapProcedure
         foreach (var product in sold) products[product.GameKey] = product;
     }
 
-    internal IapProduct? Find(string gameKey)
+    internal IapProduct? FindProduct(string gameKey)
     {
         if (products.TryGetValue(gameKey, out var product)) return product;
         CLog.IAPLog($"未找到商品[{gameKey}]");
         return null;
     }
 
-    /// <summary>The player sees these products.</summary>
-    public void ReportPayShow(string[] gameKeys) => ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(Find).OfType<IapProduct>().Select(Record)]);
+    /// <summary>Reports to analytics that the player sees these products.</summary>
+    public void ReportPayShow(string[] gameKeys) =>
+        ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(FindProduct).OfType<IapProduct>().Select(CreateRecord)]);
 
-    static pay_show Record(IapProduct product)
+    static pay_show CreateRecord(IapProduct product)
     {
         var record = ReportManager.Instance!.GetNewReportJsonData<pay_show>(ClearProperties: true, IsNew: true);
         record.sku = product.ProductId;
@@ -36,10 +37,10 @@ public sealed class IapProcedure
     public void RequestBuyProduct(string gameKey, string extra = "", bool isRestored = false, bool isSubscription = false) =>
         RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
-    /// <summary>Asks the player to pay; the answer comes later, and until then nothing else is sold.</summary>
+    /// <summary>Starts a purchase. The result arrives later, and further requests are ignored until then.</summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)
     {
-        if (Find(gameKey) is not { } product) return;
+        if (FindProduct(gameKey) is not { } product) return;
         if (requested != null)
         {
             CLog.IAPLog($"正在购买[{requested.GameKey}]，忽略[{gameKey}]");
@@ -49,7 +50,7 @@ public sealed class IapProcedure
         AndroidClass.GameActHelper.Call("buyProduct", product.ProductId, product.Title, product.Currency + product.Price);
     }
 
-    internal void Finish(string productId, bool isPaid)
+    internal void OnPurchaseEnded(string productId, bool isPaid)
     {
         if (requested is not { } product || product.ProductId != productId) return;
         requested = null;

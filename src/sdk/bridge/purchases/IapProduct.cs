@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>Something that is sold for money. Games know it by the first name, the store by the second.</summary>
+/// <summary>A product that is sold for money. `GameKey` identifies it in the game, `ProductId` in the store.</summary>
 public sealed record IapProduct(string GameKey, string ProductId, string Title, string Description, string Price, string Currency);

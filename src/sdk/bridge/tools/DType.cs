@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>Which domain of a service is wanted: the real one, the test one, or the real one out of the table.</summary>
+/// <summary>Selects a service's domain: the production domain (RD), the test domain (TD), or the production domain in the framework's table (RTD).</summary>
 public enum DType { RD = 1, TD = 2, RTD = 3 }

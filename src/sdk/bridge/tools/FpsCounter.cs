@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>Frames a second, measured over intervals of real time.</summary>
+/// <summary>Measures the frame rate over intervals of real time.</summary>
 public sealed class FpsCounter
 {
     float updateInterval, accumulated, timeLeft;
@@ -23,10 +23,10 @@ public sealed class FpsCounter
         }
     }
 
-    /// <summary>Of the last whole interval.</summary>
+    /// <summary>Frames per second in the last complete interval.</summary>
     public float CurrentFps { get; private set; }
 
-    /// <summary>Every frame. Game time doesn't matter.</summary>
+    /// <summary>Counts a frame. Called once per frame. Only the real time matters, not `elapseSeconds`.</summary>
     public void Update(float elapseSeconds, float realElapseSeconds)
     {
         frames++;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>How the assets of a game reach the device: with the program, or in a pack of their own.</summary>
+/// <summary>Describes how the assets of a game are delivered: with the program, or in a separate pack.</summary>
 public sealed class GameInfo
 {
     public int GameIndex;

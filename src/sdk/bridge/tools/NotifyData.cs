@@ -1,16 +1,16 @@
 namespace KVNSDK;
 
-/// <summary>A notification of the device itself, which comes even when the game is closed.</summary>
+/// <summary>A notification that the device shows at a certain time, even if the game is closed.</summary>
 public sealed class NotifyData
 {
-    /// <summary>A second one of the same id takes the place of the first.</summary>
+    /// <summary>ID of the notification. A new notification replaces an earlier one with the same ID.</summary>
     public string? notifyId;
     public string? content;
-    /// <summary>When it comes, as "2026-01-31 18:30:00".</summary>
+    /// <summary>Time of the first notification, such as "2026-01-31 18:30:00".</summary>
     public string? startTimeStr;
-    /// <summary>0 once, 1 every day, 2 every week.</summary>
+    /// <summary>Repetition: 0 none, 1 daily, 2 weekly.</summary>
     public int repeatType;
-    /// <summary>It doesn't repeat any more from then on.</summary>
+    /// <summary>Time at which the repetition ends.</summary>
     public string? endTimeStr;
     public string? title;
     public string? imgUrl;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>What the program was launched for, by a tapped notification for instance.</summary>
+/// <summary>Parameters with which the program was launched, for example by a tap on a notification.</summary>
 [KnownOutside]
 public sealed class NotifyParams
 {

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>The phone's own services.</summary>
+/// <summary>Forwards calls of device and platform services to the phone's SDK.</summary>
 public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override void VibrateStatic(long milliseconds, int shakeLevel) =>

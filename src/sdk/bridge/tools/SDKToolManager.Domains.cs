@@ -1,15 +1,15 @@
 namespace KVNSDK;
 
-// Where the services and the content of a game are on the net.
+// Network addresses of a game's services and content.
 public sealed partial class SDKToolManager
 {
     const int China = 100;
 
-    /// <summary>Folders of the teams from the fourth on; the others share the default one.</summary>
+    /// <summary>Folders of teams 4 to 6 on the content server. The other teams share the default folder.</summary>
     static readonly string[] teamFolders = ["team4", "team5", "team6"];
     const string DefaultTeamFolder = "team";
 
-    /// <summary>Test domains come out of a table that the framework loads.</summary>
+    /// <summary>Whether test domains are available, from a table that the framework loads.</summary>
     public bool IsActiveD { get; private set; }
 
     void InitConfig()
@@ -49,7 +49,7 @@ public sealed partial class SDKToolManager
         return key == null ? null : GetGameCDNDomainStatic(key);
     }
 
-    /// <summary>Where the running game's content begins.</summary>
+    /// <summary>Returns the base URL of the running game's content.</summary>
     public string GetGameNewCDNDomainByTeam(TeamType teamType)
     {
         var team = teamType is >= TeamType.Team4 and <= TeamType.Team6 ? teamFolders[teamType - TeamType.Team4] : DefaultTeamFolder;

@@ -2,7 +2,7 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-// The SDK's own player of short sounds. A playing one has a number; 0 is none.
+// The SDK's own player for short sounds. PlayEffect returns the ID of the sound, or 0 if it can't be played.
 public sealed partial class SDKToolManager
 {
     public void PreloadEffect(string? path) => Sdk.PreloadEffect(path);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-// Games whose assets come in a pack of their own, which the store delivers.
+// Games whose assets are in a separate pack, which is downloaded from the store.
 public sealed partial class SDKToolManager
 {
     const int Absent = 0, Usable = 1, Downloading = 2;
@@ -15,12 +15,12 @@ public sealed partial class SDKToolManager
 
     static SDKToolManager() => App.Exited += () => m_gameInfoReadOver = false;
 
-    /// <summary>The game and a code, of which 0 is success.</summary>
+    /// <summary>Raised when a download has ended, with the game's name and an error code. 0 means success.</summary>
     public event Action<string, int>? DownloadGoogleAssetResultCallBack;
-    /// <summary>The game, the bytes that have come, and all.</summary>
+    /// <summary>Raised during a download, with the game's name, the downloaded bytes and the total bytes.</summary>
     public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
 
-    /// <summary>Ends when the table of games has been read, or can't be.</summary>
+    /// <summary>Waits until the table of games has been loaded or loading has failed.</summary>
     public static IEnumerator AwaitLoadGameInfo()
     {
         while (!m_gameInfoReadOver && Instance != null) yield return null;
@@ -30,12 +30,12 @@ public sealed partial class SDKToolManager
     {
         var request = WebRequest.Get($"{App.ContentFolder}/{GameConst.GameInfoFileName}");
         yield return request.Send();
-        if (request.Error == WebError.None) TakeGameInfo(request.Text);
+        if (request.Error == WebError.None) ParseGameInfo(request.Text);
         m_gameInfoReadOver = true;
         CLog.DefaultLog("加载玩法信息文件完成");
     }
 
-    void TakeGameInfo(string json)
+    void ParseGameInfo(string json)
     {
         if (!PlainJson.TryRead<List<GameInfo>>(json, out var games))
         {
@@ -51,7 +51,7 @@ public sealed partial class SDKToolManager
 
     public GPAssetPackType GetGameAssetType(string GameName) => dicGameInfo?.GetValueOrDefault(GameName)?.GPAssetPackType ?? GPAssetPackType.Disable;
 
-    /// <summary>0 not there, 1 usable, 2 on its way.</summary>
+    /// <summary>Returns the state of a game's assets: 0 missing, 1 available, 2 downloading.</summary>
     public int GetGameAssetState(string GameName)
     {
         if (dicGameInfo == null)
@@ -93,23 +93,23 @@ public sealed partial class SDKToolManager
 
     [FromNative]
     void downloadGoogleAssetSuccessCallBack(string data) =>
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.TextOf(DownloadAnswer(data), "moduleName"), 0);
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(ParseDownloadMessage(data), "moduleName"), 0);
 
     [FromNative]
     void downloadGoogleAssetFailCallBack(string data)
     {
-        var values = DownloadAnswer(data);
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.TextOf(values, "moduleName"), Util.IntOf(values, "errorCode", UnknownFailure));
+        var values = ParseDownloadMessage(data);
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(values, "moduleName"), Util.GetInt(values, "errorCode", UnknownFailure));
     }
 
     [FromNative]
     void downloadGoogleAssetScheduleCallBack(string data)
     {
-        var values = DownloadAnswer(data);
-        DownloadGoogleAssetProgressEvent?.Invoke(Util.TextOf(values, "moduleName"), Util.LongOf(values, "downloadSize"), Util.LongOf(values, "totalSize"));
+        var values = ParseDownloadMessage(data);
+        DownloadGoogleAssetProgressEvent?.Invoke(Util.GetText(values, "moduleName"), Util.GetLong(values, "downloadSize"), Util.GetLong(values, "totalSize"));
     }
 
-    static Dictionary<string, object?>? DownloadAnswer(string data)
+    static Dictionary<string, object?>? ParseDownloadMessage(string data)
     {
         CLog.SDKLog("downloadGoogleAssetSuccessCallBack回调" + data);
         return Util.DataParse(data);

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-// Notifications, and what the program was launched for.
+// Notifications, and the parameters with which the program was launched.
 public sealed partial class SDKToolManager
 {
     public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
@@ -11,9 +11,9 @@ public sealed partial class SDKToolManager
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
         {
-            CM_TYPE = Util.TextOf(intent, nameof(NotifyParams.CM_TYPE)),
-            CM_ACTION = Util.TextOf(intent, nameof(NotifyParams.CM_ACTION)),
-            CM_DATAFIELD = Util.TextOf(intent, nameof(NotifyParams.CM_DATAFIELD)),
+            CM_TYPE = Util.GetText(intent, nameof(NotifyParams.CM_TYPE)),
+            CM_ACTION = Util.GetText(intent, nameof(NotifyParams.CM_ACTION)),
+            CM_DATAFIELD = Util.GetText(intent, nameof(NotifyParams.CM_DATAFIELD)),
         };
     }
 
@@ -23,9 +23,9 @@ public sealed partial class SDKToolManager
     public string? GetGlobeIntent() => Sdk.GetGlobeIntent();
     public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
 
-    // Only mini-game platforms have the rest: a permission to ask for, and notifications of their own.
+    // The following calls are only supported by mini-game platforms, which have a permission for notifications and a format of their own.
 
-    /// <summary>0 while they aren't allowed.</summary>
+    /// <summary>Returns 0 while notifications aren't allowed.</summary>
     public int IsAllowedUserNotificationStatic() => Sdk.IsAllowedUserNotificationStatic();
     public void ShowAllowedUserNotificationStatic() => Sdk.ShowAllowedUserNotificationStatic();
     public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();

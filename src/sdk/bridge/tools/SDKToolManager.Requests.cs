@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace KVNSDK;
 
-// What the SDK answers later: each kind of request remembers who asked last.
+// Requests to which the SDK replies later. Each type keeps only the callback of its latest request.
 public sealed partial class SDKToolManager
 {
     Action<string>? QRcodeCallback, fileSelectorCallBack;
     Action<CheckSensitiveReult>? CheckThirdSensitiveInfoCallBack;
     Action<int, int>? ShowPhotoCameraAuthorizationCallback;
 
-    /// <summary>The callback gets the picture's path.</summary>
+    /// <summary>Draws a QR code. The callback receives the path of the image.</summary>
     public void createQRcodeAsyncStatic_Override(string content, int widthPix, int heightPix, int padding, Action<string>? callback)
     {
         QRcodeCallback = callback;
@@ -24,14 +24,14 @@ public sealed partial class SDKToolManager
     [FromNative]
     void createQRcodeCallback(string path) => QRcodeCallback?.Invoke(path);
 
-    // Texts that others will read.
+    // Checks of texts that other players will read.
 
     public sealed class CheckSensitiveReult
     {
         public bool IsOk;
     }
 
-    /// <summary>How the outside service answers.</summary>
+    /// <summary>The reply of the external service that checks texts.</summary>
     public sealed class SensitiveInfo
     {
         public string code = "", msg = "";
@@ -72,9 +72,9 @@ public sealed partial class SDKToolManager
         return info.code == "200" && risk.levelFlag;
     }
 
-    // Camera and photo album.
+    // Permissions for the camera and the photo album.
 
-    /// <summary>The callback gets the type and the answer.</summary>
+    /// <summary>Asks the player for a permission. The callback receives the permission's type and the result.</summary>
     public void ShowPhotoCameraAuthorizationStatic_Override(int type, Action<int, int>? Result)
     {
         ShowPhotoCameraAuthorizationCallback = Result;
@@ -88,12 +88,12 @@ public sealed partial class SDKToolManager
     void showPhotoCameraAuthorizationCallback(string data)
     {
         var values = Util.DataParse(data);
-        var (type, result) = (Util.TextOf(values, "type"), Util.TextOf(values, "result"));
+        var (type, result) = (Util.GetText(values, "type"), Util.GetText(values, "result"));
         Log.Info($"解析相机/相册权限申请回调：videoFlag[{type}] result[{result}] ");
-        ShowPhotoCameraAuthorizationCallback?.Invoke(Util.IntOf(type), Util.IntOf(result));
+        ShowPhotoCameraAuthorizationCallback?.Invoke(Util.GetInt(type), Util.GetInt(result));
     }
 
-    /// <summary>Lets the player choose a file. The callback gets its path, empty for none.</summary>
+    /// <summary>Lets the player choose a file. The callback receives its path, or an empty string if none was chosen.</summary>
     public void FileSelector(string fileFormat, Action<string>? callBack)
     {
         fileSelectorCallBack = callBack;
@@ -106,6 +106,6 @@ public sealed partial class SDKToolManager
     void serverFileSelectorCallBack(string data)
     {
         CLog.SDKLog("serverFileSelectorCallBack：" + data);
-        fileSelectorCallBack?.Invoke(Util.TextOf(Util.DataParse(data), "path"));
+        fileSelectorCallBack?.Invoke(Util.GetText(Util.DataParse(data), "path"));
     }
 }

@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
-// The tools of game masters, and the devices that may see them.
+// The cheat menu for testers, and the check whether a device may use it.
 public sealed partial class SDKToolManager
 {
-    /// <summary>What the SDK said last.</summary>
+    /// <summary>The result of the last check: whether this device is in test mode.</summary>
     public bool IntranetResult { get; private set; }
     public bool IsIntranetCheckOver { get; private set; }
 
-    /// <summary>Asks whether this device is in test mode.</summary>
+    /// <summary>Asks the SDK whether this device is in test mode. The result arrives later in <see cref="IntranetResult"/>.</summary>
     public void IsIntranet()
     {
         IntranetResult = IsIntranetCheckOver = false;
@@ -18,7 +18,7 @@ public sealed partial class SDKToolManager
     void checkTestModeCallback(string data)
     {
         Log.Info("获取内网情况：" + data);
-        if (Util.IntOf(Util.DataParse(data), "code") == 1) StartTestMode();
+        if (Util.GetInt(Util.DataParse(data), "code") == 1) StartTestMode();
         IsIntranetCheckOver = true;
     }
 
@@ -31,22 +31,25 @@ public sealed partial class SDKToolManager
         ReportManager.Instance!.ReportGMLogOpen();
     }
 
-    /// <summary>Until the answer is there.</summary>
+    /// <summary>Waits for the result of <see cref="IsIntranet"/>.</summary>
     public async Task Await()
     {
         while (!IsIntranetCheckOver) await Wait.Frame(this);
     }
 
-    /// <summary>Only builds for mini-game platforms have the tools: testers see them, and others when the operator says so online.</summary>
+    /// <summary>
+    /// Returns whether the cheat menu can be shown. Only builds for mini-game platforms have one. It is available in test builds, on
+    /// devices in test mode, or if an online parameter enables it.
+    /// </summary>
     public async Task<bool> IsCanShowGM()
     {
-        if (!MiniGamePlatforms.AreHere) return false;
+        if (!MiniGamePlatforms.IsAnyIncluded) return false;
         if (IsDebugVer) return true;
         IsIntranet();
         await Await();
         var parameter = AppInfoManager.Instance!.GetOnlineConfigParams_Override("gm_tool_param");
         if (string.IsNullOrEmpty(parameter)) return IntranetResult;
-        var number = Util.IntOf(parameter);
+        var number = Util.GetInt(parameter);
         Log.Info("GM在线参数值为" + number);
         if (number == 1) ShowToast("警告！，GM在线参数为1");
         return number == 1;

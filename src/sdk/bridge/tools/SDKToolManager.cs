@@ -2,11 +2,11 @@ using static KVNSDK.SdkLog;
 
 namespace KVNSDK;
 
-/// <summary>Services of device and platform.</summary>
+/// <summary>Gives access to services of the device and the platform, such as toasts, vibration and the clipboard.</summary>
 [KnownOutside]
 public sealed partial class SDKToolManager : Component
 {
-    /// <summary>Milliseconds by which the servers' zone is ahead of the zero zone.</summary>
+    /// <summary>Milliseconds by which the servers' time zone is ahead of UTC.</summary>
     public const long ServerTimeDifference = 28_800_000;
     const double PerformanceInterval = 120;
 
@@ -16,12 +16,12 @@ public sealed partial class SDKToolManager : Component
     FpsCounter? fps;
     double nextPerformance;
 
-    static ISDK Sdk => KVNSDKManager.Route(android);
+    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
 
-    /// <summary>None until the SDK is up.</summary>
+    /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static SDKToolManager? Instance => instance is { IsAlive: true } ? instance : null;
 
-    /// <summary>A build for testers; so is every one without an SDK.</summary>
+    /// <summary>Whether this is a test build. Builds without an SDK always are.</summary>
     public bool IsDebugVer { get; private set; }
 
     protected override void OnCreated()
@@ -46,21 +46,21 @@ public sealed partial class SDKToolManager : Component
         Log.Info($"gameInfo: FPS:{fps?.CurrentFps:F2} 游戏内存:{GC.GetTotalMemory(false)} /{Environment.WorkingSet}");
     }
 
-    /// <summary>The menu of games is this program's own.</summary>
+    /// <summary>Whether this program shows the menu of games itself.</summary>
     public bool IsGameHomeEngine() => GetGameHomePageEngineStatic() == 1;
 
-    /// <summary>The SDK hears that a game has started. Games know the call by several names.</summary>
+    /// <summary>Informs the SDK that a game has started. Games call this method by several names.</summary>
     public void U3DGameStart_Override() => U3DGameStart();
     public void EngineGameStart() => U3DGameStart();
     public void EngineGameStart_Override() => U3DGameStart();
 
-    /// <summary>Shakes for players who like it.</summary>
+    /// <summary>Vibrates, unless the player has disabled vibration.</summary>
     public void VibrateStatic_Override(long milliseconds, int shakeLevel)
     {
         if (GlobalData.Vibration != 0) VibrateStatic(milliseconds, shakeLevel);
     }
 
-    /// <summary>Milliseconds on the clock that games count by; 0 while it isn't known.</summary>
+    /// <summary>Returns the server's time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 while it is unknown.</summary>
     public long GetServerTimeByServerTimeZone() => GetServerTimeByServerTimeZoneStatic() is not 0 and var time ? time - ServerTimeDifference : 0;
 
     public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
@@ -72,7 +72,7 @@ public sealed partial class SDKToolManager : Component
 
     public void AppQuit() => App.Quit();
 
-    /// <summary>Only mini-game platforms have such files.</summary>
+    /// <summary>Deletes cached files, which only mini-game platforms have.</summary>
     public void CleanAllFileCache()
     {
         CLog.DefaultLog("CleanAllFileCache清除缓存");

@@ -78,7 +78,7 @@ public sealed class StartUpTests : IDisposable
     {
         Enter("small_game");
         var before = SmallGame.Running;
-        KVNSDK.NativeMessages.Send("showEngineGame", """{"gameName":"other_game"}""");
+        KVNSDK.NativeMessages.SendMessage("showEngineGame", """{"gameName":"other_game"}""");
         Assert.True(game.StepUntil(() => SmallGame.Running != null && SmallGame.Running != before));
         Assert.Equal("other_game", AppSetting.MineGameName);
         Leave();

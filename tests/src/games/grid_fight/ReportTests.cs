@@ -17,7 +17,7 @@ public sealed class ReportTests : AnalyticsGame
     public void A_merge_gives_one_and_costs_two()
     {
         ReportControl.Instance.Report_CompoundCharacter(101);
-        var sent = Sent();
+        var sent = TakeSentEvents();
         Assert.Equal(2, sent.Length);
         Assert.StartsWith("item_get {", sent[0]);
         Assert.Contains("item_id:102", sent[0]);
@@ -27,6 +27,6 @@ public sealed class ReportTests : AnalyticsGame
         Assert.Contains("item_number:2", sent[1]);
 
         ReportControl.Instance.Report_CompoundCharacter(102);
-        Assert.Empty(Sent());
+        Assert.Empty(TakeSentEvents());
     }
 }

@@ -27,7 +27,7 @@ public sealed class ChatTests : ServedGame
     }
 
     [Fact]
-    public void Questions_are_answered_also_those_that_follow_from_an_answer()
+    public void The_callback_of_a_question_can_ask_the_next_one()
     {
         using var log = new LogLines();
         chat.Ask("Who is \"there\"?", answer =>
@@ -45,7 +45,7 @@ public sealed class ChatTests : ServedGame
     [InlineData(Fault.HttpError, "<color=#FF0500>[AI:]错误[500 InternalServerError]</color>")]
     [InlineData(Fault.Nonsense, null)]
     [InlineData(Fault.NoData, null)]
-    public void A_failure_is_told_and_a_reply_without_an_answer_only_logged(Fault fault, string? told)
+    public void Failures_reach_the_callback_and_invalid_replies_are_only_logged(Fault fault, string? told)
     {
         using var log = new LogLines();
         server.InjectFault("/", fault, 1);
@@ -58,7 +58,7 @@ public sealed class ChatTests : ServedGame
     }
 
     [Fact]
-    public void Without_its_settings_nobody_is_asked_and_a_closed_chat_is_silent()
+    public void Missing_settings_give_an_error_and_a_closed_chat_makes_no_callbacks()
     {
         Set(null, null, null);
         chat.Ask("?", answers.Add);
@@ -74,7 +74,7 @@ public sealed class ChatTests : ServedGame
     }
 
     [Fact]
-    public void There_is_one_manager()
+    public void A_second_chat_manager_destroys_itself()
     {
         var first = AIMgr.Instance;
         var second = new SceneObject(nameof(AIMgr)).Add<AIMgr>();

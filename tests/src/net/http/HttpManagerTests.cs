@@ -31,7 +31,7 @@ public sealed class HttpManagerTests : ServedGame
     string[] Uploads => [.. server.Requests.Where(request => request.Contains("/update")).Select(request => request[request.IndexOf('{')..])];
 
     [Fact]
-    public void A_login_is_known_in_all_later_requests_and_its_secrets_stay_out_of_the_log()
+    public void Later_requests_use_the_token_of_the_login_and_secrets_are_not_logged()
     {
         using var log = new LogLines();
         var login = Login(phone: "13912345678");
@@ -46,7 +46,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_login_elsewhere_ends_the_one_here()
+    public void A_login_on_another_device_invalidates_this_one()
     {
         ILoginProcedure.accountType = AccountType.Account;
         var token = Login().token!;
@@ -54,20 +54,20 @@ public sealed class HttpManagerTests : ServedGame
         Web.SetRequestHeader("token", token);
         Http.RequestUserIsExists();
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["code 1019 13"], signals);
         Assert.True(ILoginProcedure.IsLoginInvalid);
     }
 
     [Fact]
-    public void An_answer_to_the_login_before_says_nothing_of_this_one()
+    public void Token_errors_of_the_previous_login_are_ignored()
     {
         var login = Login();
         Web.SetRequestHeader("token", "old");
         Http.RequestUserIsExists();
         Http.SetTokenHeader(new() { data = login });
         Http.RequestUserIsExists();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["no answer 13"], signals);
         Assert.False(ILoginProcedure.IsLoginInvalid);
     }
@@ -80,29 +80,29 @@ public sealed class HttpManagerTests : ServedGame
     [InlineData(Fault.ErrorCode, "code 7 2")]
     [InlineData(Fault.NoData, "no answer 2")]
     [InlineData(Fault.Damage, "no answer 2")]
-    public void Every_fault_of_the_servers_is_told_once_and_the_next_request_is_answered(Fault fault, string signal)
+    public void Every_server_fault_is_reported_once_and_the_next_request_succeeds(Fault fault, string signal)
     {
         var times = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, _ => times++);
         server.InjectFault("/", fault, code: 7);
         if (fault == Fault.Stall) Web.Timeout = 0.5f;
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([signal], signals);
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([signal, signal], signals);
         Assert.Equal(0, times);
 
         server.ClearFaults();
         Web.Timeout = 30;
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal((2, 1), (signals.Count, times));
     }
 
     [Fact]
-    public void A_protocol_of_a_game_reaches_all_its_actions()
+    public void Replies_to_a_games_own_protocol_reach_all_its_actions()
     {
         var heard = new List<string>();
         void Broken(string text) => throw new InvalidOperationException("a game's fault");
@@ -113,17 +113,17 @@ public sealed class HttpManagerTests : ServedGame
         HttpNetAcion.SetResponseActcion(Activities, Hear);
         HttpNetAcion.SetResponseActcion(Activities, Hear);
         Http.Send(Activities);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(2, heard.Count);
         HttpNetAcion.RemoveResponseActcion(Activities, Hear);
         Http.Send(Activities);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(2, heard.Count);
         Assert.Equal(["GET /lobby/activity/list", "GET /lobby/activity/list"], server.Requests);
     }
 
     [Fact]
-    public void A_protocol_is_asked_only_with_what_belongs_to_it()
+    public void Requests_with_data_of_the_wrong_type_are_rejected()
     {
         Http.Send((int)HttpProtocolType.UpLoadPlayerData);
         Http.Send((int)HttpProtocolType.UpLoadPlayerData, new RequestList());
@@ -137,23 +137,23 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void Another_server_is_spoken_with_after_the_first_was_given_up()
+    public void The_server_can_be_changed_only_after_the_manager_was_disposed()
     {
         using var other = new GameServer();
         Http.Init(other.Address);
         Http.RequestServerTime();
-        WaitForRest();
+        WaitForRequests();
         Assert.Empty(other.Requests);
         Http.Dispose();
         Http.Init(other.Address);
         Http.RequestServerTime();
         Http.Send((int)HttpProtocolType.ServerTime);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal((1, 2), (server.Requests.Length, other.Requests.Length));
     }
 
     [Fact]
-    public void Saves_leave_together_on_the_fourth_frame()
+    public void Queued_saves_are_uploaded_together_on_the_fourth_frame()
     {
         Login();
         Http.QueuePlayerDataUpload("A", "old");
@@ -163,19 +163,19 @@ public sealed class HttpManagerTests : ServedGame
         game.Step(2);
         Assert.Equal(0, Web.WorkingAgentCount + Web.WaitingTaskCount);
         game.Step();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["""{"Datas":{"A":"new","B":"b"}}"""], Uploads);
     }
 
     [Fact]
-    public void What_did_not_arrive_goes_with_the_next_upload_but_never_over_something_newer()
+    public void A_failed_upload_is_repeated_with_the_next_one_but_never_replaces_newer_saves()
     {
         Login();
         server.InjectFault("/data/private/update", Fault.HttpError, 1);
         Upload("A", "a1");
-        WaitForRest();
+        WaitForRequests();
         Upload("B", "b1");
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal("""{"Datas":{"A":"a1","B":"b1"}}""", Uploads[^1].Replace("""{"Datas":{"B":"b1","A":"a1"}}""", """{"Datas":{"A":"a1","B":"b1"}}"""));
 
         server.InjectFault("/data/private/update", Fault.Stall, 1);
@@ -184,9 +184,9 @@ public sealed class HttpManagerTests : ServedGame
         Web.Timeout = 30;
         Upload("A", "a3");
         WaitUntil(() => Uploads[^1].Contains("a3"));
-        WaitForRest();
+        WaitForRequests();
         Upload("C", "c1");
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
     }
 
@@ -197,7 +197,7 @@ public sealed class HttpManagerTests : ServedGame
     }
 
     [Fact]
-    public void A_failed_upload_is_tried_again_as_long_as_the_login_is_valid()
+    public void A_failed_upload_is_repeated_while_the_login_is_valid()
     {
         const float longerThanTheDelay = 35;
         Login();
@@ -205,9 +205,9 @@ public sealed class HttpManagerTests : ServedGame
         server.InjectFault("/data/private/update", Fault.HttpError, 2);
         Upload("A", "a1");
         WaitUntil(() => Uploads.Length == 1);
-        WaitForRest();
+        WaitForRequests();
         Assert.True(game.StepUntil(() => Uploads.Length == 3, 2 * longerThanTheDelay));
-        WaitForRest();
+        WaitForRequests();
         Assert.Single(Uploads.Distinct());
         game.Step(70, seconds: 1);
         Assert.Equal(3, Uploads.Length);
@@ -215,14 +215,14 @@ public sealed class HttpManagerTests : ServedGame
         Login();
         Web.SetRequestHeader("token", "of a login that was replaced");
         Upload("A", "a2");
-        WaitForRest();
+        WaitForRequests();
         Assert.True(ILoginProcedure.IsLoginInvalid);
         game.Step(70, seconds: 1);
         Assert.Equal(4, Uploads.Length);
     }
 
     [Fact]
-    public void Uploads_go_on_after_somebody_has_removed_all_requests()
+    public void Uploads_continue_after_all_requests_were_removed()
     {
         Login();
         server.InjectFault("/data/private/update", Fault.Stall, 1);
@@ -240,7 +240,7 @@ public sealed class HttpManagerTests : ServedGame
     [InlineData(""" "uid":null,"token":"t" """, false)]
     [InlineData(""" "uid":7,"token":null""", false)]
     [InlineData(""" "lobby":1,"token":"t" """, false)]
-    public void A_login_needs_only_what_the_game_reads(string data, bool isLogin)
+    public void A_login_needs_only_the_data_that_the_game_uses(string data, bool isLogin)
     {
         var uids = new List<long>();
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, args => uids.Add(((ResponseLoginInfo.Data)args![0]!).uid));

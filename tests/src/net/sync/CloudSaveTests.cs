@@ -12,14 +12,14 @@ using Star = Proj_rivo.LevelControl;
 
 namespace Tests.Net;
 
-/// <summary>Both games with an account on game servers.</summary>
+/// <summary>Plays both games with an account on the game servers, and checks that no progress is lost.</summary>
 public sealed class CloudSaveTests : IDisposable
 {
     const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
 
     readonly GameServer server = new();
-    readonly double patience = AccountLogin.MaxSeconds;
-    ScriptedPlayer player = Begin();
+    readonly double loginTimeout = AccountLogin.MaxSeconds;
+    ScriptedPlayer player = StartProgram();
 
     public CloudSaveTests()
     {
@@ -33,20 +33,20 @@ public sealed class CloudSaveTests : IDisposable
         server.Dispose();
         Environment.SetEnvironmentVariable(Server, null);
         Environment.SetEnvironmentVariable(Account, null);
-        AccountLogin.MaxSeconds = patience;
+        AccountLogin.MaxSeconds = loginTimeout;
     }
 
-    /// <summary>With nothing but the account.</summary>
-    void GoOnElsewhere()
+    /// <summary>Continues on another device, which has the account but no local saves.</summary>
+    void ContinueOnNewDevice()
     {
         player.Dispose();
-        player = Begin();
+        player = StartProgram();
     }
 
-    static ScriptedPlayer Begin(string? folder = null)
+    static ScriptedPlayer StartProgram(string? folder = null)
     {
         var player = new ScriptedPlayer(folder) { FrameTime = 1 / 30f };
-        // What the servers refuse is logged.
+        // Requests that the servers reject are logged as errors.
         player.Allow("NetAction错误");
         player.Allow("ReceiveGameDataVersion错误");
         return player;
@@ -78,7 +78,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Run(0.5f);
     }
 
-    /// <summary>The first battle, as the hand shows it.</summary>
+    /// <summary>Wins the first battle by following its tutorial.</summary>
     void WinFirstBattle()
     {
         player.Tap("Proj_peloStartUI/StartBtn");
@@ -112,7 +112,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void Both_games_go_on_elsewhere_though_the_connection_was_lost_meanwhile()
+    public void Both_games_continue_on_another_device_after_a_lost_connection()
     {
         player.EnterHome();
         WinFirstBattle();
@@ -130,7 +130,7 @@ public sealed class CloudSaveTests : IDisposable
         var grid = GridProgress;
         Assert.StartsWith("level 2", grid);
 
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         StartGrid();
         Assert.Equal(grid, GridProgress);
         LeaveGame();
@@ -140,8 +140,8 @@ public sealed class CloudSaveTests : IDisposable
 
     static Proj_rivo.LocalDataManager StarSave => Proj_rivo.GameModule.LocalData;
 
-    /// <summary>Adds gold as a purchase does, and waits until it was uploaded or couldn't be.</summary>
-    void Earn(int gold)
+    /// <summary>Adds gold, saves it, and waits until the upload has succeeded or failed.</summary>
+    void EarnGold(int gold)
     {
         StarSave.goldNum += gold;
         StarSave.OnSave();
@@ -160,22 +160,22 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("/data/private/version")]
     [InlineData("/data/private/get")]
     [InlineData("/data/private/update")]
-    public void Whatever_is_wrong_with_a_login_costs_a_moment_and_no_progress(string path)
+    public void A_failed_login_only_delays_the_start_and_loses_no_progress(string path)
     {
-        // Only a new installation downloads something.
+        // Saves are only downloaded to a new device.
         var isNew = path == "/data/private/get";
         player.EnterHome();
-        Earn(100);
+        EarnGold(100);
         var gold = 100;
         foreach (var (fault, code) in ((Fault, int)[])[(Fault.Stall, 0), (Fault.BreakOff, 0), (Fault.Nonsense, 0), (Fault.NoData, 0), (Fault.HttpError, 0),
             (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
         {
             server.InjectFault(path, fault, code: code);
-            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : patience;
-            if (isNew) GoOnElsewhere();
+            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : loginTimeout;
+            if (isNew) ContinueOnNewDevice();
             else
             {
-                // Whether it is uploaded makes no difference here.
+                // Don't wait for the upload, because it makes no difference here.
                 StarSave.goldNum = ++gold;
                 StarSave.OnSave();
                 player.Reopen();
@@ -189,17 +189,17 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
     }
 
     [Fact]
-    public void What_was_played_before_goes_into_a_new_account_and_stays_beside_an_older_one()
+    public void Local_progress_moves_to_a_new_account_but_does_not_replace_an_existing_one()
     {
         Environment.SetEnvironmentVariable(Account, null);
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         LeaveGame();
         StartGrid();
         WinFight();
@@ -210,7 +210,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
-        // Though the servers don't answer when the account comes to this game.
+        // The servers fail when this game uses the account for the first time.
         server.InjectFault("/", Fault.HttpError);
         LeaveGame();
         StartGrid();
@@ -220,9 +220,9 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
 
         Environment.SetEnvironmentVariable(Account, null);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
-        Earn(5);
+        EarnGold(5);
         Environment.SetEnvironmentVariable(Account, "anna");
         player.Reopen();
         player.EnterHome();
@@ -234,13 +234,13 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void Who_plays_here_and_there_always_goes_on_with_the_latest()
+    public void Two_devices_always_continue_with_the_latest_save()
     {
         using TemporaryFolder here = new(), there = new();
         for (var gold = 0; gold < 6; gold++)
         {
             player.Dispose();
-            player = Begin((gold % 2 == 0 ? here : there).Path);
+            player = StartProgram((gold % 2 == 0 ? here : there).Path);
             StartGrid();
             Assert.Equal(gold, LevelManager.Instance.saveData.gold);
             LevelManager.Instance.ChangeGold(1);
@@ -250,22 +250,22 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_change_that_never_left_gives_way_to_one_from_elsewhere()
+    public void A_change_that_was_never_uploaded_is_replaced_by_a_save_from_another_device()
     {
         using TemporaryFolder here = new(), there = new();
         MoveTo(here);
-        Earn(10);
+        EarnGold(10);
         StarSave.goldNum++;
         StarSave.OnSave();
         MoveTo(there);
-        Earn(500);
+        EarnGold(500);
         MoveTo(here);
         Assert.Equal(510, StarSave.goldNum);
 
         void MoveTo(TemporaryFolder folder)
         {
             player.Dispose();
-            player = Begin(folder.Path);
+            player = StartProgram(folder.Path);
             player.EnterHome();
         }
     }
@@ -273,11 +273,11 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_stopped_in_the_first_login_goes_on_with_the_same_save(bool isKilled)
+    public void An_interrupted_first_login_keeps_the_save(bool isKilled)
     {
         Environment.SetEnvironmentVariable(Account, null);
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         Environment.SetEnvironmentVariable(Account, "anna");
         server.InjectFault("/data", Fault.Stall);
         player.Reopen();
@@ -287,7 +287,7 @@ public sealed class CloudSaveTests : IDisposable
         else player.Reopen();
         server.InjectFault("/", Fault.HttpError);
         player.EnterHome();
-        Earn(1);
+        EarnGold(1);
         server.ClearFaults();
         player.Reopen();
         player.EnterHome();
@@ -295,15 +295,15 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void Each_account_plays_with_its_own_save_though_no_server_answers()
+    public void Each_account_keeps_its_own_save_while_the_servers_fail()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         server.InjectFault("/", Fault.HttpError);
         GoOnAs("bob", 0);
-        Earn(3);
+        EarnGold(3);
         GoOnAs("anna", 40);
-        Earn(1);
+        EarnGold(1);
         server.ClearFaults();
         GoOnAs("bob", 3);
         GoOnAs("anna", 41);
@@ -320,10 +320,10 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_the_servers_have_forgotten_comes_back_from_here(bool isSameNumber)
+    public void A_save_that_the_servers_have_lost_is_uploaded_again(bool isSameNumber)
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         using var other = new GameServer();
         Environment.SetEnvironmentVariable(Server, other.Address);
         using var client = new HttpClient();
@@ -331,7 +331,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Reopen();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
     }
@@ -340,7 +340,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("FightManager.txt*")]
     [InlineData("GameDataVer.txt")]
     [InlineData("LevelManager.txt")]
-    public void A_save_that_got_lost_comes_from_the_account(string lost)
+    public void A_lost_local_save_is_restored_from_the_account(string lost)
     {
         StartGrid();
         WinFight();
@@ -357,7 +357,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_arrives_in_the_middle_of_a_game_is_shown_at_once()
+    public void A_save_that_arrives_during_a_game_is_shown_at_once()
     {
         player.EnterHome();
         player.Tap("Proj_peloStartUI/SetBtn");
@@ -392,21 +392,21 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_record_that_this_version_cannot_read_changes_nothing_here_or_there()
+    public void A_save_that_this_version_cannot_read_neither_replaces_local_saves_nor_is_overwritten()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         const string newer = """{"LevelID":"thirty","goldNum":null}""";
-        // More often than was played here, and then less often.
+        // At first the unreadable save has a higher version than the local one, later a lower one.
         for (var times = 3; times > 0; times--) Upload(newer);
         for (var gold = 41; gold < 47; gold++)
         {
             player.Reopen();
             player.EnterHome();
-            Earn(1);
+            EarnGold(1);
             Assert.Equal(gold, StarSave.goldNum);
         }
-        Assert.Equal(newer, (string?)Ask("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
+        Assert.Equal(newer, (string?)SendRequest("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
         Upload("""{"LevelID":7,"goldNum":500}""");
         player.Reopen();
         player.EnterHome();
@@ -414,12 +414,12 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void Half_of_what_belongs_together_replaces_nothing()
+    public void Saves_that_belong_together_are_only_replaced_together()
     {
         StartGrid();
         WinFight();
         WaitForUploads();
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         server.InjectFault("/data/private/get", Fault.Stall);
         player.Run(1);
         GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
@@ -434,10 +434,10 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("{}")]
     [InlineData("""{"code":500,"message":"maintenance"}""")]
     [InlineData("""{"LevelID":-1}""")]
-    public void A_record_without_a_level_takes_nothing_away(string empty)
+    public void An_empty_save_from_the_account_does_not_replace_the_local_one(string empty)
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         for (var times = 3; times > 0; times--) Upload(empty);
         player.Reopen();
         player.EnterHome();
@@ -447,7 +447,7 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData(int.MaxValue)]
     [InlineData(-5)]
-    public void Impossible_records_of_the_account_leave_a_game_that_can_be_played(int purchases)
+    public void Invalid_values_from_the_account_leave_the_game_playable(int purchases)
     {
         StartGrid();
         WinFight();
@@ -464,10 +464,10 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     void Upload(string json, string key = "LocalDataManager") =>
-        Ask("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
+        SendRequest("/data/private/update", new JsonObject { ["Datas"] = new JsonObject { [key] = json } }.ToJsonString());
 
-    /// <summary>As the same account elsewhere.</summary>
-    JsonNode Ask(string path, string request)
+    /// <summary>Sends a request as another device that is logged in to the same account.</summary>
+    JsonNode SendRequest(string path, string request)
     {
         using var client = new HttpClient();
         client.DefaultRequestHeaders.Add("token", (string?)Post("/auth/login", """{"userId":"anna"}""")["token"]);
@@ -481,25 +481,25 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void What_only_the_servers_had_room_for_comes_back_from_there()
+    public void A_save_that_failed_on_a_full_disk_is_restored_from_the_servers()
     {
         player.EnterHome();
-        Earn(40);
+        EarnGold(40);
         player.Allow("存储数据发生异常");
         player.Allow("couldn't be brought to its end");
         File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
-        Earn(2);
+        EarnGold(2);
         player.KillAndReopen();
         player.EnterHome();
         Assert.Equal(42, StarSave.goldNum);
     }
 
     [Fact]
-    public void What_follows_a_first_upload_whose_answer_got_lost_is_kept()
+    public void Progress_is_kept_if_the_reply_to_the_first_upload_is_lost()
     {
         server.InjectFault("/data/private/update", Fault.BreakOff);
         player.EnterHome();
-        Earn(5);
+        EarnGold(5);
         server.ClearFaults();
         player.Reopen();
         player.EnterHome();
@@ -507,7 +507,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_game_can_be_left_while_it_logs_in()
+    public void A_game_can_be_left_during_its_login()
     {
         server.InjectFault("/", Fault.Stall);
         WebRequestManager.Instance.Timeout = 1.5f;
@@ -523,7 +523,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_forced_download_brings_the_account_back_and_uploads_nothing_it_knows()
+    public void A_forced_download_restores_the_account_without_uploading_local_changes()
     {
         StartGrid();
         WinFight();
@@ -544,11 +544,11 @@ public sealed class CloudSaveTests : IDisposable
         player.Run(1);
         player.WaitFor<GameUI>();
 
-        // What was given up doesn't come along with the next upload.
+        // The discarded changes aren't included in the next upload.
         GuideManager.Instance.IsGuideSupply = true;
         GuideManager.Instance.OnSave();
         WaitForUploads();
-        GoOnElsewhere();
+        ContinueOnNewDevice();
         StartGrid();
         Assert.Equal(progress, GridProgress);
     }

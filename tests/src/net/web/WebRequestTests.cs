@@ -10,32 +10,32 @@ public sealed class WebRequestTests : ServedGame
 
     string Time => server.Address + "/sys/nowTime";
 
-    /// <summary>Who was told what; of a failure also the reason.</summary>
-    void Note(int status, GameFrameworkEventArgs? args) =>
+    /// <summary>Records the name and the status of a request and, if it has failed, the reason.</summary>
+    void RecordResult(int status, GameFrameworkEventArgs? args) =>
         told.Add($"{((WebRequestBaseEventArgs)args!).UserData} {status}{(args is WebRequestFailureEventArgs failure ? " " + failure.ErrorMessage : "")}");
 
-    void Ask(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, Note);
+    void SendRequest(string name, int priority = 0, string? address = null) => Web.AddWebRequest(address ?? Time, null, priority, name, RecordResult);
 
     [Fact]
-    public void Requests_of_one_frame_share_an_agent_by_their_urgency()
+    public void Requests_of_one_frame_are_sent_one_after_the_other_by_priority()
     {
-        Ask("low");
-        Ask("first", 5);
-        Ask("second", 5);
+        SendRequest("low");
+        SendRequest("first", 5);
+        SendRequest("second", 5);
         Assert.Equal((1, 3), (Web.TotalAgentCount, Web.WaitingTaskCount));
         Assert.Empty(told);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["first 0", "first 1", "second 0", "second 1", "low 0", "low 1"], told);
     }
 
     [Fact]
-    public void A_busy_agent_is_helped_until_there_are_enough_and_idle_ones_go()
+    public void Agents_are_added_up_to_the_capacity_and_removed_when_idle()
     {
         Web.WorkingTaskCapacity = 2;
         server.InjectFault("/sys", Fault.Stall, 2);
         for (var i = 0; i < 3; i++)
         {
-            Ask($"{i}");
+            SendRequest($"{i}");
             game.Step();
         }
         Assert.Equal((2, 1), (Web.WorkingAgentCount, Web.WaitingTaskCount));
@@ -54,24 +54,24 @@ public sealed class WebRequestTests : ServedGame
     }
 
     [Fact]
-    public void A_server_that_stalls_is_given_up_in_time_and_a_long_frame_is_not_its_fault()
+    public void A_stalled_request_times_out_but_not_because_of_a_long_frame()
     {
         server.InjectFault("/sys", Fault.Stall, 1);
         Web.Timeout = 0.6f;
-        Ask("stalled");
+        SendRequest("stalled");
         Web.Timeout = 30;
         game.Step(3);
         game.Step(1, seconds: 0.7f);
         Assert.Equal(["stalled 0"], told);
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["stalled 0", "stalled 2 Timeout"], told);
-        Ask("next");
-        WaitForRest();
+        SendRequest("next");
+        WaitForRequests();
         Assert.Equal(["next 0", "next 1"], told[2..]);
     }
 
     [Fact]
-    public void A_callback_may_fail_cancel_and_ask_on()
+    public void A_callback_can_throw_cancel_requests_and_send_new_ones()
     {
         using var log = new LogLines();
         Web.AddWebRequest(Time, (status, _) =>
@@ -79,7 +79,7 @@ public sealed class WebRequestTests : ServedGame
             if (status == 0) Web.RemoveAllWebRequests();
             told.Add($"cancelled {status}");
         });
-        Ask("cancelled too");
+        SendRequest("cancelled too");
         game.Step(3);
         Assert.Equal(["cancelled 0"], told);
         Assert.Equal((0, 1), (Web.WaitingTaskCount, Web.FreeAgentCount));
@@ -87,16 +87,16 @@ public sealed class WebRequestTests : ServedGame
 
         Web.AddWebRequest(Time, (status, _) =>
         {
-            if (status != 0) Ask("next");
+            if (status != 0) SendRequest("next");
             throw new InvalidOperationException("a game's fault");
         });
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal(["cancelled 0", "next 0", "next 1"], told);
         Assert.Equal(2, log.Count(line => line.Contains("a game's fault")));
     }
 
     [Fact]
-    public void Headers_go_with_what_is_asked_from_then_on()
+    public void Headers_are_sent_with_all_later_requests()
     {
         var codes = new List<int>();
         void Exists() => Web.AddWebRequest(server.Address + "/data/private/exists", (status, args) =>
@@ -110,7 +110,7 @@ public sealed class WebRequestTests : ServedGame
         Exists();
         Web.ClearRequestHeader();
         Exists();
-        WaitForRest();
+        WaitForRequests();
         Assert.Equal([HttpErrorCode.TOKEN_NO, HttpErrorCode.TOKEN_INVALID, HttpErrorCode.TOKEN_NO], codes);
     }
 
@@ -118,10 +118,10 @@ public sealed class WebRequestTests : ServedGame
     [InlineData("ftp://127.0.0.1/")]
     [InlineData("http://127.0.0.1:1/")]
     [InlineData("nonsense")]
-    public void An_address_that_leads_nowhere_fails_once(string address)
+    public void An_unreachable_URL_fails_once(string address)
     {
-        Ask("lost", address: address);
-        WaitForRest();
+        SendRequest("lost", address: address);
+        WaitForRequests();
         Assert.Equal(2, told.Count);
         Assert.StartsWith($"lost {Failed} ", told[1]);
     }

@@ -2,7 +2,7 @@ using Tests.Sdk.Bridge;
 
 namespace Tests.Sdk.Analytics;
 
-/// <summary>The report manager in a game named Demo, and what it tells the native SDK.</summary>
+/// <summary>Base class of analytics tests: a game named Demo, and the events that <see cref="ReportManager"/> sends to the native SDK.</summary>
 public abstract class AnalyticsGame : BridgeGame
 {
     private protected static ReportManager report => ReportManager.Instance!;
@@ -13,20 +13,20 @@ public abstract class AnalyticsGame : BridgeGame
         GameFrameWorkMono.Init();
     }
 
-    /// <summary>What was sent since the last look, without the game's name at the end of each record.</summary>
-    private protected string[] Sent()
+    /// <summary>Returns the events since the last call, without the game's name at the end of each record.</summary>
+    private protected string[] TakeSentEvents()
     {
-        var sent = sdk.Calls.Where(call => call.StartsWith("on")).Select(Shortened).ToArray();
+        var sent = sdk.Calls.Where(call => call.StartsWith("on")).Select(ShortenCall).ToArray();
         sdk.Calls.Clear();
         return sent;
     }
 
-    static string Shortened(string call)
+    static string ShortenCall(string call)
     {
         var text = call.Replace(",\"game_name\":\"Demo\"", "").Replace("{\"game_name\":\"Demo\"}", "{}").Replace("\"", "");
         return text.StartsWith("onNewEvent(") ? text["onNewEvent(".Length..^1].Replace(", {", " {") : text;
     }
 
-    /// <summary>Frames of a quarter of a second.</summary>
-    private protected void Play(int seconds) => game.Step(seconds * 4, 0.25f);
+    /// <summary>Lets the game run for some seconds, in frames of 0.25 s.</summary>
+    private protected void RunFor(int seconds) => game.Step(seconds * 4, 0.25f);
 }

@@ -6,7 +6,7 @@ namespace Tests.Sdk.Analytics;
 public sealed class EventRecordTests
 {
     [Fact]
-    public void Members_go_out_in_the_order_of_the_table_with_the_games_name_last()
+    public void Parameters_are_sent_in_the_order_of_the_table_with_the_games_name_last()
     {
         var round = new game_round_start { game_name = "Demo", mode_level_round = 2, mode_name = "LevelModel", mode_level = 0, _vr_mode_level = -5 };
         Assert.Equal("""{"_vr_mode_level":-5,"mode_level":0,"mode_name":"LevelModel","mode_level_round":2,"game_name":"Demo"}""", round.ToJson());
@@ -16,7 +16,7 @@ public sealed class EventRecordTests
     }
 
     [Fact]
-    public void Every_record_is_one_flat_object_named_like_its_event()
+    public void Every_event_record_is_written_as_one_flat_JSON_object()
     {
         var types = typeof(game_start).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(NewReportJsonPropertiesBase))).ToList();
         Assert.Equal(116, types.Count);
@@ -37,7 +37,7 @@ public sealed class EventRecordTests
     [Theory]
     [InlineData("文件不存在")]
     [InlineData("a \"b\" \\ c\r\n\t\u0001 🏰 \u2028")]
-    public void Any_text_arrives_as_it_was(string text)
+    public void Any_text_survives_the_conversion_to_JSON(string text)
     {
         using var json = JsonDocument.Parse(new engine_error { engine_errorid = 1001, engine_errormsg = text }.ToJson());
         Assert.Equal(text, json.RootElement.GetProperty("engine_errormsg").GetString());
@@ -51,7 +51,7 @@ public sealed class EventRecordTests
     }
 
     [Fact]
-    public void A_record_that_fails_is_an_empty_text_and_an_error()
+    public void A_record_that_throws_gives_an_empty_string_and_logs_an_error()
     {
         using var log = new LogLines();
         Assert.Equal("", new Own { yes = true }.ToJson());
@@ -59,7 +59,7 @@ public sealed class EventRecordTests
     }
 
     [Fact]
-    public void Any_object_can_be_written_as_texts()
+    public void Any_object_can_be_written_as_JSON_strings()
     {
         Assert.Equal("""{"X":"7","Y":"True"}""", ReportHelper.ToNewReportJsonProperties(new { X = 7, Y = true, Z = "" }));
         Assert.Equal("{}", ReportHelper.ToNewReportJsonProperties(new { Z = "" }));

@@ -10,7 +10,7 @@ public sealed class LevelReportTests : AnalyticsGame
         AppSetting.mineGameModelName = "LevelModel";
     }
 
-    void Tell(string what)
+    void PerformStep(string what)
     {
         switch (what)
         {
@@ -29,11 +29,14 @@ public sealed class LevelReportTests : AnalyticsGame
             case "back": HookList.RunFocus(true); break;
             case "exit": MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic); break;
             case "end": MsgDispatcher.SendMessage(GlobalEventType.ExitGame); break;
-            default: Play(int.Parse(what)); break;
+            default: RunFor(int.Parse(what)); break;
         }
     }
 
-    /// <summary>What a game tells or seconds of play; the events, each with its level where it has one, and its seconds.</summary>
+    /// <summary>
+    /// `told` contains the steps of a game: reports, and seconds of play between them. `events` lists the resulting analytics events as
+    /// name:level/seconds, and errors as "!" with their message.
+    /// </summary>
     [Theory]
     [InlineData("start 75 complete", "start:3 gaming:3/30 gaming:3/30 gaming:3/15 complete/75")]
     [InlineData("start 4 next", "start:3 gaming:3/4 start:4")]
@@ -50,13 +53,13 @@ public sealed class LevelReportTests : AnalyticsGame
     [InlineData("start fail complete", "start:3 fail/0 !关卡未开始LvCanRevive")]
     [InlineData("start revive", "start:3 !复活必须在失败上报后面")]
     [InlineData("start continue", "start:3 !继续上报 状态不对[LvRunning]")]
-    public void A_level_is_told_from_start_to_end(string told, string events)
+    public void Level_events_are_sent_with_their_duration_and_errors_if_out_of_order(string told, string events)
     {
-        foreach (var what in told.Split(' ')) Tell(what);
-        Assert.Equal(events, string.Join(" ", Sent().Select(Short)));
+        foreach (var what in told.Split(' ')) PerformStep(what);
+        Assert.Equal(events, string.Join(" ", TakeSentEvents().Select(ShortenEvent)));
     }
 
-    static string Short(string sent)
+    static string ShortenEvent(string sent)
     {
         string? Value(string name) => sent.Split(name + ":") is [_, var rest] ? rest.Split(',', '}')[0] : null;
         if (Value("login_uid")?.Split("上报不合规：") is [_, var fault]) return "!" + fault;
@@ -74,12 +77,12 @@ public sealed class LevelReportTests : AnalyticsGame
         [
             "onEvent(starttimes, Demo)", "onEvent(starttimes_Demo, LevelModel)", "onEvent(levelstarttimes_Demo, 3)",
             "onEventOnlyOnce(levelFirststarttimes_Demo, 3, 1)", "game_start {mode_level:3,mode_name:LevelModel}",
-        ], Sent());
+        ], TakeSentEvents());
         Assert.Equal(3, ReportManager.mode_Level);
         report.NewReportGameFail(null, 3);
-        Assert.Equal(["onEvent(overtimes, Demo)", "onEvent(overtimes_Demo, LevelModel)"], Sent());
+        Assert.Equal(["onEvent(overtimes, Demo)", "onEvent(overtimes_Demo, LevelModel)"], TakeSentEvents());
         AppSetting.mineGameModelName = "None";
         report.NewReportGameComplete(null, 3);
-        Assert.Equal(["onEvent(overtimes, Demo)"], Sent());
+        Assert.Equal(["onEvent(overtimes, Demo)"], TakeSentEvents());
     }
 }

@@ -20,7 +20,7 @@ public sealed class ReportManagerTests : AnalyticsGame
     }
 
     [Fact]
-    public void One_record_serves_all_events_of_its_kind_and_remembers()
+    public void Each_event_type_has_one_record_that_keeps_its_values()
     {
         var record = report.GetNewReportJsonData<item_get>(true);
         record.item_id = 3;
@@ -33,31 +33,31 @@ public sealed class ReportManagerTests : AnalyticsGame
     }
 
     [Fact]
-    public void Events_of_a_mode_carry_its_name()
+    public void Mode_events_contain_the_name_of_the_mode()
     {
         report.StartGameModel("Puzzle");
         Assert.Equal(MineGameModel.Customize, AppSetting.mineGameModel);
-        Sent();
+        TakeSentEvents();
         report.NewReport_item_get(new() { item_id = 3 });
         report.NewReport_item_get(null);
         report.NewReport_login_bind(new() { login_uid = "7" });
-        Assert.Equal(["item_get {mode_name:Puzzle,item_id:3}", "login_bind {login_uid:7}"], Sent());
+        Assert.Equal(["item_get {mode_name:Puzzle,item_id:3}", "login_bind {login_uid:7}"], TakeSentEvents());
     }
 
     [Fact]
-    public void A_game_starts_and_tells_its_time_of_play()
+    public void The_start_and_the_play_time_of_a_game_are_reported()
     {
         report.StartMineGame();
-        Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], Sent());
-        Play(31);
+        Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], TakeSentEvents());
+        RunFor(31);
         HookList.RunFocus(false);
-        Play(50);
+        RunFor(50);
         HookList.RunFocus(true);
-        Play(5);
+        RunFor(5);
         MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
-        Play(50);
+        RunFor(50);
         string[] steps = ["30", "1", "5"];
-        Assert.Equal(steps.SelectMany(step => new[] { $"onEventDuration(playtime, Demo, {step}000)", $"gaming {{_duration:{step}}}" }), Sent());
+        Assert.Equal(steps.SelectMany(step => new[] { $"onEventDuration(playtime, Demo, {step}000)", $"gaming {{_duration:{step}}}" }), TakeSentEvents());
 
         AppSetting.MineGameName = "Other";
         report.StartMineGame();
@@ -66,15 +66,15 @@ public sealed class ReportManagerTests : AnalyticsGame
     }
 
     [Fact]
-    public void A_mode_tells_its_time_until_it_is_left()
+    public void The_play_time_of_a_mode_is_reported_until_the_mode_ends()
     {
         report.StartGameModel(MineGameModel.LevelModel);
-        Assert.Equal(["onEventOnlyOnce(playpeople_Demo, LevelModel, 1)", "mode_start {mode_name:LevelModel}"], Sent());
-        Play(3);
+        Assert.Equal(["onEventOnlyOnce(playpeople_Demo, LevelModel, 1)", "mode_start {mode_name:LevelModel}"], TakeSentEvents());
+        RunFor(3);
         report.StartGameModel(MineGameModel.None);
-        Assert.Equal(["mode_gaming {mode_name:LevelModel,_duration:3}", "onEventDuration(playtime_Demo, LevelModel, 3000)"], Sent()[..2]);
-        Play(40);
-        Assert.Empty(Sent());
+        Assert.Equal(["mode_gaming {mode_name:LevelModel,_duration:3}", "onEventDuration(playtime_Demo, LevelModel, 3000)"], TakeSentEvents()[..2]);
+        RunFor(40);
+        Assert.Empty(TakeSentEvents());
 
         using var log = new LogLines();
         report.StartGameModel("");
@@ -82,30 +82,30 @@ public sealed class ReportManagerTests : AnalyticsGame
         Assert.Equal("None", AppSetting.mineGameModelName);
     }
 
-    /// <summary>Some games empty the bus when they end, some don't; some say that they end, some don't.</summary>
+    /// <summary>Some games remove all listeners when they end, and some send a message. All combinations must work.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void However_a_game_ended_the_next_one_is_heard_once(bool empties, bool tells)
+    public void The_next_game_is_reported_once_no_matter_how_the_last_one_ended(bool empties, bool tells)
     {
         if (tells) MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         if (empties) MsgDispatcher.ClearEvent();
         KVNSDKManager.InitSDK();
         report.StartMineGame();
-        Play(5);
-        Sent();
+        RunFor(5);
+        TakeSentEvents();
         HookList.RunFocus(false);
-        Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], Sent());
+        Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], TakeSentEvents());
     }
 
     [Fact]
-    public void Videos_are_told_with_their_level_and_counted_by_their_kind()
+    public void Video_events_contain_the_level_and_are_counted_by_type()
     {
         report.StartGameModel("LevelModel");
         report.NewReportGameStart(new() { mode_level = 4 }, 4);
-        Sent();
+        TakeSentEvents();
         report.NewReportVideoClick("double", "p1", "p2");
         report.NewReportVideoNoAds("double");
         report.ReportVideo("1");
@@ -117,33 +117,33 @@ public sealed class ReportManagerTests : AnalyticsGame
             "video_noAds {mode_level:4,mode_name:LevelModel,video_name:double}",
             "onEvent(videoalive, Demo)", "onEvent(videoalive_Demo, LevelModel)",
             "onEvent(videounlock, Demo)", "onEvent(videounlock_Demo, LevelModel)",
-        ], Sent());
+        ], TakeSentEvents());
     }
 
     [Fact]
-    public void The_network_is_told_at_most_every_ten_seconds()
+    public void Network_requests_are_reported_at_most_every_ten_seconds()
     {
         void End(string url) => report.ReportGameNetInfo(0, url, "1", 0, "", 12);
         End("file:///x");
         End("http://a");
-        Play(3);
+        RunFor(3);
         End("http://b");
-        Play(7);
+        RunFor(7);
         End("http://c");
-        Assert.Equal(["http://a", "http://c"], Sent().Select(call => call.Split("login_url:")[1].TrimEnd('}')));
+        Assert.Equal(["http://a", "http://c"], TakeSentEvents().Select(call => call.Split("login_url:")[1].TrimEnd('}')));
     }
 
     [Fact]
-    public void A_change_of_user_is_told_unless_there_is_none()
+    public void A_changed_user_ID_is_reported_and_an_unchanged_one_is_not()
     {
         report.ReportLoginUserIDChange("", "7");
         report.ReportLoginUserIDChange("7", "7");
         report.ReportLoginUserIDChange(null, "");
-        Assert.Equal(["login_userid_change {login_uid:7,login_lastuid:空}", "login_userid_change {login_uid:空,login_lastuid:空}"], Sent());
+        Assert.Equal(["login_userid_change {login_uid:7,login_lastuid:空}", "login_userid_change {login_uid:空,login_lastuid:空}"], TakeSentEvents());
     }
 
     [Fact]
-    public void Once_means_once_for_platforms_without_a_memory()
+    public void One_time_events_are_remembered_for_platforms_that_do_not_track_them()
     {
         Assert.True(report.CheckWebGLEventOnce("first"));
         CashDataUtility.LoadCashData();
@@ -151,7 +151,7 @@ public sealed class ReportManagerTests : AnalyticsGame
     }
 
     [Fact]
-    public void No_secret_of_an_event_reaches_the_log()
+    public void Secrets_in_events_are_not_logged()
     {
         using var log = new LogLines();
         report.Reportclient_error(1, "token=abc123 password: abc123");

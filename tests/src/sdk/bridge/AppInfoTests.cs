@@ -12,14 +12,14 @@ public sealed class AppInfoTests : BridgeGame
     [InlineData("oppovivo3", 1, 0)]
     [InlineData("samsung7", 0, 0)]
     [InlineData("", 0, 0)]
-    public void Channels_have_a_kind_and_a_number(string name, int kind, int number)
+    public void The_channel_name_contains_the_store_and_a_number(string name, int kind, int number)
     {
         sdk["getAppChannel"] = name;
         Assert.Equal((kind, number), Info.GetAppChannel_Override());
     }
 
     [Fact]
-    public void The_country_comes_later_or_from_the_device()
+    public void The_country_arrives_later_or_is_taken_from_the_device()
     {
         var countries = new List<string>();
         sdk["getOsCountryCode"] = "CN";
@@ -30,7 +30,7 @@ public sealed class AppInfoTests : BridgeGame
     }
 
     [Fact]
-    public void The_channels_record_is_read_until_it_is_there()
+    public void Channel_information_is_requested_until_it_is_available()
     {
         Assert.Equal("", Info.GetChannelInfoStatic_Override().chnlAb);
         sdk["getChannelInfoStatic"] = """{"chnlAb":"b","chnlCountry":86}""";

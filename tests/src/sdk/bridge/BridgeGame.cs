@@ -1,6 +1,6 @@
 namespace Tests.Sdk.Bridge;
 
-/// <summary>The SDK's managers in a game without a scene.</summary>
+/// <summary>Base class of tests for the SDK's managers, with a game without a scene and a scripted SDK.</summary>
 public abstract class BridgeGame : IDisposable
 {
     private protected readonly TemporaryFolder folder = new();
@@ -9,7 +9,7 @@ public abstract class BridgeGame : IDisposable
 
     protected BridgeGame()
     {
-        // Other tests look for games in here; mini-game platforms would be found, too.
+        // Other tests add this assembly to the games. That would also detect the mini-game platform that it contains.
         Utility.AssemblyUtility.GameAssemblies.RemoveAll(static name => name == "Tests");
         game = new(new() { DataFolder = folder.Path, BeforeFirstScene = Prepare });
         game.Step(2);
@@ -30,7 +30,7 @@ public abstract class BridgeGame : IDisposable
 
     private protected void Receive(string method, string? data = null)
     {
-        NativeMessages.Send(method, data);
+        NativeMessages.SendMessage(method, data);
         game.Step(2);
     }
 }

@@ -11,7 +11,7 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
-    public void Each_game_has_its_own_record_and_the_files_keep_their_form()
+    public void Each_game_has_its_own_record_and_the_file_format_is_stable()
     {
         Start("Rivo");
         var device = CashDataUtility.SDKGlobalCashData.dev_id!;
@@ -33,7 +33,7 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
-    public void Old_and_damaged_files_do_no_harm()
+    public void Old_and_damaged_files_are_handled()
     {
         File.WriteAllText(Folder + "OldCashData.txt", """{"StartguideCount":[{"guideId":3,"count":2}],"EventReportQueue":["e"],"extra":1}""");
         Start("Old");
@@ -50,7 +50,7 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
-    public void What_a_full_disk_refused_is_saved_later()
+    public void A_save_that_failed_on_a_full_disk_is_repeated_later()
     {
         Start("Rivo");
         File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
@@ -61,7 +61,7 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
-    public void A_file_that_another_program_holds_stops_no_game()
+    public void A_game_starts_although_its_file_is_locked()
     {
         File.WriteAllText(Folder + "HeldCashData.txt", "{}");
         using var held = File.Open(Folder + "HeldCashData.txt", FileMode.Open, FileAccess.ReadWrite, FileShare.None);
@@ -70,7 +70,7 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Fact]
-    public void The_record_knows_which_events_a_platform_that_counts_nothing_has_had()
+    public void One_time_events_are_recorded_for_the_WeChat_platform()
     {
         Start("Rivo");
         for (var i = 0; i < 2; i++) WXSdkManager.OnNewEventOnlyOnce("start_first", "{}");

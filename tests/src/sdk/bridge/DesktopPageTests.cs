@@ -4,7 +4,7 @@ using ZXing.QrCode;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>What the desktop's SDK shows besides adverts.</summary>
+/// <summary>Tests the pages and requests of the desktop's SDK, such as purchases, reviews, feedback and the choice of files.</summary>
 public sealed class DesktopPageTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -30,7 +30,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void A_page_is_read_and_closed()
+    public void The_privacy_policy_can_be_opened_and_closed()
     {
         SDKToolManager.Instance!.GotoPrivacyPolicyStatic();
         game.Step(5);
@@ -40,7 +40,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void The_store_asks_and_grants()
+    public void A_product_is_granted_only_if_the_player_confirms_the_purchase()
     {
         var bought = new List<string>();
         IapManager.Instance!.OpenShop([new("gold", "store.gold", "Gold", "", "1.00", "¥")], bought.Add);
@@ -53,7 +53,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void Stars_and_feedback_reach_the_publisher()
+    public void Ratings_and_feedback_are_written_to_the_event_file()
     {
         AppUserManager.Instance!.ShowEvaluate();
         Tap("Star4");
@@ -78,7 +78,7 @@ public sealed class DesktopPageTests : IDisposable
     [InlineData("{}", true, true)]
     [InlineData("""{"SkipsAds": true}""", false, true)]
     [InlineData("""{"OnlineParameters": {"feedback_show": "0"}}""", true, false)]
-    public void Settings_say_who_is_asked(string settings, bool asksForReview, bool hasFeedback)
+    public void Settings_control_the_review_prompt_and_the_feedback_page(string settings, bool asksForReview, bool hasFeedback)
     {
         game.Dispose();
         File.WriteAllText(Path.Combine(folder.Path, "SDK", "Settings.json"), settings);
@@ -87,7 +87,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void A_code_can_be_scanned()
+    public void A_QR_code_can_be_scanned()
     {
         const string content = "https://example.com/?from=玩具&to=friends";
         var path = "";
@@ -101,7 +101,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void The_settings_say_which_words_others_shouldn_t_read()
+    public void Sensitive_words_from_the_settings_are_masked_and_rejected()
     {
         game.Dispose();
         Directory.CreateDirectory(Path.Combine(folder.Path, "SDK"));
@@ -120,7 +120,7 @@ public sealed class DesktopPageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_is_chosen_among_those_that_fit()
+    public void The_file_page_lists_only_files_of_the_requested_formats()
     {
         var home = Environment.GetEnvironmentVariable("HOME");
         var photos = Directory.CreateDirectory(Path.Combine(folder.Path, "home", "Photos")).FullName;
@@ -149,7 +149,7 @@ public sealed class DesktopPageTests : IDisposable
     [Theory]
     [InlineData("Grid Fight", "Come and play!", "Grid Fight\nCome and play!")]
     [InlineData("", "", "Toy Battles")]
-    public void A_share_can_be_pasted(string title, string content, string pasted)
+    public void Shared_texts_are_copied_to_the_clipboard(string title, string content, string pasted)
     {
         Assert.True(SDKExtension.IsOpen(SDKOpenFunction.ShowShare, false));
         AppUserManager.Instance!.ShowShareApp(0, title, content);

@@ -3,7 +3,7 @@ using Gallery;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Plays with what the desktop shows above a game, the videos of its buttons first.</summary>
+/// <summary>Tests the screens that the desktop's SDK shows above a game: videos, interstitials, questions, notifications and toasts.</summary>
 public sealed class DesktopScreenTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -14,7 +14,7 @@ public sealed class DesktopScreenTests : IDisposable
     {
         PackedGames.EnsurePacked();
         game = new(GalleryGame.Options(folder.Path));
-        Wait("Buttons");
+        WaitFor("Buttons");
         game.Step(60);
         Tap("Buttons");
         Find("Video").Get<UIVideoBtn>()!.AddVideoPlayCallBack(rewards.Add);
@@ -27,7 +27,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     static SceneObject Find(string name) => Scenes.Find(name)!;
-    void Wait(string name) => Assert.True(game.StepUntil(() => Scenes.Find(name) != null), name);
+    void WaitFor(string name) => Assert.True(game.StepUntil(() => Scenes.Find(name) != null), name);
 
     void Tap(string name)
     {
@@ -38,7 +38,7 @@ public sealed class DesktopScreenTests : IDisposable
     void WatchToEnd() => Assert.True(game.StepUntil(() => Scenes.Find("VideoScreen") == null, 8));
 
     [Fact]
-    public void Who_watches_to_the_end_is_rewarded_and_the_game_stands_still_meanwhile()
+    public void A_watched_video_is_rewarded_and_pauses_the_game()
     {
         Tap("Video");
         Assert.NotNull(Scenes.Find("VideoScreen"));
@@ -52,7 +52,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_early_gets_nothing_and_is_asked_once()
+    public void Closing_a_video_early_gives_no_reward_and_asks_for_confirmation_once()
     {
         Tap("Video");
         Tap("Close");
@@ -70,11 +70,11 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void Two_quick_presses_are_rewarded_once()
+    public void Two_quick_clicks_are_rewarded_once()
     {
         game.Tap(Find("Video"));
         game.Tap(Find("Video"));
-        Wait("VideoScreen");
+        WaitFor("VideoScreen");
         WatchToEnd();
         game.Step(60 * 5);
         Assert.Null(Scenes.Find("VideoScreen"));
@@ -82,7 +82,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_was_paused_stays_paused()
+    public void A_paused_game_stays_paused_after_a_video()
     {
         var heard = new List<object?>();
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => heard.Add(args![0]));
@@ -96,10 +96,10 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_ends_a_break()
+    public void A_tap_closes_an_interstitial()
     {
         AdsManager.Instance!.ShowInterst(false);
-        Wait("BreakScreen");
+        WaitFor("BreakScreen");
         game.Step(20);
         Assert.NotNull(Scenes.Find("BreakScreen"));
         game.Tap(new System.Numerics.Vector2(360, 900));
@@ -108,7 +108,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_plays_by_program_needs_no_patience()
+    public void Videos_count_as_watched_at_once_if_the_settings_skip_adverts()
     {
         DesktopSDK.Current!.Settings.SkipsAds = true;
         Tap("Video");
@@ -135,7 +135,7 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_break_ends_by_itself_and_the_game_goes_on_as_before()
+    public void An_interstitial_closes_by_itself_and_the_game_continues()
     {
         var input = EventSystem.Current;
         AdsManager.Instance!.ShowInterst(true);
@@ -146,7 +146,7 @@ public sealed class DesktopScreenTests : IDisposable
         Assert.Equal((1, input), (Clock.TimeScale, EventSystem.Current));
         Tap("Fight");
         Assert.Equal("Fight", HomeUI.Happened);
-        // The next one keeps its distance.
+        // The next interstitial is only shown after some minutes.
         AdsManager.Instance!.ShowInterst(true);
         game.Step(60);
         Assert.Null(Scenes.Find("BreakScreen"));
@@ -173,18 +173,18 @@ public sealed class DesktopScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_notification_passes_by_when_its_time_has_come_unless_nobody_was_here()
+    public void Notifications_are_shown_on_time_and_missed_ones_are_dropped()
     {
-        Plan("soon", 3);
-        Plan("taken back", 3);
-        Plan("daily", 5, repeatType: 1);
+        ScheduleNotification("soon", 3);
+        ScheduleNotification("taken back", 3);
+        ScheduleNotification("daily", 5, repeatType: 1);
         SDKToolManager.Instance!.ClearNotify("taken back");
         game.Step(60 * 2);
         Assert.Null(Scenes.Find("Toasts"));
         Assert.True(game.StepUntil(() => ToastText == "Come back\nsoon", 2));
         Assert.True(game.StepUntil(() => ToastText == "Come back\ndaily", 4));
 
-        Plan("missed", 60);
+        ScheduleNotification("missed", 60);
         Clock.SetUtcNow(Clock.UtcNow.AddDays(2.5));
         var next = new DesktopSDK().Memory.Notifications;
         Assert.Equal(["daily"], next.Select(planned => planned.notifyId));
@@ -193,14 +193,14 @@ public sealed class DesktopScreenTests : IDisposable
 
     static string? ToastText => Scenes.Find("Toasts")?.Find("Toast")!.Find("Text")!.Get<Label>()!.Text;
 
-    static void Plan(string id, int seconds, int repeatType = 0) => SDKToolManager.Instance!.CreateNotify(new()
+    static void ScheduleNotification(string id, int seconds, int repeatType = 0) => SDKToolManager.Instance!.CreateNotify(new()
     {
         notifyId = id, title = "Come back", content = id, repeatType = repeatType,
         startTimeStr = Clock.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
     });
 
     [Fact]
-    public void Toasts_come_one_after_the_other_and_the_same_one_once()
+    public void Toasts_are_shown_one_after_the_other_and_repeated_ones_only_once()
     {
         foreach (var text in (string[])["one", "two", "two"]) SDKToolManager.Instance!.ShowToast(text);
         var toast = Scenes.Find("Toasts")!.Find("Toast")!;

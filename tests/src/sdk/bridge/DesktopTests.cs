@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>The desktop's own SDK.</summary>
+/// <summary>Tests the desktop's SDK: its stored data, events, settings and the results of its methods.</summary>
 public sealed class DesktopTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -28,7 +28,7 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void It_remembers_the_installation_from_run_to_run()
+    public void Data_about_the_installation_are_kept_between_runs()
     {
         var info = AppInfoManager.Instance!;
         var (device, first) = (info.GetDeviceId(), info.GetFirstInstallTime());
@@ -45,7 +45,7 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void Events_are_lines_and_those_that_count_once_come_once()
+    public void Events_are_written_as_lines_and_one_time_events_only_once()
     {
         var report = new ReportAndroid();
         report.OnEvent("OpenTime", "firstOpentimes_3");
@@ -77,26 +77,26 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void Two_copies_of_the_program_keep_their_events_in_one_file()
+    public void Two_instances_of_the_program_write_to_the_same_event_file()
     {
         EventFile[] copies = [new(), new()];
         string[] names = ["first", "a longer second", "3", "fourth"];
-        for (var i = 0; i < names.Length; i++) copies[i % 2].Write([("id", names[i])]);
+        for (var i = 0; i < names.Length; i++) copies[i % 2].WriteEvent([("id", names[i])]);
         Assert.Equal(names, File.ReadAllLines(folder["SDK/Events.jsonl"])
             .Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("id").GetString()));
     }
 
     [Fact]
-    public void An_event_that_was_cut_off_costs_only_itself()
+    public void An_incomplete_line_does_not_damage_the_next_event()
     {
         Directory.CreateDirectory(folder["SDK"]);
         File.WriteAllText(folder["SDK/Events.jsonl"], """{"at""");
-        new EventFile().Write([("id", "start")]);
+        new EventFile().WriteEvent([("id", "start")]);
         Assert.Contains("\"start\"", JsonDocument.Parse(File.ReadAllLines(folder["SDK/Events.jsonl"])[1]).RootElement.ToString());
     }
 
     [Fact]
-    public void What_an_operator_sets_online_stands_in_a_file()
+    public void Online_parameters_are_read_from_the_settings_file()
     {
         Assert.Null(AppInfoManager.Instance!.GetOnlineConfigParams("EnShare"));
         File.WriteAllText(folder["SDK/Settings.json"], """{"OnlineParameters":{"EnShare":"Come and play"},"IsDebugVersion":true}""");
@@ -116,7 +116,7 @@ public sealed class DesktopTests : IDisposable
     [Theory]
     [InlineData("SDK/Settings.json")]
     [InlineData("SDK/Memory.json")]
-    public void It_starts_without_a_file_that_another_program_holds(string name)
+    public void The_SDK_starts_although_one_of_its_files_is_locked(string name)
     {
         File.WriteAllText(folder[name], "{}");
         using var held = File.Open(folder[name], FileMode.Open, FileAccess.ReadWrite, FileShare.None);
@@ -125,7 +125,7 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void The_clock_of_its_servers_is_that_of_the_games() =>
+    public void Without_a_time_server_the_device_time_is_used() =>
         Assert.Equal(TimeHelper.ToTimestampLong(Clock.Now), SDKToolManager.Instance!.GetServerTimeByServerTimeZone());
 
     [Theory]
@@ -135,7 +135,7 @@ public sealed class DesktopTests : IDisposable
     [InlineData("zh-TW", 2)]
     [InlineData("pt-BR", 13)]
     [InlineData("sw-KE", -1)]
-    public void Languages_have_numbers(string culture, int code)
+    public void Languages_are_converted_to_their_numbers(string culture, int code)
     {
         App.SystemLanguage = CultureInfo.GetCultureInfo(culture);
         Assert.Equal(code, AppInfoManager.Instance!.GetLocaleLanguageCode());
@@ -144,10 +144,10 @@ public sealed class DesktopTests : IDisposable
     public static TheoryData<Type> Bridges =>
         [typeof(AdsAndroid), typeof(AppInfoAndroid), typeof(AppUserAndroid), typeof(ReportAndroid), typeof(SDKToolAndroid)];
 
-    /// <summary>An answer of another type than the operation's, or an argument that isn't expected, would end in an exception.</summary>
+    /// <summary>Calls every method of a bridge. A result or an argument of an unexpected type would throw an exception.</summary>
     [Theory]
     [MemberData(nameof(Bridges))]
-    public void Every_operation_has_an_answer_of_its_type(Type bridge)
+    public void Every_method_returns_a_result_of_its_type(Type bridge)
     {
         var operations = Activator.CreateInstance(bridge);
         Assert.All(bridge.GetMethods().Where(method => method.DeclaringType == bridge), method =>
@@ -157,7 +157,7 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void The_country_is_that_of_the_system()
+    public void The_country_is_that_of_the_operating_system()
     {
         var countries = new List<string>();
         AppInfoManager.Instance!.GetOnlineOsCountryCode_Override(countries.Add);
@@ -166,7 +166,7 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void What_it_lacks_is_told_once()
+    public void Missing_methods_are_logged_once()
     {
         using var log = new LogLines();
         for (var i = 0; i < 2; i++) Assert.False(SDKToolManager.Instance!.IsAppInstalled(i));

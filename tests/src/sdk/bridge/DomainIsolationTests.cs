@@ -5,7 +5,7 @@ namespace Tests.Sdk.Bridge;
 public sealed class DomainIsolationTests : BridgeGame
 {
     [Fact]
-    public void Builds_for_mini_game_platforms_carry_their_domains()
+    public void Builds_for_mini_game_platforms_use_their_own_table_of_domains()
     {
         using var log = new LogLines();
         DomainIsolationMgr.LoadDomainCongfig();

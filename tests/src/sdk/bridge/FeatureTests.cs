@@ -12,7 +12,7 @@ public sealed class FeatureTests : BridgeGame
     static T Add<T>() where T : Button, new() => new SceneObject("button").Add<T>();
 
     [Fact]
-    public void The_SDK_is_asked_once_unless_refreshed()
+    public void A_feature_is_queried_once_unless_refreshed()
     {
         sdk["isFirstStartVer"] = true;
         Assert.True(SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer, false));
@@ -25,7 +25,7 @@ public sealed class FeatureTests : BridgeGame
     }
 
     [Fact]
-    public void A_bound_button_shows_itself_and_does_its_work_while_the_feature_is_on()
+    public void Bound_buttons_are_visible_and_run_their_action_while_the_feature_is_enabled()
     {
         var (consent, feedback) = (Add<Button>(), Add<Button>());
         SDKExtension.BindFunctionBtn(SDKOpenFunction.GDPRUser, consent);
@@ -42,7 +42,7 @@ public sealed class FeatureTests : BridgeGame
     }
 
     [Fact]
-    public void Video_buttons_follow_the_videos_while_there_are_any()
+    public void Video_buttons_are_active_while_a_video_is_ready()
     {
         var button = Add<VideoButton>();
         SDKExtension.BindFunctionBtn(SDKOpenFunction.AdsVideo, button);

@@ -1,6 +1,6 @@
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Games whose assets the store delivers apart.</summary>
+/// <summary>Tests games whose assets are in a separate pack, which is downloaded from the store.</summary>
 public sealed class GameInfoTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -35,11 +35,11 @@ public sealed class GameInfoTests : IDisposable
     [InlineData(null)]
     [InlineData("{")]
     [InlineData("[null]")]
-    public void Without_a_table_every_game_comes_with_the_program(string? table) =>
+    public void Without_a_table_the_assets_of_all_games_are_included(string? table) =>
         Assert.Equal(GPAssetPackType.Disable, Start(table).GetGameAssetType("Rivo"));
 
     [Fact]
-    public void A_pack_is_downloaded_until_its_folder_is_known()
+    public void A_pack_counts_as_downloading_until_its_folder_exists()
     {
         using var log = new LogLines();
         var tools = Start("""[{"GameIndex":1,"GameName":"Rivo","GPAssetPackType":2},{"GameName":"Rivo","GPAssetPackType":1}]""");
@@ -52,9 +52,9 @@ public sealed class GameInfoTests : IDisposable
         tools.DownGameAsset("Serka");
         tools.DownGameAsset("Rivo");
         Assert.Equal(["downloadGoogleAsset(Rivo)"], sdk.Calls.Where(call => call.StartsWith("download")));
-        NativeMessages.Send("downloadGoogleAssetScheduleCallBack", """{"moduleName":"Rivo","totalSize":1000,"downloadSize":"250"}""");
-        NativeMessages.Send("downloadGoogleAssetFailCallBack", """{"moduleName":"Rivo"}""");
-        NativeMessages.Send("downloadGoogleAssetSuccessCallBack", """{"moduleName":"Rivo"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetScheduleCallBack", """{"moduleName":"Rivo","totalSize":1000,"downloadSize":"250"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetFailCallBack", """{"moduleName":"Rivo"}""");
+        NativeMessages.SendMessage("downloadGoogleAssetSuccessCallBack", """{"moduleName":"Rivo"}""");
         game!.Step(2);
         Assert.Equal(["Rivo 250/1000", "Rivo 2", "Rivo 0"], heard);
 

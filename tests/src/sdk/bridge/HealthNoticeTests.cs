@@ -20,7 +20,7 @@ public sealed class HealthNoticeTests : IDisposable
     }
 
     [Fact]
-    public void The_notice_runs_over_the_windows_until_it_is_closed()
+    public void The_notice_is_shown_above_the_windows_until_it_is_closed()
     {
         var user = AppUserManager.Instance!;
         user.ShowAntiAddiction(IsTop: false, OffsetY: -60, "#ffffff", "");

@@ -25,7 +25,7 @@ namespace Tests.Sdk.Bridge
         }
 
         [Fact]
-        public void A_later_start_attaches_nothing_and_lets_the_game_hear_again()
+        public void Initialising_again_adds_no_managers_but_restores_their_listeners()
         {
             var managers = KVNSDKManager.Instance.Object.Components.Count;
             KVNSDKManager.CloseAdsTips = AdsManager.Instance!.IsOpenAdsRepory = true;
@@ -39,7 +39,7 @@ namespace Tests.Sdk.Bridge
         }
 
         [Fact]
-        public void The_platform_may_ask_for_a_game_once_somebody_can_start_it()
+        public void The_platform_can_start_a_game_once_a_callback_is_set()
         {
             var started = new List<string>();
             Receive("showEngineGame", """{"gameName":"early"}""");
@@ -79,7 +79,7 @@ namespace Tests.Sdk.Bridge
         }
     }
 
-    /// <summary>A build that carries the SDK of a mini-game platform.</summary>
+    /// <summary>Simulates a build for a mini-game platform while it exists, by adding this assembly to the games.</summary>
     sealed class MiniGameBuild : IDisposable
     {
         const string Assembly = "Tests";
@@ -91,6 +91,6 @@ namespace Tests.Sdk.Bridge
 
 namespace KSFunction
 {
-    /// <summary>Platforms are found by this name.</summary>
+    /// <summary>An empty SDK. The program detects the mini-game platform by the name of this class.</summary>
     sealed class KS_ISDK : ISDK;
 }

@@ -5,7 +5,7 @@ public sealed class InterstitialTests : BridgeGame
     static AdsManager Ads => AdsManager.Instance!;
 
     [Fact]
-    public void The_first_waits_for_its_time_and_removed_adverts_never_come()
+    public void Interstitials_wait_for_their_minimum_time_and_end_with_the_removal_of_adverts()
     {
         sdk["getDurationTimeStatic"] = 59;
         Ads.SetFirstInterstTimes(60);
@@ -30,7 +30,7 @@ public sealed class InterstitialTests : BridgeGame
     [InlineData(1)]
     [InlineData(0.5)]
     [InlineData(0)]
-    public void Overlapping_pauses_leave_the_game_as_the_first_found_it(float before)
+    public void Overlapping_pauses_restore_the_original_time_scale(float before)
     {
         var input = new SceneObject("input").Add<EventSystem>();
         Clock.TimeScale = before;
@@ -44,7 +44,7 @@ public sealed class InterstitialTests : BridgeGame
     }
 
     [Fact]
-    public void A_game_that_pauses_meanwhile_stays_paused()
+    public void A_game_that_is_paused_during_an_interstitial_stays_paused()
     {
         GameFrameWorkMono.Init();
         Ads.ShowInterst(true);
@@ -54,7 +54,7 @@ public sealed class InterstitialTests : BridgeGame
     }
 
     [Fact]
-    public void Its_end_is_told_and_without_a_ready_one_nothing_pauses()
+    public void Results_are_reported_and_the_game_pauses_only_if_an_interstitial_is_ready()
     {
         var heard = new List<string>();
         Ads.InterstPlayCallBack += shown => heard.Add("shown " + shown);

@@ -20,7 +20,7 @@ public sealed class LoginTests : BridgeGame
     public LoginTests() => User.LoginProcedure = procedure;
 
     [Fact]
-    public void A_login_answers_its_caller_once_and_the_procedure_always()
+    public void Login_results_reach_the_callback_once_and_the_procedure_always()
     {
         using var log = new LogLines();
         var answers = new List<string>();
@@ -37,7 +37,7 @@ public sealed class LoginTests : BridgeGame
     [InlineData("""[{"type":2,"subType":2}]""", "1 1 7")]
     [InlineData("""[{"type":2,"subType":4}]""", "1 - 7")]
     [InlineData("[]", "1 - 7")]
-    public void The_servers_login_brings_a_user(string accounts, string expected)
+    public void A_server_login_returns_the_account_type_and_the_user_ID(string accounts, string expected)
     {
         sdk["serverLoginGetUserInfoStatic"] = $$$"""{"accountInfo":{{{accounts}}},"token":"t","userId":"7","userInfo":{"deviceId":"device"}}""";
         Receive("serverLoginResultCallBack", """{"type":1}""");
@@ -48,7 +48,7 @@ public sealed class LoginTests : BridgeGame
     }
 
     [Fact]
-    public void A_refused_token_ends_the_use_of_the_game_servers()
+    public void A_rejected_token_ends_the_use_of_the_game_servers()
     {
         ILoginProcedure.accountType = AccountType.Tourist;
         MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, 1005, "", 1);
@@ -60,7 +60,7 @@ public sealed class LoginTests : BridgeGame
     }
 
     [Fact]
-    public void The_next_game_hears_of_a_dead_token_once()
+    public void A_rejected_token_is_reported_once_in_the_next_game()
     {
         MsgDispatcher.ClearEvent();
         KVNSDKManager.InitSDK();
@@ -70,7 +70,7 @@ public sealed class LoginTests : BridgeGame
     }
 
     [Fact]
-    public void Who_gives_up_the_account_leaves_nothing_behind()
+    public void Closing_the_account_deletes_its_local_files()
     {
         var file = GamePath.Instance.UserDataPath + "file";
         File.WriteAllText(file, "");
@@ -82,7 +82,7 @@ public sealed class LoginTests : BridgeGame
     }
 
     [Fact]
-    public void Shares_carry_the_text_and_link_that_are_set_online()
+    public void Shares_contain_the_online_text_and_the_link_of_the_SDK()
     {
         sdk["getShareUrl"] = "L";
         User.ShowShare("T", "unused");

@@ -10,7 +10,7 @@ public sealed class NativeCallTests : BridgeGame
     static string Last(LogLines log) => log.All[^1][(log.All[^1].IndexOf("</color>", StringComparison.Ordinal) + 8)..];
 
     [Fact]
-    public void A_call_passes_its_arguments_and_tells_the_log_but_no_secret()
+    public void Calls_pass_their_arguments_and_log_them_without_secrets()
     {
         using var log = new LogLines();
         var ads = new AdsAndroid();
@@ -31,7 +31,7 @@ public sealed class NativeCallTests : BridgeGame
     }
 
     [Fact]
-    public void Managers_ask_the_phone_the_mini_game_platform_or_nobody()
+    public void Calls_go_to_the_phones_SDK_to_the_mini_game_platform_or_nowhere()
     {
         var info = AppInfoManager.Instance!;
         sdk["getPackageName"] = "phone";
@@ -45,7 +45,7 @@ public sealed class NativeCallTests : BridgeGame
     }
 
     [Fact]
-    public void All_handles_are_one_class_unless_the_build_says_otherwise()
+    public void One_native_class_handles_all_calls_unless_disabled()
     {
         Assert.Equal("com.common.game.GameActHelper", AndroidClass.ShareHelper.Name);
         Assert.Same(AndroidClass.AdsManager, AndroidClass.UserAppHelper);
@@ -54,13 +54,13 @@ public sealed class NativeCallTests : BridgeGame
     }
 
     [Fact]
-    public void Results_come_in_a_later_frame_by_the_exact_name_of_a_marked_method()
+    public void Messages_call_a_marked_method_by_its_exact_name_in_a_later_frame()
     {
         var codes = new List<string>();
         KVNSDKManager.Instance.BackPressed += codes.Add;
-        NativeMessages.Send("onBackPressedCallback", """{"code":7}""");
-        NativeMessages.Send("onBackPressedCallback", "[]");
-        NativeMessages.Send("onBackPressedCallback", """{"code":"home"}""");
+        NativeMessages.SendMessage("onBackPressedCallback", """{"code":7}""");
+        NativeMessages.SendMessage("onBackPressedCallback", "[]");
+        NativeMessages.SendMessage("onBackPressedCallback", """{"code":"home"}""");
         Assert.Empty(codes);
         game.Step();
         Assert.Equal(["7", "home"], codes);

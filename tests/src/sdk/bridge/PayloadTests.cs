@@ -3,11 +3,11 @@ namespace Tests.Sdk.Bridge;
 public sealed class PayloadTests : BridgeGame
 {
     [Fact]
-    public void Payloads_are_maps_of_plain_values_or_nothing()
+    public void JSON_objects_are_parsed_and_anything_else_gives_null()
     {
         var map = Util.DataParse("""{"a":12,"b":1.5,"c":true,"d":null,"e":{"f":[1]}}""")!;
         Assert.Equal([12L, 1.5, true, null], map.Values.Take(4));
-        Assert.Equal(["12", "1.5", "True", "", ""], new[] { "a", "b", "c", "d", "missing" }.Select(key => Util.TextOf(map, key)));
+        Assert.Equal(["12", "1.5", "True", "", ""], new[] { "a", "b", "c", "d", "missing" }.Select(key => Util.GetText(map, key)));
         Assert.Empty(Util.DataParse("{}")!);
         Assert.All(["[]", "{", "", "7", null], text => Assert.Null(Util.DataParse(text)));
         Assert.Equal(2, Util.DataParses("""[{"a":1},5]""").Count);
@@ -19,14 +19,14 @@ public sealed class PayloadTests : BridgeGame
     [InlineData("{userId=7, nickName=a=b, userId=8}", "7", "a=b", "")]
     [InlineData("{flag, userId=3}", "3", "", "")]
     [InlineData("{ userName = Bob , city=}", "", "", " Bob ")]
-    public void Users_come_as_text(string text, string id, string nickName, string userName)
+    public void User_data_are_parsed_from_text(string text, string id, string nickName, string userName)
     {
         var user = Util.ResolveUserInfo(text)!;
         Assert.Equal((id, nickName, userName, ""), (user.userId, user.nickName, user.userName, user.city));
     }
 
     [Fact]
-    public void The_last_user_is_remembered_without_a_password()
+    public void The_last_user_is_stored_without_the_password()
     {
         Assert.Null(Util.ReadLoginUserInfo());
         var user = new LoginUserData { userId = "7", password = "secret" };

@@ -1,6 +1,6 @@
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Permissions are asked for on mini-game platforms only, so a variant of the SDK answers.</summary>
+/// <summary>Tests requests for permissions. Only mini-game platforms need them, so the tests replace the SDK with that of such a platform.</summary>
 public sealed class PermissionTests : BridgeGame
 {
     sealed class Variant : ISDK
@@ -31,8 +31,8 @@ public sealed class PermissionTests : BridgeGame
         KVNSDKManager.Instance.OtherPlatformSdk = platform;
     }
 
-    /// <summary>What is asked when the home window is entered after 10, 20, 30... seconds of play.</summary>
-    string Visits(int count)
+    /// <summary>Enters the home window after 10, 20, 30... seconds of play. Returns the permissions that were requested, with "|" after each visit.</summary>
+    string EnterHome(int count)
     {
         platform.Story.Clear();
         for (var visit = 1; visit <= count; visit++)
@@ -50,13 +50,13 @@ public sealed class PermissionTests : BridgeGame
     [InlineData("1_2_3", "")]
     [InlineData("1_x", "")]
     [InlineData(null, "")]
-    public void An_operator_sets_when_tracking_is_asked_for(string? rule, string asked)
+    public void An_online_parameter_sets_when_the_tracking_permission_is_requested(string? rule, string asked)
     {
         if (rule != null) platform.Online["IDFA_touchtime"] = rule;
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal(asked, Visits(4));
+        Assert.Equal(asked, EnterHome(4));
         platform.Tracking = 1;
-        Assert.Equal("", Visits(4));
+        Assert.Equal("", EnterHome(4));
         Assert.True(PermissionMgr.IDFAPermission);
     }
 
@@ -65,29 +65,29 @@ public sealed class PermissionTests : BridgeGame
     [InlineData("2_0", "", "|notifications?", "2_0")]
     [InlineData("a_b", "2_20", "|notifications?", "2_20")]
     [InlineData("a_b", "", "notifications?", "")]
-    public void Notifications_fall_back_to_the_last_good_rule(string? rule, string stored, string asked, string kept)
+    public void The_notification_permission_falls_back_to_the_last_valid_rule(string? rule, string stored, string asked, string kept)
     {
         if (rule != null) platform.Online["Notice_touchtime"] = rule;
         GlobalData.NoticeTouchtime = stored;
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
-        Assert.StartsWith(asked, Visits(2));
+        Assert.StartsWith(asked, EnterHome(2));
         Assert.Equal(kept, GlobalData.NoticeTouchtime);
 
-        // The system asks once; from then on there are its settings.
+        // The system shows its dialog only once. After that, its settings are opened.
         PermissionMgr.ClearPermissions();
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
-        Assert.Equal("", Visits(4));
+        Assert.Equal("", EnterHome(4));
         PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
         Assert.Equal("settings", platform.Story[^1]);
     }
 
     [Fact]
-    public void One_permission_is_asked_for_at_a_time_and_a_store_sees_tracking_alone()
+    public void One_permission_is_requested_at_a_time_and_only_tracking_during_a_stores_review()
     {
         platform.Online["IDFA_touchtime"] = "2_0";
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal("notifications?|tracking?", Visits(2));
+        Assert.Equal("notifications?|tracking?", EnterHome(2));
 
         PermissionMgr.ClearPermissions();
         platform.DesignMode = 1;
@@ -96,7 +96,7 @@ public sealed class PermissionTests : BridgeGame
         SDKExtension.IsOpen(SDKOpenFunction.DesignMode, true);
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
-        Assert.Equal("|||||tracking?", Visits(6));
+        Assert.Equal("|||||tracking?", EnterHome(6));
         PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
         Assert.Equal("|", platform.Story[^1]);
     }
@@ -114,7 +114,7 @@ public sealed class PermissionTests : BridgeGame
     }
 
     [Fact]
-    public void A_phone_gets_whole_notifications_and_tells_what_it_was_launched_for()
+    public void Phones_receive_notifications_and_return_launch_parameters_as_JSON()
     {
         AppSetting.EPlatformType = EReleasePlatform.RPAndroid;
         var tools = SDKToolManager.Instance!;
@@ -129,7 +129,7 @@ public sealed class PermissionTests : BridgeGame
         (string, string, string) Intent() => tools.GetNotifyParams() is var intent ? (intent.CM_TYPE, intent.CM_ACTION, intent.CM_DATAFIELD) : default;
     }
 
-    // The reward for tracking.
+    // The reward for allowing tracking.
 
     [Theory]
     [InlineData("1", 0, -1, true)]
@@ -137,7 +137,7 @@ public sealed class PermissionTests : BridgeGame
     [InlineData("1", 0, 2, false)]
     [InlineData("1", 1, 1, false)]
     [InlineData("0", 0, 1, false)]
-    public void The_entry_stands_while_there_is_something_to_get(string parameter, int designMode, int tracking, bool expected)
+    public void The_offer_is_shown_while_a_reward_is_available(string parameter, int designMode, int tracking, bool expected)
     {
         platform.Online["IDFA_Game_Rivo"] = parameter;
         (platform.DesignMode, platform.Tracking) = (designMode, tracking);
@@ -147,7 +147,7 @@ public sealed class PermissionTests : BridgeGame
     }
 
     [Fact]
-    public void Who_allows_tracking_while_the_panel_is_open_is_rewarded_at_once_and_only_once()
+    public void Allowing_tracking_while_the_panel_is_open_grants_the_reward_once()
     {
         var rewards = 0;
         var panel = new SceneObject("panel").Add<IDFAMono>();

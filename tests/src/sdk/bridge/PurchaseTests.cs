@@ -3,7 +3,7 @@ namespace Tests.Sdk.Bridge;
 public sealed class PurchaseTests : BridgeGame
 {
     [Fact]
-    public void What_was_paid_is_granted_once_and_told_to_everybody()
+    public void A_paid_product_is_granted_once_and_announced_by_a_message()
     {
         var heard = new List<string>();
         var shop = IapManager.Instance!;

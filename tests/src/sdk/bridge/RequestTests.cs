@@ -12,7 +12,7 @@ public sealed class RequestTests : BridgeGame
     [InlineData("""{"result":"{\"code\":\"200\",\"data\":null}"}""", false, 1)]
     [InlineData("""{"other":"1"}""", false, 1)]
     [InlineData("no answer", false, 1)]
-    public void A_text_is_harmless_only_when_the_service_says_so(string answer, bool isHarmless, int warnings)
+    public void A_text_is_accepted_only_if_the_service_approves_it(string answer, bool isHarmless, int warnings)
     {
         using var log = new LogLines();
         var heard = new List<bool>();
@@ -24,7 +24,7 @@ public sealed class RequestTests : BridgeGame
     }
 
     [Fact]
-    public void Each_kind_of_answer_reaches_who_asked()
+    public void Each_result_reaches_the_callback_of_its_request()
     {
         var heard = new List<string>();
         Tools.createQRcodeAsyncStatic_Override("hi", 100, 90, 2, heard.Add);

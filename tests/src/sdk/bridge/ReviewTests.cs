@@ -2,7 +2,7 @@ using Tests.Framework.Windows;
 
 namespace Tests.Sdk.Bridge;
 
-/// <summary>Whether the player is asked for a review, and what becomes of the answer.</summary>
+/// <summary>Tests the conditions of the review prompt and the consequences of the player's answer.</summary>
 public sealed class ReviewTests : IDisposable
 {
     readonly WindowGame game = new();
@@ -10,7 +10,7 @@ public sealed class ReviewTests : IDisposable
 
     public ReviewTests()
     {
-        // The screen opens like an eye first.
+        // Wait for the opening animation of the screen.
         game.Game.Step(60);
         NativeClass.SDK = sdk;
         CLog.SetIsShowLog(true);
@@ -35,7 +35,7 @@ public sealed class ReviewTests : IDisposable
         game.Game.Step(3);
     }
 
-    string Refusal()
+    string GetRefusal()
     {
         using var log = new LogLines();
         Assert.False(User.ShowEvaluate_M(null));
@@ -43,22 +43,22 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void Every_condition_must_hold()
+    public void The_review_prompt_needs_all_its_conditions()
     {
         User.SetFirstEvaluateTimes(60);
-        Assert.Equal("时长还未达到", Refusal());
+        Assert.Equal("时长还未达到", GetRefusal());
         sdk["getOnlineConfigParams"] = "0";
-        Assert.Equal("pingjia2020在线参数为0", Refusal());
+        Assert.Equal("pingjia2020在线参数为0", GetRefusal());
         GlobalData.LastShowEvaluateUIDay = 0;
-        Assert.Equal("今天已经弹出了评价了", Refusal());
+        Assert.Equal("今天已经弹出了评价了", GetRefusal());
         GlobalData.SetIsShowEvaluate(1);
-        Assert.Equal("已经弹出了评价", Refusal());
+        Assert.Equal("已经弹出了评价", GetRefusal());
         sdk["getNetworkingStateStatic"] = 0;
-        Assert.Equal("网络未打开", Refusal());
+        Assert.Equal("网络未打开", GetRefusal());
     }
 
     [Fact]
-    public void Few_stars_ask_for_feedback_and_all_of_them_lead_to_the_store()
+    public void Few_stars_lead_to_the_feedback_page_and_five_to_the_store()
     {
         var closed = 0;
         Assert.True(User.ShowEvaluate_M(() => closed++));
@@ -76,17 +76,17 @@ public sealed class ReviewTests : IDisposable
         Tap("5");
         Assert.Contains("showEvaluate()", sdk.Calls);
         Assert.Equal(2, closed);
-        Assert.Equal("已经弹出了评价", Refusal());
+        Assert.Equal("已经弹出了评价", GetRefusal());
     }
 
     [Fact]
-    public void A_game_may_reward_a_good_review_once()
+    public void A_game_can_reward_a_good_review_once()
     {
         sdk["getOnlineConfigParams"] = "3.5";
         sdk["getOrganicInstallStatic"] = 0;
-        Assert.Equal("该用户是自然量用户", Refusal());
+        Assert.Equal("该用户是自然量用户", GetRefusal());
         sdk["getOrganicInstallStatic"] = 1;
-        Assert.StartsWith("激励评价流程未赋值", Refusal());
+        Assert.StartsWith("激励评价流程未赋值", GetRefusal());
         var prompt = new Prompt();
         User.SetDriveEvaluateProcedure(prompt);
         Assert.True(User.ShowEvaluate_M(null));

@@ -1,6 +1,6 @@
 namespace Tests.Sdk.Bridge;
 
-/// <summary>A native SDK that answers what a test tells it, and remembers what it was asked.</summary>
+/// <summary>A native SDK for tests. It returns the results that the test has set, and records all calls.</summary>
 sealed class ScriptedSDK : Dictionary<string, object?>, INativeSDK
 {
     public List<string> Calls { get; } = [];

@@ -23,7 +23,7 @@ public sealed class TimerTests : BridgeGame
     }
 
     [Fact]
-    public void Play_time_is_told_every_half_minute_and_at_each_pause()
+    public void Play_time_is_reported_every_30_seconds_and_at_each_pause()
     {
         Play(30.1f);
         Assert.Equal([(30, 30)], steps);
@@ -40,7 +40,7 @@ public sealed class TimerTests : BridgeGame
     }
 
     [Fact]
-    public void The_frame_rate_is_that_of_the_last_whole_interval()
+    public void The_frame_rate_is_that_of_the_last_complete_interval()
     {
         using var log = new LogLines();
         Assert.Equal(0, new FpsCounter(0).CurrentFps);

@@ -5,7 +5,7 @@ public sealed class ToolTests : BridgeGame
     static SDKToolManager Tools => SDKToolManager.Instance!;
 
     [Fact]
-    public void The_servers_time_is_eight_hours_ahead_or_unknown()
+    public void The_server_time_is_converted_from_its_time_zone()
     {
         Assert.Equal(0, Tools.GetServerTimeByServerTimeZone());
         sdk["getServerTimeByServerTimeZoneStatic"] = 1000L;
@@ -13,7 +13,7 @@ public sealed class ToolTests : BridgeGame
     }
 
     [Fact]
-    public void Only_players_who_want_it_are_shaken()
+    public void The_device_vibrates_only_if_the_player_has_enabled_it()
     {
         UserDataPrefs.OnInit();
         sdk.Calls.Clear();
@@ -30,7 +30,7 @@ public sealed class ToolTests : BridgeGame
     [InlineData("1", "0", true)]
     [InlineData("0", "1", false)]
     [InlineData("on", "1", false)]
-    public void Tools_for_game_masters_need_a_test_device_or_the_operators_word(string parameter, string code, bool expected)
+    public void The_cheat_menu_needs_a_test_device_or_an_online_parameter(string parameter, string code, bool expected)
     {
         bool? answer = null;
         Ask();
@@ -50,7 +50,7 @@ public sealed class ToolTests : BridgeGame
     }
 
     [Fact]
-    public void Content_lies_in_the_folder_of_team_stage_and_game()
+    public void The_content_URL_contains_team_stage_and_game()
     {
         AppSetting.MineGameName = "Rivo";
         sdk["getGameCDNDomainStatic"] = "https://cdn";
@@ -62,7 +62,7 @@ public sealed class ToolTests : BridgeGame
     }
 
     [Fact]
-    public void Test_domains_need_the_operators_word()
+    public void Test_domains_need_an_online_parameter()
     {
         sdk["getGameBizDomainStatic"] = "real";
         Assert.Equal(("real", ""), (Tools.GetGameBizDomainStatic_Override("g", DType.RD, "b"), Tools.GetGameBizDomainStatic_Override("g", DType.TD, "b")));

@@ -21,7 +21,7 @@ public sealed class VideoButtonTests : BridgeGame
         (sdk["isShowVideoStatic"], sdk["isVideoReadyStatic"]) = (true, true);
     }
 
-    T Add<T>(int row) where T : Component, IKVNVideoBtn, new()
+    T AddButton<T>(int row) where T : Component, IKVNVideoBtn, new()
     {
         var host = new SceneObject("button", active: false);
         var button = host.Add<T>();
@@ -36,10 +36,10 @@ public sealed class VideoButtonTests : BridgeGame
         return button;
     }
 
-    void Result(int result) => Receive("afterVideo", $$"""{"videoFlag":"0","result":"{{result}}"}""");
+    void SendVideoResult(int result) => Receive("afterVideo", $$"""{"videoFlag":"0","result":"{{result}}"}""");
 
-    /// <summary>The analytics and the requests since the last look, events by their names.</summary>
-    string Story()
+    /// <summary>Returns the analytics events and advert calls since the last call of this method. Typed events are shortened to their names.</summary>
+    string TakeCalls()
     {
         var told = sdk.Calls.Where(call => call.StartsWith("on") || call.StartsWith("track") || call.StartsWith("show"))
             .Select(call => call.StartsWith("onNewEvent") ? call["onNewEvent(".Length..].Split(',')[0] : call).ToArray();
@@ -48,72 +48,72 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void The_analytics_hear_the_way_from_the_appearance_to_the_reward()
+    public void Every_step_from_the_appearance_to_the_reward_is_reported()
     {
-        var button = Add<UIVideoBtn>(Reward);
+        var button = AddButton<UIVideoBtn>(Reward);
         game.Step(70);
-        Assert.Equal("video_show trackVideoStatic(1) trackVideoStatic(2)", Story());
+        Assert.Equal("video_show trackVideoStatic(1) trackVideoStatic(2)", TakeCalls());
         button.OnPointerClick(new());
         game.Step(20);
-        Assert.Equal("trackVideoStatic(3) video_click video_play showVideoStatic(0)", Story());
-        Result(0);
-        Assert.Equal("video_success onEvent(videoreward, Demo, 1) onEvent(videoreward_Demo, coins, 1)", Story());
+        Assert.Equal("trackVideoStatic(3) video_click video_play showVideoStatic(0)", TakeCalls());
+        SendVideoResult(0);
+        Assert.Equal("video_success onEvent(videoreward, Demo, 1) onEvent(videoreward_Demo, coins, 1)", TakeCalls());
         game.Step(70);
-        Assert.Equal("trackVideoStatic(1) trackVideoStatic(2)", Story());
+        Assert.Equal("trackVideoStatic(1) trackVideoStatic(2)", TakeCalls());
         Assert.Equal(["click True", "video True"], heard);
     }
 
     [Fact]
-    public void A_watched_video_pays_though_its_window_closed_at_once()
+    public void A_watched_video_is_rewarded_although_its_window_has_closed()
     {
-        var button = Add<UIVideoBtn>(Reward);
+        var button = AddButton<UIVideoBtn>(Reward);
         game.Step(70);
         button.OnPointerClick(new());
         button.RemoveVideoBtnListeners();
         button.Object.Destroy();
         game.Step(20);
-        Result(0);
+        SendVideoResult(0);
         Assert.Equal(["click True", "video True"], heard);
     }
 
     [Fact]
-    public void Without_a_video_a_click_says_so_until_one_comes()
+    public void Clicks_show_a_message_until_a_video_is_ready()
     {
         sdk["isVideoReadyStatic"] = false;
-        var button = Add<UIVideoBtn>(Reward);
+        var button = AddButton<UIVideoBtn>(Reward);
         game.Step(70);
-        Assert.Equal((BtnState.ActiveNotClick, "video_noAds trackVideoStatic(1)"), (button.btnstate, Story()));
+        Assert.Equal((BtnState.ActiveNotClick, "video_noAds trackVideoStatic(1)"), (button.btnstate, TakeCalls()));
         button.OnPointerClick(new());
         button.OnPointerClick(new());
-        Assert.Equal($"trackVideoStatic(3) video_click showToast({GameFrameWorkLang.Get("Sdk_NoAdsTips")})", Story());
+        Assert.Equal($"trackVideoStatic(3) video_click showToast({GameFrameWorkLang.Get("Sdk_NoAdsTips")})", TakeCalls());
         Assert.Equal(["click False"], heard);
 
         Receive("setVideoButtonStatus", """{"status":"2"}""");
-        Assert.Equal((BtnState.Active, "trackVideoStatic(2)"), (button.btnstate, Story()));
+        Assert.Equal((BtnState.Active, "trackVideoStatic(2)"), (button.btnstate, TakeCalls()));
     }
 
     [Fact]
-    public void After_a_video_began_all_buttons_wait_for_five_seconds()
+    public void All_buttons_ignore_clicks_for_five_seconds_after_the_start_of_a_video()
     {
-        var (first, second) = (Add<UIVideoBtn>(Reward), Add<UIVideoBtn>(Revive));
+        var (first, second) = (AddButton<UIVideoBtn>(Reward), AddButton<UIVideoBtn>(Revive));
         game.Step();
         first.OnPointerClick(new());
         game.Step(20);
-        Result(1);
+        SendVideoResult(1);
         second.OnPointerClick(new());
         Assert.Equal(["click True", "video False"], heard);
         game.Step(60 * 5);
         second.OnPointerClick(new());
         game.Step(20);
-        Result(0);
+        SendVideoResult(0);
         Assert.Equal(["click True", "video True"], heard[2..]);
-        Assert.EndsWith("video_success onEvent(videoalive, Demo, 1)", Story());
+        Assert.EndsWith("video_success onEvent(videoalive, Demo, 1)", TakeCalls());
     }
 
     [Fact]
-    public void Some_buttons_wait_for_the_game_and_those_without_a_row_stay_away()
+    public void Conditional_buttons_wait_for_the_game_and_buttons_without_a_row_stay_hidden()
     {
-        var (waiting, lost) = (Add<UIVideoBtn>(Waiting), Add<UIVideoBtn>(Missing));
+        var (waiting, lost) = (AddButton<UIVideoBtn>(Waiting), AddButton<UIVideoBtn>(Missing));
         game.Step(70);
         Assert.False(waiting.Object.IsActive || lost.Object.IsActive || lost.CheckCanShowVideo());
         sdk["isVideoReadyStatic"] = false;
@@ -126,13 +126,13 @@ public sealed class VideoButtonTests : BridgeGame
     }
 
     [Fact]
-    public void A_button_that_only_flashes_up_is_not_reported()
+    public void A_button_that_disappears_at_once_is_not_tracked()
     {
-        var button = Add<UIVideoBtn>(Reward);
+        var button = AddButton<UIVideoBtn>(Reward);
         button.SetVideoBtnData("shop", "1", "2");
         button.Object.SetActive(false);
         game.Step(70);
-        Assert.Equal("video_show", Story());
+        Assert.Equal("video_show", TakeCalls());
         button.Object.SetActive(true);
         Assert.Contains("\"video_name\":\"shop\"", sdk.Calls[^1]);
         Assert.Contains("\"video_param1\":\"1\",\"video_param2\":\"2\"", sdk.Calls[^1]);
@@ -144,7 +144,7 @@ public sealed class VideoButtonTests : BridgeGame
         var eye = new SceneObject("eye") { Tag = "MainCamera" }.Add<Camera>();
         eye.Object.Position = new(0, 0, -10);
         eye.Object.Add<EventSystem>();
-        var model = Add<ModelVideoBtn>(Reward);
+        var model = AddButton<ModelVideoBtn>(Reward);
         model.Object.Add<BoxCollider>();
         model.AddVideoPlayCallBack(success => heard.Add("video " + success));
         game.Step(2);
@@ -154,7 +154,7 @@ public sealed class VideoButtonTests : BridgeGame
         Assert.DoesNotContain("trackVideoStatic(3)", sdk.Calls);
         game.Tap(on);
         game.Step(20);
-        Result(0);
+        SendVideoResult(0);
         Assert.Equal(["video True"], heard);
     }
 }

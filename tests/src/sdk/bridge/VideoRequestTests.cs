@@ -5,24 +5,24 @@ public sealed class VideoRequestTests : BridgeGame
     readonly List<string> heard = [];
     static AdsManager Ads => AdsManager.Instance!;
 
-    void Ask(string name, VideFlag flag = VideFlag.Flag1) => Ads.ShowVide(flag, (f, success) => heard.Add($"{name} {f} {success}"));
-    void Result(string json) => Receive("afterVideo", json);
+    void RequestVideo(string name, VideFlag flag = VideFlag.Flag1) => Ads.ShowVide(flag, (f, success) => heard.Add($"{name} {f} {success}"));
+    void SendVideoResult(string json) => Receive("afterVideo", json);
 
     [Fact]
-    public void A_refused_request_is_told_so_and_a_result_pays_once()
+    public void A_second_request_fails_and_a_repeated_result_is_ignored()
     {
-        Ask("first");
+        RequestVideo("first");
         game.Step(60);
-        Ask("second");
+        RequestVideo("second");
         Assert.Equal(["showVideoStatic(0)"], sdk.Calls);
         Assert.True(GlobalData.IsLookVideo);
-        Result("""{"videoFlag":"0","result":"0"}""");
-        Result("""{"videoFlag":"0","result":"0"}""");
+        SendVideoResult("""{"videoFlag":"0","result":"0"}""");
+        SendVideoResult("""{"videoFlag":"0","result":"0"}""");
         Assert.Equal(["second 0 False", "first 0 True"], heard);
         Assert.False(GlobalData.IsLookVideo);
 
         game.Step(60 * 3);
-        Ask("third", VideFlag.Flag3);
+        RequestVideo("third", VideFlag.Flag3);
         game.Step(20);
         Assert.Equal("showVideoStatic(2)", sdk.Calls[^1]);
     }
@@ -35,38 +35,38 @@ public sealed class VideoRequestTests : BridgeGame
     public void Only_the_result_0_counts_as_watched(string result, string answer)
     {
         MsgDispatcher.AddEventListener(GlobalEventType.AdsPlayCallBack, args => heard.Add("told " + args![0]));
-        Ask("a", VideFlag.Flag2);
-        Result(result);
+        RequestVideo("a", VideFlag.Flag2);
+        SendVideoResult(result);
         Assert.Equal(["told " + answer.Split(' ')[^1], answer], heard);
     }
 
     [Theory]
     [InlineData("""{"videoFlag":"0","result":"0"}""", "first 0 True")]
     [InlineData("""{"result":"0","title":"half an emoji"}""", "first  False")]
-    public void Until_the_answer_no_other_press_counts(string result, string answer)
+    public void Input_is_blocked_until_the_video_has_ended(string result, string answer)
     {
-        Ask("first");
+        RequestVideo("first");
         Assert.Equal(0, CountPresses());
         game.Step(20);
         Assert.Equal(0, CountPresses());
-        Result(result.Replace("half an emoji", "\ud83d"));
+        SendVideoResult(result.Replace("half an emoji", "\ud83d"));
         Assert.Equal((2, answer), (CountPresses(), Assert.Single(heard)));
     }
 
     [Fact]
-    public void An_SDK_that_fails_or_keeps_silent_does_not_hold_the_game()
+    public void An_SDK_that_fails_or_never_replies_does_not_block_the_game()
     {
-        Ask("first");
+        RequestVideo("first");
         game.Step(60 * 11);
         Assert.Equal(2, CountPresses());
         sdk["showVideoStatic"] = new InvalidOperationException("no activity");
-        Ask("second", VideFlag.Flag2);
+        RequestVideo("second", VideFlag.Flag2);
         game.Step(20);
         Assert.Equal(["first 0 False", "second  False"], heard);
         Assert.Equal(2, CountPresses());
     }
 
-    /// <summary>Of a finger and a key.</summary>
+    /// <summary>Presses the screen and a key, and returns how many of both presses the game has received.</summary>
     int CountPresses()
     {
         var presses = 0;
@@ -85,18 +85,18 @@ public sealed class VideoRequestTests : BridgeGame
     }
 
     [Fact]
-    public void Builds_without_videos_answer_by_themselves()
+    public void Builds_without_videos_return_a_result_themselves()
     {
         AppSetting.IsIgnoreSDK = true;
-        Ask("ignored");
+        RequestVideo("ignored");
         game.Step(20);
         AppSetting.IsIgnoreSDK = false;
 
         AppSetting.IsVersionPackage = true;
         game.Step(60 * 4);
-        Ask("version");
+        RequestVideo("version");
         game.Step(20);
-        Ask("again");
+        RequestVideo("again");
         game.Step(20);
         Assert.Equal(["ignored 0 False", "version 0 True", "again 0 True"], heard);
         Assert.Empty(sdk.Calls);
@@ -104,7 +104,7 @@ public sealed class VideoRequestTests : BridgeGame
     }
 
     [Fact]
-    public void Under_a_stores_review_no_video_is_ready()
+    public void No_video_is_ready_during_a_stores_review()
     {
         sdk["getDesignModeStatic"] = 1;
         sdk["isVideoReadyStatic"] = true;

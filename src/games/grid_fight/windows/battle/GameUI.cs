@@ -194,7 +194,7 @@ public sealed class GameUI : BaseUI
             var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Family.Type));
             offer.Gold.Object.SetActive(isOpen && canPay);
             offer.Video.Object.SetActive(isOpen && !canPay);
-            offer.Video.IsHeldBack = !InsertControl.I.HasFighterVideo;
+            offer.Video.IsDisabledByGame = !InsertControl.I.HasFighterVideo;
         }
         if (ProcessControl.I.IsReachAssassin()) objAddMove.SetActive(true);
         objAddBtns.SetActive(true);

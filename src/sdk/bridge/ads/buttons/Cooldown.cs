@@ -1,12 +1,12 @@
 namespace KVNSDK;
 
-/// <summary>A time after a click in which nothing else counts, whatever the game's time does.</summary>
+/// <summary>A delay after a click during which further clicks are ignored. Measured in real time, so a paused game doesn't extend it.</summary>
 sealed class Cooldown(double seconds)
 {
     double end = -1;
 
-    public bool IsOn => Clock.UnscaledTime <= end;
-    public float Left => (float)(end - Clock.UnscaledTime);
+    public bool IsActive => Clock.UnscaledTime <= end;
+    public float RemainingSeconds => (float)(end - Clock.UnscaledTime);
 
     public void Start() => end = Clock.UnscaledTime + seconds;
     public void Clear() => end = -1;

@@ -1,11 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>What subclasses of the video buttons may do in their own way.</summary>
+/// <summary>The steps that subclasses of the video buttons can override.</summary>
 interface IVideoBtnHooks : IKVNVideoBtn
 {
     void PlayAudio();
-    /// <summary>There is no video, or there is one again.</summary>
+    /// <summary>Greys the button out while no video is ready (true), or restores its colours (false).</summary>
     void SetGay(bool i);
-    /// <summary>A video was watched whose row has no label.</summary>
+    /// <summary>Called when a video was watched and the button's table row has no analytics label, so that a subclass can send its own event.</summary>
     void CustomizeReport();
 }

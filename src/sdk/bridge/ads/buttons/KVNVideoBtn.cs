@@ -1,11 +1,11 @@
 namespace KVNSDK;
 
-/// <summary>A button with three states of its own: hidden ones ignore clicks, and those that are no longer to be clicked tell others.</summary>
+/// <summary>A button that is clicked normally while active, only calls <see cref="TSonClick"/> while inactive, and ignores clicks while hidden.</summary>
 public class KVNVideoBtn : Button
 {
     BtnState state = BtnState.Active;
 
-    /// <summary>Told of clicks while the button's own don't count.</summary>
+    /// <summary>Called for clicks while the button is in the state <see cref="BtnState.ActiveNotClick"/>.</summary>
     public Action? TSonClick { get; set; }
 
     [KnownOutside] public void SetButtonState(BtnState btnState) => state = btnState;

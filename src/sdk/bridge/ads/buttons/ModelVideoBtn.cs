@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// Something in the world that plays a rewarded video when it is clicked; it needs a collider. Otherwise like
-/// <see cref="UIVideoBtn"/>, but it follows the state of the videos by itself.
+/// Plays a rewarded video when an object in the game world is clicked. The object needs a collider. Otherwise like
+/// <see cref="UIVideoBtn"/>, but it listens to the status messages of the videos itself.
 /// </summary>
 [KnownOutside("For games that offer videos in the world instead of a window.")]
 public class ModelVideoBtn : Component, IVideoBtnHooks
@@ -16,7 +16,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     public ModelVideoBtn() => core = new(this, play);
 
-    /// <summary>Reacts to clicks on the model.</summary>
+    /// <summary>Whether clicks on the model play the video.</summary>
     public bool UseThisMousDwon = true;
     public int videoID;
     public bool AutoCallBtnShow = true;
@@ -24,16 +24,16 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     public BtnState btnstate { get => core.State; set => core.State = value; }
     public VideoBtnData? videoBtnData => core.Row;
 
-    public void AddVideoBtnEvent(Action<bool> call) => core.OnClick(call);
-    public void AddVideoPlayCallBack(Action<bool> call) => core.OnPlayed(call);
+    public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
+    public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
     public void RemoveVideoBtnListeners() => core.RemoveListeners();
 
-    protected override void OnCreated() => core.Wake(videoID);
-    protected override void OnEnabled() => core.Appear(AutoCallBtnShow);
+    protected override void OnCreated() => core.Initialise(videoID);
+    protected override void OnEnabled() => core.OnEnabled(AutoCallBtnShow);
 
     protected override void OnStart()
     {
-        if (!core.MayShow || core.WaitsForGame) return;
+        if (!core.CanShow || core.WaitsForGame) return;
         MsgDispatcher.AddEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
         SetButtonState(SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, true) ? BtnState.Active : BtnState.ActiveNotClick);
     }
@@ -47,7 +47,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     protected override void OnDestroyed()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
-        core.Forget();
+        core.ClearEvents();
     }
 
     void VideoButtonStatus(object?[]? args)
@@ -81,10 +81,10 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
         ClickVideoBtn();
     }
 
-    public void ClickVideoBtn() => core.Click();
+    public void ClickVideoBtn() => core.HandleClick();
 
-    /// <summary>The analytics go on with the texts of the row before.</summary>
-    public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: false);
+    /// <summary>Changes the button's table row. Analytics events keep the texts of the previous row.</summary>
+    public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: false);
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio() => UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [core.Row!.AudioId]);

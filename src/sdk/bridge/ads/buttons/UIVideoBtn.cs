@@ -1,13 +1,13 @@
 namespace KVNSDK;
 
 /// <summary>
-/// A button on a window that plays a rewarded video. Its row of the table "VideoBtnConfig" says what for, how it
-/// shows itself and how it sounds. The game grants the reward when it is told of success.
+/// A button in a window that plays a rewarded video. Its row in the table "VideoBtnConfig" defines the purpose of the video, when
+/// the button is visible, and its click sound. The game grants the reward in the callback of <see cref="AddVideoPlayCallBack"/>.
 /// </summary>
 [KnownOutside]
 public class UIVideoBtn : Button, IVideoBtnHooks
 {
-    /// <summary>Windows that open switch their parts on and off.</summary>
+    /// <summary>Seconds in which further activations are ignored, because windows activate their parts several times while they open.</summary>
     const double EnablePause = 0.5;
     const int Silent = -1;
 
@@ -20,21 +20,21 @@ public class UIVideoBtn : Button, IVideoBtnHooks
 
     public UIVideoBtn() => core = new(this, play);
 
-    /// <summary>The row.</summary>
+    /// <summary>ID of the button's row in the table "VideoBtnConfig".</summary>
     public int videoID;
-    /// <summary>Tells the analytics whenever it appears.</summary>
+    /// <summary>Whether an analytics event is sent whenever the button appears.</summary>
     public bool AutoCallBtnShow = true;
 
     public BtnState btnstate { get => core.State; set => core.State = value; }
     public VideoBtnData? videoBtnData => core.Row;
 
-    /// <summary>Told of every click that counts, and whether a video follows.</summary>
-    public void AddVideoBtnEvent(Action<bool> call) => core.OnClick(call);
-    /// <summary>Told whether the video was watched to its end.</summary>
-    public void AddVideoPlayCallBack(Action<bool> call) => core.OnPlayed(call);
+    /// <summary>Adds a listener for clicks outside the cooldown. It receives true if a video starts.</summary>
+    public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
+    /// <summary>Adds a listener for the end of the video. It receives true if the video was watched to its end.</summary>
+    public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
     public void RemoveVideoBtnListeners() => core.RemoveListeners();
 
-    protected override void OnCreated() => core.Wake(videoID);
+    protected override void OnCreated() => core.Initialise(videoID);
 
     protected override void OnEnabled()
     {
@@ -44,12 +44,12 @@ public class UIVideoBtn : Button, IVideoBtnHooks
             return;
         }
         nextEnable = Clock.Time + EnablePause;
-        core.Appear(AutoCallBtnShow);
+        core.OnEnabled(AutoCallBtnShow);
     }
 
     protected override void OnStart()
     {
-        if (!core.MayShow) Object.SetActive(false);
+        if (!core.CanShow) Object.SetActive(false);
         else if (!core.WaitsForGame)
         {
             SDKExtension.BindFunctionBtn(SDKOpenFunction.AdsVideo, this);
@@ -58,7 +58,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     }
 
     protected override void OnDisabled() => StopRoutines();
-    protected override void OnDestroyed() => core.Forget();
+    protected override void OnDestroyed() => core.ClearEvents();
 
     public virtual void SetButtonState(BtnState btnState)
     {
@@ -67,22 +67,22 @@ public class UIVideoBtn : Button, IVideoBtnHooks
 
     public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
 
-    /// <summary>Whether it can be seen. One that waits for the game shows itself now, if there is a video.</summary>
+    /// <summary>Returns whether the button can be shown. A button of type <see cref="BtnShowType.Condition"/> appears now if a video is ready.</summary>
     public bool CheckCanShowVideo()
     {
-        core.Load(videoID);
+        core.LoadRow(videoID);
         return core.CheckCanShow();
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        if (IsInteractable) core.Click(() => base.OnPointerClick(pointer));
+        if (IsInteractable) core.HandleClick(() => base.OnPointerClick(pointer));
     }
 
-    /// <summary>Makes it the button of another row, for items that lists use again.</summary>
-    public void ResetVideoBtnData(int id) => core.Reset(ref videoID, id, withTexts: true);
+    /// <summary>Changes the button's table row, for list items that are recycled.</summary>
+    public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: true);
 
-    /// <summary>What the analytics hear from now on in place of the row's texts.</summary>
+    /// <summary>Replaces the texts of the table row in the analytics events of this button.</summary>
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio()

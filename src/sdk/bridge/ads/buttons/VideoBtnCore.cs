@@ -1,6 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>What the video buttons on windows and on models share. The time after a video began is common to all buttons of a class.</summary>
+/// <summary>
+/// The common logic of the video buttons in windows and on models. All buttons of a class share the cooldown `play`, which begins
+/// when a video starts.
+/// </summary>
 sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
 {
     public const double PlaySeconds = 5;
@@ -15,14 +18,14 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
     public VideoBtnEvent? Clicked { get; private set; }
     public VideoBtnEvent? Played { get; private set; }
 
-    public bool MayShow => isAllowed && Row != null;
-    /// <summary>Stays hidden until the game asks whether it may be seen.</summary>
+    public bool CanShow => isAllowed && Row != null;
+    /// <summary>Whether the button stays hidden until the game calls <see cref="CheckCanShow"/>.</summary>
     public bool WaitsForGame => Row?.showType == BtnShowType.Condition;
 
     Component Part => (Component)button;
 
-    public void OnClick(Action<bool> call) => (Clicked ??= new()).AddListener(call);
-    public void OnPlayed(Action<bool> call) => (Played ??= new()).AddListener(call);
+    public void AddClickListener(Action<bool> call) => (Clicked ??= new()).AddListener(call);
+    public void AddPlayedListener(Action<bool> call) => (Played ??= new()).AddListener(call);
 
     public void RemoveListeners()
     {
@@ -30,33 +33,33 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         Clicked?.RemoveAllListeners();
     }
 
-    public void Forget() => (Clicked, Played) = (null, null);
+    public void ClearEvents() => (Clicked, Played) = (null, null);
 
-    public void Load(int id, bool withTexts = true)
+    public void LoadRow(int id, bool withTexts = true)
     {
         isAllowed = SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
         Row = VideoBtnManager.GetVideoBtnData(id);
-        if (Row != null && withTexts) reports.Take(Row);
+        if (Row != null && withTexts) reports.LoadTexts(Row);
     }
 
-    public void Wake(int id)
+    public void Initialise(int id)
     {
-        Load(id);
+        LoadRow(id);
         if (Row == null || WaitsForGame) Part.Object.SetActive(false);
     }
 
-    public void Appear(bool tells)
+    public void OnEnabled(bool tells)
     {
-        if (!MayShow)
+        if (!CanShow)
         {
             Part.Object.SetActive(false);
             return;
         }
         if (tells) button.VideoBtnShow(true);
-        if (!WaitsForGame) Part.StartRoutine(reports.CreatedLater());
+        if (!WaitsForGame) Part.StartRoutine(reports.ReportCreatedLater());
     }
 
-    public void ReportShown(bool isAvailable) => reports.Shown(isAvailable);
+    public void ReportShown(bool isAvailable) => reports.ReportShown(isAvailable);
     public void SetTexts(string label, string param1, string param2) => reports.SetTexts(label, param1, param2);
 
     public void SetState(BtnState state)
@@ -64,60 +67,60 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         State = state;
         if (state == BtnState.Hide) Part.Object.SetActive(false);
         else button.SetGay(state == BtnState.ActiveNotClick);
-        if (state == BtnState.Active) reports.BecameReady();
+        if (state == BtnState.Active) reports.ReportReadyIfCreated();
     }
 
-    /// <summary>Shows a button that waits for the game when there is a video.</summary>
+    /// <summary>Returns whether the button can be shown. If it has been waiting for the game, it appears now if a video is ready.</summary>
     public bool CheckCanShow()
     {
-        if (!MayShow || !WaitsForGame) return MayShow;
-        reports.Created();
+        if (!CanShow || !WaitsForGame) return CanShow;
+        reports.ReportCreated();
         var isReady = SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, true);
         Part.Object.SetActive(isReady);
         State = isReady ? BtnState.Active : BtnState.ActiveNotClick;
-        if (isReady) reports.Ready();
+        if (isReady) reports.ReportReady();
         return isReady;
     }
 
-    public void Click(Action? ownClick = null)
+    public void HandleClick(Action? ownClick = null)
     {
         if (Row is not { } row) return;
         button.PlayAudio();
-        if (play.IsOn) CLog.Log("目前正处于视频播放CD中:" + play.Left);
-        else if (click.IsOn) CLog.Log("目前正处于视频点击CD中" + click.Left);
+        if (play.IsActive) CLog.Log("目前正处于视频播放CD中:" + play.RemainingSeconds);
+        else if (click.IsActive) CLog.Log("目前正处于视频点击CD中" + click.RemainingSeconds);
         else
         {
             click.Start();
-            reports.Clicked();
+            reports.ReportClicked();
             Clicked?.Invoke(State == BtnState.Active);
             ownClick?.Invoke();
-            if (State == BtnState.Active) Play(row);
+            if (State == BtnState.Active) PlayVideo(row);
         }
     }
 
-    void Play(VideoBtnData row)
+    void PlayVideo(VideoBtnData row)
     {
         play.Start();
-        reports.Played();
-        // They are told even if the window closes before the video begins.
+        reports.ReportPlayed();
+        // Keep the listeners: they must receive the result even if the window closes before the video starts.
         var waiting = Played?.Listeners;
-        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => End(row, success, waiting));
+        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => OnVideoEnded(row, success, waiting));
     }
 
-    void End(VideoBtnData row, bool success, Action<bool>? waiting)
+    void OnVideoEnded(VideoBtnData row, bool success, Action<bool>? waiting)
     {
         if (row.showType == BtnShowType.MultipleShow)
         {
-            reports.BeginAnew();
-            if (Part.IsEffectivelyEnabled) Part.StartRoutine(reports.CreatedLater());
+            reports.ResetState();
+            if (Part.IsEffectivelyEnabled) Part.StartRoutine(reports.ReportCreatedLater());
         }
-        if (success) reports.Succeeded(row, button.CustomizeReport);
-        else reports.Failed();
+        if (success) reports.ReportSucceeded(row, button.CustomizeReport);
+        else reports.ReportFailed();
         waiting?.Invoke(success);
     }
 
-    /// <summary>Makes it the button of another row.</summary>
-    public void Reset(ref int id, int wanted, bool withTexts)
+    /// <summary>Changes the button's table row. `withTexts` also replaces the texts of its analytics events.</summary>
+    public void ChangeRow(ref int id, int wanted, bool withTexts)
     {
         if (wanted == id)
         {
@@ -125,7 +128,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
             return;
         }
         id = wanted;
-        Load(id, withTexts);
-        if (!MayShow) Part.Object.SetActive(false);
+        LoadRow(id, withTexts);
+        if (!CanShow) Part.Object.SetActive(false);
     }
 }

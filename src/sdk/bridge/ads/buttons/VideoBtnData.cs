@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>How a video button shows itself. One on a model hides for <see cref="Condition"/>.</summary>
+/// <summary>When a video button is visible. With <see cref="Condition"/> it stays hidden until the game shows it.</summary>
 public enum BtnShowType { Condition, SingleShow, MultipleShow }
 
 /// <summary>The settings of a button that plays a rewarded video.</summary>
@@ -8,12 +8,12 @@ public enum BtnShowType { Condition, SingleShow, MultipleShow }
 public class VideoBtnData : BaseConfig
 {
     public int id;
-    /// <summary>0 reward, 1 revive, 2 unlock.</summary>
+    /// <summary>The purpose of the video: 0 reward, 1 revival, 2 unlocked item.</summary>
     public int VideFlag;
     public BtnShowType showType;
-    /// <summary>The sound of a click.</summary>
+    /// <summary>ID of the click sound.</summary>
     [Names<AudioData>] public int AudioId;
-    /// <summary>Parameters and label of the button's analytics events.</summary>
+    /// <summary>Two parameters and the label of the button's analytics events.</summary>
     public string Video_param1 = "", Video_param2 = "", ReportLable = "";
 
     public int videFlag => VideFlag;

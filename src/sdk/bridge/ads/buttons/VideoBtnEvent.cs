@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Told of a button's clicks, or of the ends of its videos; the flag says whether it counts.</summary>
+/// <summary>Raised when a video button is clicked (true if a video starts) or when its video ends (true if it was watched).</summary>
 public sealed class VideoBtnEvent
 {
     public Action<bool>? Listeners { get; private set; }

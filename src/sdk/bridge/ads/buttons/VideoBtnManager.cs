@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The table of the video buttons, read on first use.</summary>
+/// <summary>Contains the table of the video buttons, which is loaded on first use.</summary>
 public static class VideoBtnManager
 {
     public static Dictionary<int, VideoBtnData> VideoBtnTable { get; private set; } = [];
@@ -18,7 +18,7 @@ public static class VideoBtnManager
 
     [KnownOutside] public static void SetVideoBtnData(Dictionary<int, VideoBtnData> table) => (VideoBtnTable, IsTableLoaded) = (table, true);
 
-    /// <summary>The next question reads the table anew.</summary>
+    /// <summary>Reloads the table on the next use.</summary>
     public static void ResetConfigLoaded() => IsTableLoaded = false;
 
     static void LoadVideoBtnTable()

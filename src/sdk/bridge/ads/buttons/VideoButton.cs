@@ -1,12 +1,12 @@
 namespace KVNSDK;
 
-/// <summary>The games' video button: grey while there is no video. It still takes clicks and then says why.</summary>
+/// <summary>The video button of the games. It is grey while no video is available, but still accepts clicks and then shows the reason.</summary>
 public class VideoButton : UIVideoBtn
 {
     BtnState state = BtnState.Active;
 
-    /// <summary>The game offers no video here for now, although one may be ready.</summary>
-    public bool IsHeldBack
+    /// <summary>Whether the game currently offers no video here, even if one is ready.</summary>
+    public bool IsDisabledByGame
     {
         get;
         set
@@ -20,13 +20,13 @@ public class VideoButton : UIVideoBtn
     public override void SetButtonState(BtnState btnState)
     {
         state = btnState;
-        base.SetButtonState(IsHeldBack && btnState == BtnState.Active ? BtnState.ActiveNotClick : btnState);
+        base.SetButtonState(IsDisabledByGame && btnState == BtnState.Active ? BtnState.ActiveNotClick : btnState);
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
         base.OnPointerClick(pointer);
-        if (IsHeldBack && state == BtnState.Active)
+        if (IsDisabledByGame && state == BtnState.Active)
             SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get(GameFrameWorkLang.GameFrameWorkLangKey.VideoNoReady));
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace KVNSDK;
 
-/// <summary>What the analytics hear of a video button, from its appearance to the reward.</summary>
+/// <summary>Sends the analytics events of one video button, from its appearance to the reward.</summary>
 sealed class VideoReports
 {
     enum State { None, Created, Ready }
@@ -17,16 +17,16 @@ sealed class VideoReports
 
     static ReportManager? Manager => ReportManager.Instance;
 
-    public void Take(VideoBtnData row)
+    public void LoadTexts(VideoBtnData row)
     {
         if (!hasOwnTexts) (label, param1, param2) = (row.ReportLable, row.Video_param1, row.Video_param2);
     }
 
-    /// <summary>From now on no row changes them.</summary>
+    /// <summary>Sets texts that replace those of the table row, also after a change of the row.</summary>
     public void SetTexts(string ownLabel, string ownParam1, string ownParam2) =>
         (label, param1, param2, hasOwnTexts) = (ownLabel, ownParam1, ownParam2, true);
 
-    public void Shown(bool isAvailable)
+    public void ReportShown(bool isAvailable)
     {
         var isReady = AdsManager.Instance!.isVideoReady();
         if (!isAvailable) Manager?.NewReportVideoUnable(label);
@@ -34,44 +34,44 @@ sealed class VideoReports
         else Manager?.NewReportVideoNoAds(label);
     }
 
-    /// <summary>For a routine of the button: one that only flashed up wasn't seen.</summary>
-    public IEnumerator CreatedLater()
+    /// <summary>Reports the button after one second, because one that disappears sooner wasn't noticed. Runs as a routine of the button.</summary>
+    public IEnumerator ReportCreatedLater()
     {
         yield return Wait.Seconds(1);
-        Created();
-        if (SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, false)) Ready();
+        ReportCreated();
+        if (SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, false)) ReportReady();
     }
 
-    public void Created()
+    public void ReportCreated()
     {
         Manager?.TrackVideo(TrackCreated);
         state = State.Created;
     }
 
-    public void Ready()
+    public void ReportReady()
     {
         Manager?.TrackVideo(TrackReady);
         state = State.Ready;
     }
 
-    /// <summary>A button that was reported without a video has got one.</summary>
-    public void BecameReady()
+    /// <summary>Reports that a video is now ready, if the button was reported without one.</summary>
+    public void ReportReadyIfCreated()
     {
-        if (state == State.Created) Ready();
+        if (state == State.Created) ReportReady();
     }
 
-    public void BeginAnew() => state = State.None;
+    public void ResetState() => state = State.None;
 
-    public void Clicked()
+    public void ReportClicked()
     {
         Manager?.TrackVideo(TrackClicked);
         Manager?.NewReportVideoClick(label, param1, param2);
     }
 
-    public void Played() => Manager?.NewReportVideoPlay(label, param1, param2);
-    public void Failed() => Manager?.NewReportVideoFail(label, param1, param2);
+    public void ReportPlayed() => Manager?.NewReportVideoPlay(label, param1, param2);
+    public void ReportFailed() => Manager?.NewReportVideoFail(label, param1, param2);
 
-    public void Succeeded(VideoBtnData row, Action reportOwn)
+    public void ReportSucceeded(VideoBtnData row, Action reportOwn)
     {
         Manager?.NewReportVideoSuccess(label, param1, param2);
         var kind = kinds.ElementAtOrDefault(row.VideFlag);

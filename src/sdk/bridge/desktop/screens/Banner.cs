@@ -1,16 +1,16 @@
 namespace KVNSDK;
 
-/// <summary>The strip at the lower edge, in the margin that every screen of the games leaves free.</summary>
+/// <summary>The banner at the lower edge of the screen. All screens of the games leave this margin free.</summary>
 static class Banner
 {
     static SceneObject? strip;
 
-    public static void Show()
+    public static void ShowBanner()
     {
         if (strip is { IsAlive: true } || Assets.Find<Template>("Sdk/Banner") is not { } template) return;
         strip = template.Instantiate();
         strip.KeepAcrossScenes();
     }
 
-    public static void Hide() => strip?.Destroy();
+    public static void HideBanner() => strip?.Destroy();
 }

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's interstitial: a moment's rest between two levels, as long as the player likes it.</summary>
+/// <summary>The desktop's replacement for an interstitial: a short scene between two levels, which a tap ends early.</summary>
 sealed class BreakScreen : TheatreScreen
 {
     protected override float Length => 2.5f;
@@ -8,6 +8,6 @@ sealed class BreakScreen : TheatreScreen
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Input.WasPointerPressed) End();
+        if (Input.WasPointerPressed) CloseScreen();
     }
 }

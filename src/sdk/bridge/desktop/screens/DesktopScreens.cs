@@ -1,18 +1,18 @@
 namespace KVNSDK;
 
-/// <summary>What a phone shows above the game. Full screens keep the game still meanwhile.</summary>
+/// <summary>Opens the screens that a phone's SDK shows above the game. Full screens pause the game.</summary>
 static class DesktopScreens
 {
-    public static void Add(DesktopSDK sdk)
+    public static void AddHandlers(DesktopSDK sdk)
     {
-        sdk.On("showToast", args => Toasts.Show((string?)args[0] ?? ""));
-        sdk.On("showExitDialog", _ => Open<ExitScreen>("Sdk/Screen"));
-        sdk.On("showBannerStatic", _ => Banner.Show());
-        sdk.On("hideBannerStatic", _ => Banner.Hide());
+        sdk.AddHandler("showToast", args => Toasts.ShowToast((string?)args[0] ?? ""));
+        sdk.AddHandler("showExitDialog", _ => OpenScreen<ExitScreen>("Sdk/Screen"));
+        sdk.AddHandler("showBannerStatic", _ => Banner.ShowBanner());
+        sdk.AddHandler("hideBannerStatic", _ => Banner.HideBanner());
     }
 
-    /// <summary>Nothing opens, and the answer is false, for a program without content.</summary>
-    public static bool Open<T>(string name, Action<T>? prepare = null) where T : Component, new()
+    /// <summary>Opens a full screen. Returns false if its template is missing, as in a program without content.</summary>
+    public static bool OpenScreen<T>(string name, Action<T>? prepare = null) where T : Component, new()
     {
         if (Assets.Find<Template>(name) is not { } template) return false;
         Intermission.Begin(() =>

@@ -1,14 +1,14 @@
 namespace KVNSDK;
 
-/// <summary>Asks whether the player wants to leave: the program, or only the game that runs.</summary>
+/// <summary>Asks whether the player wants to quit the program or, during a game, return to the menu of all games.</summary>
 sealed class ExitScreen : Component
 {
     protected override void OnCreated()
     {
         if (GameStartEntry.IsRunning && GameFrameEntry.GameMenuSceneName.Length > 0)
-            Question.Ask(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame",
-                ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", GoToGames), ("btnQuit", "Sdk_Quit", Quit));
-        else Question.Ask(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : Quit)());
+            Question.ShowQuestion(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame",
+                ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", GoToGames), ("btnQuit", "Sdk_Quit", QuitProgram));
+        else Question.ShowQuestion(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : QuitProgram)());
     }
 
     void GoToGames()
@@ -17,7 +17,7 @@ sealed class ExitScreen : Component
         GameFrameEntry.BackToGameGameMenu();
     }
 
-    void Quit()
+    void QuitProgram()
     {
         Object.Destroy();
         App.Quit();

@@ -1,16 +1,19 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's feed advert: a paper card in the room that a window left for it.</summary>
+/// <summary>The desktop's replacement for a feed advert: a card in the area that a window leaves free for it.</summary>
 sealed class FeedCard : Component
 {
-    /// <summary>The status that asks a window for both.</summary>
+    /// <summary>The advert status that makes a window leave room for picture and footer.</summary>
     public const int PictureAndFooter = 2;
 
     static SceneObject? shown;
-    static int lastNumber;
+    static int lastId;
 
-    /// <summary>Each place is left, top, width and height; the others count from the first. Answers the card's number, or -1.</summary>
-    public static int Show(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
+    /// <summary>
+    /// Shows a card and returns its ID, or -1 if that fails. Areas consist of left, top, width and height; `picture` and `footer` are
+    /// relative to `room`.
+    /// </summary>
+    public static int ShowCard(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
     {
         shown?.Destroy();
         if (Assets.Find<Template>("Sdk/FeedCard") is not { } template) return -1;
@@ -20,12 +23,12 @@ sealed class FeedCard : Component
         Place("card", room);
         Place("picture", picture);
         Place("footer", footer);
-        // A game that chose none gets the card's own.
+        // Black is the default of games that haven't chosen a colour. Then the card keeps its own.
         if (titleColour is [var red, var green, var blue] && (red | green | blue) != 0)
             parts.Find("title")!.Get<Label>()!.Colour = new(red / 255f, green / 255f, blue / 255f);
         shown.Add<FeedCard>();
         shown.SetActive(true);
-        return ++lastNumber;
+        return ++lastId;
 
         void Place(string name, int[]? place)
         {
@@ -34,18 +37,18 @@ sealed class FeedCard : Component
         }
     }
 
-    public static void Remove(int number)
+    public static void RemoveCard(int number)
     {
-        if (number == lastNumber) shown?.Destroy();
+        if (number == lastId) shown?.Destroy();
     }
 
     public static void SetVisible(int number, bool visible)
     {
-        if (number == lastNumber && shown is { IsAlive: true }) shown.SetActive(visible);
+        if (number == lastId && shown is { IsAlive: true }) shown.SetActive(visible);
     }
 
-    protected override void OnCreated() => Screen.Resized += TellResized;
-    protected override void OnDestroyed() => Screen.Resized -= TellResized;
+    protected override void OnCreated() => Screen.Resized += OnScreenResized;
+    protected override void OnDestroyed() => Screen.Resized -= OnScreenResized;
 
-    static void TellResized() => NativeMessages.Send("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
+    static void OnScreenResized() => NativeMessages.SendMessage("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
 }

@@ -1,14 +1,14 @@
 namespace KVNSDK;
 
-/// <summary>Asks what the player misses: topics to tick, and a line for words.</summary>
+/// <summary>The feedback page, with topics to tick and a text field.</summary>
 sealed class FeedbackScreen : PageScreen
 {
     Button send = null!;
     InputField words = null!;
     Toggle[] topics = [];
 
-    /// <summary>Told the names of the topics and the words, unless the player leaves without any.</summary>
-    public event Action<string, string>? Said;
+    /// <summary>Raised when the player sends feedback, with the names of the ticked topics and the text.</summary>
+    public event Action<string, string>? Submitted;
 
     protected override void OnCreated()
     {
@@ -16,21 +16,21 @@ sealed class FeedbackScreen : PageScreen
         send = Parts.Find("send")!.Get<Button>()!;
         words = Parts.Find("words")!.Get<InputField>()!;
         topics = [.. Parts.Find("topics")!.GetAllInDescendants<Toggle>()];
-        foreach (var topic in topics) topic.ValueChanged += _ => Check();
-        words.ValueChanged += _ => Check();
-        words.Submitted += _ => Send();
-        send.Clicked += Send;
-        Check();
+        foreach (var topic in topics) topic.ValueChanged += _ => UpdateSendButton();
+        words.ValueChanged += _ => UpdateSendButton();
+        words.Submitted += _ => SendFeedback();
+        send.Clicked += SendFeedback;
+        UpdateSendButton();
     }
 
-    bool HasSomething => words.Text.Trim().Length > 0 || topics.Any(static topic => topic.IsOn);
+    bool HasContent => words.Text.Trim().Length > 0 || topics.Any(static topic => topic.IsOn);
 
-    void Check() => send.IsInteractable = HasSomething;
+    void UpdateSendButton() => send.IsInteractable = HasContent;
 
-    void Send()
+    void SendFeedback()
     {
-        if (!HasSomething) return;
+        if (!HasContent) return;
         Object.Destroy();
-        Said?.Invoke(string.Join(' ', topics.Where(static topic => topic.IsOn).Select(static topic => topic.Object.Name)), words.Text.Trim());
+        Submitted?.Invoke(string.Join(' ', topics.Where(static topic => topic.IsOn).Select(static topic => topic.Object.Name)), words.Text.Trim());
     }
 }

@@ -1,9 +1,9 @@
 namespace KVNSDK;
 
-/// <summary>Lists the player's folders and files, to choose one.</summary>
+/// <summary>Lets the player browse folders and choose a file.</summary>
 sealed class FileScreen : Component
 {
-    /// <summary>Hidden files and folders that are nobody's business stay out.</summary>
+    /// <summary>The default options, which skip hidden files and folders without access.</summary>
     static readonly EnumerationOptions visible = new();
 
     readonly List<FileSystemInfo> entries = [];
@@ -16,23 +16,26 @@ sealed class FileScreen : Component
     protected override void OnCreated()
     {
         parts = Get<Outlets>()!;
-        parts.Find("close")!.Get<Button>()!.Clicked += () => End("");
-        parts.Find("up")!.Get<Button>()!.Clicked += () => Open(folder.Parent!);
+        parts.Find("close")!.Get<Button>()!.Clicked += () => CloseWithResult("");
+        parts.Find("up")!.Get<Button>()!.Clicked += () => OpenFolder(folder.Parent!);
         list = parts.Find("list")!.Get<RecyclingList>()!;
-        list.Fill = Show;
+        list.Fill = FillRow;
     }
 
-    /// <summary>Formats such as "png,jpg", "*.txt" or "image/png"; empty for all. Told the path, or nothing when the player leaves.</summary>
-    public void Offer(string formats, Action<string> answered)
+    /// <summary>
+    /// Lists files of certain formats, such as "png,jpg", "*.txt" or "image/png"; an empty string means all. `answered` receives the path,
+    /// or an empty string if the player cancels.
+    /// </summary>
+    public void ShowFiles(string formats, Action<string> answered)
     {
         answer = answered;
         endings = [.. formats.Split([',', ';', '|', ' '], StringSplitOptions.RemoveEmptyEntries).Select(static format => "." + format.Split('.', '/')[^1])];
         if (endings.Contains(".*")) endings = [];
         if (endings.Contains(".jpeg")) endings = [.. endings, ".jpg"];
-        Open(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify)));
+        OpenFolder(new(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify)));
     }
 
-    void Open(DirectoryInfo opened)
+    void OpenFolder(DirectoryInfo opened)
     {
         folder = opened;
         entries.Clear();
@@ -50,7 +53,7 @@ sealed class FileScreen : Component
         list.ScrollTo(1);
     }
 
-    void Show(SceneObject row, int position)
+    void FillRow(SceneObject row, int position)
     {
         var entry = entries[position - 1];
         row.Find("Folder")!.SetActive(entry is DirectoryInfo);
@@ -58,12 +61,12 @@ sealed class FileScreen : Component
         row.Find("Name")!.Get<Label>()!.Text = entry.Name;
         row.Get<Button>()!.Clicked += () =>
         {
-            if (entry is DirectoryInfo inner) Open(inner);
-            else End(entry.FullName);
+            if (entry is DirectoryInfo inner) OpenFolder(inner);
+            else CloseWithResult(entry.FullName);
         };
     }
 
-    void End(string path)
+    void CloseWithResult(string path)
     {
         if (!IsAlive) return;
         Object.Destroy();
@@ -72,6 +75,6 @@ sealed class FileScreen : Component
 
     protected override void OnKey(Key key, bool repeated)
     {
-        if (key == Key.Escape && !repeated) End("");
+        if (key == Key.Escape && !repeated) CloseWithResult("");
     }
 }

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A page above the game that its button and Escape close.</summary>
+/// <summary>Base class of pages above the game. The close button and Escape close them.</summary>
 abstract class PageScreen : Component
 {
     protected Outlets Parts { get; private set; } = null!;

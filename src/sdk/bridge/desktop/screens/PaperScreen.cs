@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>A page to read, such as the privacy policy.</summary>
+/// <summary>A page that shows a long text, such as the privacy policy.</summary>
 sealed class PaperScreen : PageScreen
 {
     protected override void OnCreated()
@@ -9,7 +9,7 @@ sealed class PaperScreen : PageScreen
         Parts.Find("panel")!.TweenScale(1, 0.25f).From(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
     }
 
-    public void Write(string title, string text)
+    public void SetTexts(string title, string text)
     {
         Parts.Find("title")!.Get<Label>()!.Text = GameFrameWorkLang.Get(title);
         Parts.Find("text")!.Get<Label>()!.Text = GameFrameWorkLang.Get(text);

@@ -1,12 +1,12 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's store: it asks, but takes no money.</summary>
+/// <summary>The desktop's replacement for a store: asks whether the player wants to buy a product, but charges no money.</summary>
 sealed class PurchaseScreen : Component
 {
-    /// <summary>Told whether the player bought.</summary>
-    public void Offer(string title, string price, Action<bool> answered)
+    /// <summary>Offers a product. `answered` receives true if the player bought it.</summary>
+    public void OfferProduct(string title, string price, Action<bool> answered)
     {
-        var question = Question.Ask(Object, "Sdk_Purchase", "Sdk_Buy", "Sdk_DontBuy", buys =>
+        var question = Question.ShowQuestion(Object, "Sdk_Purchase", "Sdk_Buy", "Sdk_DontBuy", buys =>
         {
             Object.Destroy();
             answered(buys);

@@ -1,17 +1,18 @@
 namespace KVNSDK;
 
-/// <summary>A question on a screen of the SDK: green goes on with what the player was doing, blue leaves it.</summary>
+/// <summary>Shows questions on the SDK's screens. The green button continues what the player was doing, and the blue one ends it.</summary>
 static class Question
 {
-    public static SceneObject Ask(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
+    public static SceneObject ShowQuestion(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
     {
-        var asked = Ask(screen, "UI/ConfirmUI", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
+        var asked = ShowQuestion(screen, "UI/ConfirmUI", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
         asked.Get<Outlets>()!.Find("btnReconnect")!.SetActive(false);
         return asked;
     }
 
-    /// <summary>With the buttons of another template, each with its text and what follows.</summary>
-    public static SceneObject Ask(SceneObject screen, string template, string text, params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
+    /// <summary>Asks a question with the buttons of a certain template. An answer consists of the button's name, its text and the resulting action.</summary>
+    public static SceneObject ShowQuestion(SceneObject screen, string template, string text,
+        params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
     {
         var asked = Assets.Find<Template>(template)!.Instantiate(screen, active: false);
         var parts = asked.Get<Outlets>()!;

@@ -1,33 +1,36 @@
 namespace KVNSDK;
 
-/// <summary>The desktop's store, where a player rates the game. Who comes here likes it, so all stars shine at first.</summary>
+/// <summary>
+/// The desktop's replacement for the review page of a store. All stars are selected at first, because only players who like the game
+/// are sent here.
+/// </summary>
 sealed class ReviewScreen : PageScreen
 {
-    int given;
+    int selectedStars;
 
-    /// <summary>Told the stars, unless the player leaves without a word.</summary>
+    /// <summary>Raised when the player sends a rating, with the number of stars.</summary>
     public event Action<int>? Rated;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         var stars = Parts.Find("stars")!.Children;
-        given = stars.Count;
+        selectedStars = stars.Count;
         for (var i = 0; i < stars.Count; i++)
         {
             var count = i + 1;
-            stars[i].Get<Button>()!.Clicked += () => Give(count);
+            stars[i].Get<Button>()!.Clicked += () => SelectStars(count);
         }
         Parts.Find("send")!.Get<Button>()!.Clicked += () =>
         {
             Object.Destroy();
-            Rated?.Invoke(given);
+            Rated?.Invoke(selectedStars);
         };
     }
 
-    void Give(int count)
+    void SelectStars(int count)
     {
-        given = count;
+        selectedStars = count;
         var stars = Parts.Find("stars")!.Children;
         for (var i = 0; i < stars.Count; i++)
             stars[i].Get<Image>()!.Sprite = Assets.Find<Sprite>(i < count ? "Common/star" : "Common/star-empty");

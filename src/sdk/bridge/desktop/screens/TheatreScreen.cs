@@ -1,30 +1,30 @@
 namespace KVNSDK;
 
-/// <summary>A little play of the toys that lasts for some seconds. It ends by itself, or when the player leaves.</summary>
+/// <summary>Base class of short scenes that the toys play instead of an advert. A scene ends after some seconds, or when the player closes it.</summary>
 abstract class TheatreScreen : Component
 {
     Image done = null!;
-    Label rest = null!;
+    Label countdown = null!;
     SoundSource? music;
     float time;
 
-    /// <summary>Told whether it was watched to its end.</summary>
+    /// <summary>Raised when the screen has closed. True if the scene was watched to its end.</summary>
     public event Action<bool>? Ended;
 
     protected Outlets Parts { get; private set; } = null!;
     protected bool IsWatched => time >= Length;
 
     protected abstract float Length { get; }
-    /// <summary>Seconds between the play's end and that of the screen.</summary>
-    protected virtual float Applause => 0;
+    /// <summary>Seconds that the screen stays open after the scene has ended.</summary>
+    protected virtual float ClosingDelay => 0;
     protected virtual bool IsPaused => false;
 
     protected override void OnCreated()
     {
         Parts = Get<Outlets>()!;
         var bar = Parts.Find("bar")!;
-        (done, rest) = (bar.Find("Done")!.Get<Image>()!, bar.Find("Text")!.Get<Label>()!);
-        Parts.Find("close")!.Get<Button>()!.Clicked += Leave;
+        (done, countdown) = (bar.Find("Done")!.Get<Image>()!, bar.Find("Text")!.Get<Label>()!);
+        Parts.Find("close")!.Get<Button>()!.Clicked += OnCloseRequested;
         Parts.Find("card")!.TweenScale(1, 0.3f).From(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
         music = Object.Add<SoundSource>();
         (music.Clip, music.Loops, music.Volume) = (Assets.Find<SoundClip>("Sound/MusicHills"), true, GlobalData.MusicGameVolume);
@@ -37,25 +37,25 @@ abstract class TheatreScreen : Component
         var wasWatched = IsWatched;
         time += Clock.UnscaledDelta;
         done.Fill = time / Length;
-        if (!IsWatched) rest.Write($"{(int)MathF.Ceiling(Length - time)}");
+        if (!IsWatched) countdown.Write($"{(int)MathF.Ceiling(Length - time)}");
         else if (!wasWatched)
         {
-            rest.Text = "";
+            countdown.Text = "";
             music?.Stop();
             OnWatched();
         }
-        if (time >= Length + Applause) End();
+        if (time >= Length + ClosingDelay) CloseScreen();
     }
 
     protected override void OnKey(Key key, bool repeated)
     {
-        if (key == Key.Escape && !repeated) Leave();
+        if (key == Key.Escape && !repeated) OnCloseRequested();
     }
 
     protected virtual void OnWatched() { }
-    protected virtual void Leave() => End();
+    protected virtual void OnCloseRequested() => CloseScreen();
 
-    protected void End()
+    protected void CloseScreen()
     {
         if (!IsAlive) return;
         Object.Destroy();

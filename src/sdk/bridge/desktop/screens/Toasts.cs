@@ -1,10 +1,10 @@
 namespace KVNSDK;
 
-/// <summary>Short messages in passing, one after the other.</summary>
+/// <summary>Shows short messages above the game, one after the other.</summary>
 sealed class Toasts : Component
 {
     const float Longest = 620, Border = 40;
-    /// <summary>Seconds to notice it, and the height of text that is read in each further one.</summary>
+    /// <summary>A toast is visible for `Notice` seconds, plus one second per `ReadingPace` units of text height.</summary>
     const float Notice = 1, ReadingPace = 27;
 
     static Toasts? instance;
@@ -15,7 +15,7 @@ sealed class Toasts : Component
     CanvasGroup look = null!;
     float time, left;
 
-    public static void Show(string message)
+    public static void ShowToast(string message)
     {
         if (instance is not { IsAlive: true })
         {
@@ -42,10 +42,10 @@ sealed class Toasts : Component
             left -= Clock.UnscaledDelta;
             if (left <= 0) look.TweenAlpha(0, 0.2f).SetUnscaled();
         }
-        if (waiting.Count > 0 && left <= time / 2) Say(waiting.Dequeue());
+        if (waiting.Count > 0 && left <= time / 2) DisplayToast(waiting.Dequeue());
     }
 
-    void Say(string message)
+    void DisplayToast(string message)
     {
         Tween.KillAll(look);
         text.Text = message;

@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The play in the desktop's video: the scenery passes, so that the toys seem to run, until they have arrived.</summary>
+/// <summary>The scene that replaces a rewarded video on the desktop. The scenery moves past the toys, so that they seem to run, until they arrive.</summary>
 sealed class Travel : Component
 {
     const float Speed = 2.6f, Width = 10.4f;
@@ -10,7 +10,7 @@ sealed class Travel : Component
     protected override void OnCreated()
     {
         (scenery, toys) = (Object.Find("Scenery")!, Object.Find("Toys")!);
-        Play("run");
+        PlayAnimation("run");
     }
 
     protected override void OnFrame()
@@ -22,14 +22,14 @@ sealed class Travel : Component
         }
     }
 
-    public void Arrive()
+    public void ShowArrival()
     {
         Enabled = false;
-        Play("victory");
+        PlayAnimation("victory");
         Object.Find("Confetti")?.SetActive(true);
     }
 
-    void Play(string clip)
+    void PlayAnimation(string clip)
     {
         foreach (var toy in toys.Children) toy.Get<Animator>()?.Play(clip);
     }

@@ -1,8 +1,8 @@
 namespace KVNSDK;
 
 /// <summary>
-/// The desktop's rewarded video. Who leaves before its end gets no reward; the first time, the player is
-/// asked whether that is meant.
+/// The desktop's replacement for a rewarded video. Players who close it before the end get no reward. The first attempt to close it
+/// asks for confirmation.
 /// </summary>
 sealed class VideoScreen : TheatreScreen
 {
@@ -10,31 +10,31 @@ sealed class VideoScreen : TheatreScreen
     bool hasAsked;
 
     protected override float Length => 5;
-    protected override float Applause => 1.6f;
+    protected override float ClosingDelay => 1.6f;
     protected override bool IsPaused => question is { IsAlive: true };
 
     protected override void OnWatched()
     {
-        Parts.Find("world")!.Get<Travel>()!.Arrive();
+        Parts.Find("world")!.Get<Travel>()!.ShowArrival();
         var words = Parts.Find("words")!;
         words.Get<Label>()!.Text = GameFrameWorkLang.Get("Sdk_Rewarded");
         words.TweenScale(1, 0.4f).From(new(1.5f)).SetEase(Ease.BackOut).SetUnscaled();
         if (Assets.Find<SoundClip>("Sound/Reward") is { } sound) SoundOutput.PlayOnce(sound, GlobalData.SoundGameVolume);
     }
 
-    protected override void Leave()
+    protected override void OnCloseRequested()
     {
         if (IsPaused) question!.Destroy();
-        else if (IsWatched || hasAsked) End();
-        else Ask();
+        else if (IsWatched || hasAsked) CloseScreen();
+        else AskForConfirmation();
     }
 
-    void Ask()
+    void AskForConfirmation()
     {
         hasAsked = true;
-        question = Question.Ask(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", goesOn =>
+        question = Question.ShowQuestion(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", goesOn =>
         {
-            if (!goesOn) End();
+            if (!goesOn) CloseScreen();
         });
     }
 }

@@ -1,10 +1,11 @@
 namespace KVNSDK;
 
-// The records of the WeChat platform.
+// Data types of the WeChat platform.
 
 public enum WXEnvVersion { develop, trial, release }
 public enum WxReportType { Time, Count }
 
+/// <summary>Position and size of a banner on the screen.</summary>
 [KnownOutside("For builds inside another app.")]
 public struct Style
 {
@@ -39,6 +40,7 @@ public sealed class WXAccountInfo
     public Plugin? plugin;
 }
 
+/// <summary>The running mini-program and its release stage.</summary>
 [KnownOutside("For builds inside another app.")]
 public sealed class MiniProgram
 {

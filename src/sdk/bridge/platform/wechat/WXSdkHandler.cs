@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>What a build for the WeChat platform brings to answer <see cref="WXSdkManager"/>.</summary>
+/// <summary>Handles the calls of <see cref="WXSdkManager"/>. Builds for the WeChat platform implement it.</summary>
 [KnownOutside("For builds inside another app.")]
 public abstract class WXSdkHandler
 {

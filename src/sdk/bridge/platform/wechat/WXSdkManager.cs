@@ -1,6 +1,6 @@
 namespace KVNSDK;
 
-/// <summary>The services of the WeChat platform. Without a handler nothing happens.</summary>
+/// <summary>Gives access to the services of the WeChat platform. Calls do nothing until <see cref="Init"/> has set a handler.</summary>
 [KnownOutside("For games on the WeChat platform.")]
 public static class WXSdkManager
 {
@@ -34,7 +34,7 @@ public static class WXSdkManager
         return false;
     }
 
-    /// <summary>The platform doesn't count once; the game's record does.</summary>
+    /// <summary>Sends an event only the first time. The game's own record remembers the sent events, because the platform doesn't.</summary>
     public static void OnNewEventOnlyOnce(string eventId, string jsonProperties)
     {
         var sent = CashDataUtility.SDKCashData.OnceReportKeys;

@@ -10,11 +10,11 @@ public sealed class LevelEndTests : AnalyticsGame
     {
         ReportManager.useReportType = UseReportType.ALL;
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, 5);
-        Play(35);
-        Assert.Contains(Sent(), line => line.StartsWith("level_gaming"));
+        RunFor(35);
+        Assert.Contains(TakeSentEvents(), line => line.StartsWith("level_gaming"));
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, 5);
-        Sent();
-        Play(65);
-        Assert.DoesNotContain(Sent(), line => line.StartsWith("level_gaming"));
+        TakeSentEvents();
+        RunFor(65);
+        Assert.DoesNotContain(TakeSentEvents(), line => line.StartsWith("level_gaming"));
     }
 }

@@ -3,17 +3,17 @@ using Tests.Framework.Core;
 
 namespace Tests.Sdk.Analytics;
 
-/// <summary>What the desktop's file of events tells about real starts.</summary>
-public sealed class StartStoryTests : IDisposable
+/// <summary>Starts the real program and checks the events that the desktop's SDK has written to its file.</summary>
+public sealed class StartEventTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
 
-    public StartStoryTests() => PackedGames.EnsurePacked();
+    public StartEventTests() => PackedGames.EnsurePacked();
 
     public void Dispose() => folder.Dispose();
 
-    /// <summary>Starts the program, plays these games for a while each, and ends it.</summary>
-    string[] Run(params string[] names)
+    /// <summary>Starts the program, runs each of these games for five seconds, quits, and returns the new lines of the event file.</summary>
+    string[] RunGames(params string[] names)
     {
         var file = folder.Path + "/SDK/Events.jsonl";
         var before = File.Exists(file) ? File.ReadAllLines(file).Length : 0;
@@ -30,17 +30,17 @@ public sealed class StartStoryTests : IDisposable
             }
             Assert.True(game.StepUntil(() => Scenes.Active.Name == "SampleScene"));
         }
-        return [.. File.ReadAllLines(file).Skip(before).Select(Short)];
+        return [.. File.ReadAllLines(file).Skip(before).Select(ShortenLine)];
     }
 
-    static string Short(string line)
+    static string ShortenLine(string line)
     {
         using var json = JsonDocument.Parse(line);
         return string.Join(" ", json.RootElement.EnumerateObject().Skip(1).Select(member => member.Value.ToString()));
     }
 
     [Fact]
-    public void The_events_of_a_start_read_like_its_story()
+    public void The_event_file_lists_the_events_of_each_game_in_order()
     {
         Assert.Equal(
         [
@@ -56,15 +56,15 @@ public sealed class StartStoryTests : IDisposable
             """start {"game_name_last":"small_game","game_name":"other_game"}""",
             "playtime other_game 5000",
             """gaming {"_duration":5,"game_name":"other_game"}""",
-        ], Run("small_game", "other_game"));
+        ], RunGames("small_game", "other_game"));
 
-        // Whatever counts once was told.
+        // The one-time events aren't written again.
         Assert.Equal(
         [
             """start {"game_name_last":"other_game","game_name":"other_game"}""",
             "playtime other_game 5000",
             """gaming {"_duration":5,"game_name":"other_game"}""",
             """engine_save_userdata {"engine_data_info":"空","game_name":"other_game"}""",
-        ], Run("other_game"));
+        ], RunGames("other_game"));
     }
 }
