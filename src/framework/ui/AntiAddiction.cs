@@ -4,8 +4,8 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>
-/// The notice of healthy gaming: one line that runs through a strip at the edge of the screen, once in a run
-/// and only where system and game speak simplified Chinese.
+/// A notice about healthy gaming: a line of text that scrolls through a strip at the edge of the screen. It is shown once per run of
+/// the program, and only if the languages of the device and the game are simplified Chinese.
 /// </summary>
 public sealed class AntiAddiction : Component, IAntiAddiction
 {
@@ -22,18 +22,18 @@ public sealed class AntiAddiction : Component, IAntiAddiction
     Vector2 screen;
     Tween<Vector2>? scroll;
 
-    /// <summary>The rectangle of the running text.</summary>
+    /// <summary>The rectangle of the scrolling text.</summary>
     public RectTransform AntiAddictionTxt { get; set; } = null!;
 
     static AntiAddiction() => App.Exited += () => (isShown, isClosed) = (false, false);
 
     protected override void OnStart()
     {
-        Prepare();
+        PrepareScroll();
         if (!isRunning) Object.SetActive(false);
     }
 
-    void Prepare()
+    void PrepareScroll()
     {
         if (scroll != null) return;
         content = AppUserManager.Instance?.GetUnderAgeLimitLevelStatic() is not (null or 0) ? Tips1 : TipsBy8;
@@ -63,7 +63,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         }
         isShown = true;
         if (!CheckCanShow()) return;
-        Prepare();
+        PrepareScroll();
         if (!string.IsNullOrEmpty(text)) content = text;
         var label = AntiAddictionTxt.Get<Label>()!;
         label.Text = content;
@@ -83,7 +83,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
 
     IEnumerator Scroll()
     {
-        // The text has its width after the next layout.
+        // Wait a frame, because the width of the text is only known after the next layout.
         yield return null;
         scroll!.ChangeEnd(new(-AntiAddictionTxt.Width - screen.X, 0)).Restart();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>Copies of built-in templates, to be used again: by name, in the order in which they came back.</summary>
+/// <summary>Keeps unused copies of built-in templates by name. The copy that was returned first is reused first.</summary>
 [KnownOutside("For games that keep copies of the built-in templates.")]
 public sealed class GameObjectPool
 {
@@ -17,20 +17,23 @@ public sealed class GameObjectPool
 
     public static GameObjectPool GetInstance() => instance ??= new();
 
-    /// <summary>The path is what stands before the name of the template; it matters only the first time. None when there is no such template.</summary>
+    /// <summary>
+    /// Returns an active copy of a template, or null if there is no such template. The path is the part of the template's path before
+    /// its name, and is only used for the first copy.
+    /// </summary>
     public SceneObject? GetObj(string name, Vector3 position, string path)
     {
-        var made = TakeIdle(name) ?? Make(name, path);
+        var made = TakeUnusedCopy(name) ?? CreateCopy(name, path);
         if (made == null) return null;
         made.Position = position;
         made.SetActive(true);
         return made;
     }
 
-    SceneObject? TakeIdle(string name)
+    SceneObject? TakeUnusedCopy(string name)
     {
         if (!pooledObjects.TryGetValue(name, out var idle)) return null;
-        // Those of a scene that has ended went with it.
+        // Skip copies that were destroyed together with their scene.
         idle.RemoveAll(static o => !o.IsAlive);
         if (idle.Count == 0) return null;
         var first = idle[0];
@@ -38,7 +41,7 @@ public sealed class GameObjectPool
         return first;
     }
 
-    SceneObject? Make(string name, string path)
+    SceneObject? CreateCopy(string name, string path)
     {
         if (!templateCache.TryGetValue(name, out var template))
         {
@@ -55,7 +58,7 @@ public sealed class GameObjectPool
         return made;
     }
 
-    /// <summary>Hides the object until somebody wants one of its name.</summary>
+    /// <summary>Hides an object and keeps it until <see cref="GetObj"/> needs one with this name.</summary>
     public void RecycleObj(SceneObject target)
     {
         target.SetActive(false);

@@ -3,18 +3,18 @@ using System.Runtime.CompilerServices;
 
 namespace GameFramework;
 
-/// <summary>What windows and list items do with widgets all the time.</summary>
+/// <summary>Shortcuts for windows and list items: click listeners, temporary materials, and sprites from atlases and packages.</summary>
 [KnownOutside]
 public static class UIExtension
 {
-    /// <summary>Presses on what is fainter pass through.</summary>
+    /// <summary>Minimum opacity at which a pixel of a button takes presses. Presses on more transparent pixels pass through.</summary>
     const float TouchableAlpha = 0.3f;
 
     static Font? defaultFont;
 
     public static void SetAlpha<T>(this T graphic, float alpha) where T : Graphic => graphic.Colour = graphic.Colour.WithAlpha(alpha);
 
-    /// <summary>Only the visible part of the button's picture takes presses.</summary>
+    /// <summary>Makes the transparent parts of the button's image ignore presses.</summary>
     public static void AlphaUnClick(this Button button)
     {
         if (button.Get<Image>() is { } image) image.TouchAlpha = TouchableAlpha;
@@ -28,15 +28,17 @@ public static class UIExtension
 
     public static List<SceneObject> GetChildrenTransform(this SceneObject target) => [.. target.Children];
 
-    public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltIn(ref defaultFont, "Font/SIMHEI");
+    public static void SetDefultFont(this Label label) => label.Font ??= GetBuiltInAsset(ref defaultFont, "Font/SIMHEI");
 
-    /// <summary>The corners on the screen: upper left, lower left, upper right, lower right, for a pivot in the middle.</summary>
+    /// <summary>
+    /// Returns the corners of a rectangle in screen coordinates: top left, bottom left, top right, bottom right. The pivot must be in the middle.
+    /// </summary>
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rectangle, Camera camera)
     {
         var half = rectangle.Size / 2;
-        return [At(-1, 1), At(-1, -1), At(1, 1), At(1, -1)];
+        return [GetCorner(-1, 1), GetCorner(-1, -1), GetCorner(1, 1), GetCorner(1, -1)];
 
-        Vector2 At(int x, int y)
+        Vector2 GetCorner(int x, int y)
         {
             var world = rectangle.Object.ToWorld(new(half * new Vector2(x, y), 0));
             var screen = camera.WorldToScreen(world with { Z = 0 });
@@ -44,7 +46,7 @@ public static class UIExtension
         }
     }
 
-    /// <summary>Beside the listeners that are there. Everybody may hear of the click by a message.</summary>
+    /// <summary>Adds a click listener to a button. Each click is also sent as the message <see cref="GlobalEventType.GF_UIButtonClick"/>.</summary>
     public static void AddClick(this Button button, Action action) => button.Listen(() =>
     {
         action();
@@ -86,28 +88,31 @@ public static class UIExtension
     public static void AddChange(this Slider slider, Action<float> action) => slider.ValueChanged += action;
     public static void AddChange(this InputField field, Action<string> action) => field.ValueChanged += action;
 
-    // Looks that a widget takes on for a while. Without a material it looks as usual.
+    // Materials that change the look of a widget temporarily. Without a material it looks normal.
 
     const string Bright = "_Bright";
     const float UsualBrightness = 1.5f;
 
     static Material? grayMaterial, markGrayMaterial, lightMaterial, flashMaterial;
 
-    static Material? Gray => GetBuiltIn(ref grayMaterial, "Materials/UIGray");
-    static Material? MarkGray => GetBuiltIn(ref markGrayMaterial, "Materials/UIMarkGray");
-    static Material? Light => GetBuiltIn(ref lightMaterial, "Materials/UILight");
-    static Material? Flash => GetBuiltIn(ref flashMaterial, "Materials/UIFlash");
+    static Material? Gray => GetBuiltInAsset(ref grayMaterial, "Materials/UIGray");
+    static Material? MarkGray => GetBuiltInAsset(ref markGrayMaterial, "Materials/UIMarkGray");
+    static Material? Light => GetBuiltInAsset(ref lightMaterial, "Materials/UILight");
+    static Material? Flash => GetBuiltInAsset(ref flashMaterial, "Materials/UIFlash");
 
-    /// <summary>Kept as long as it lives: the next game of a process reads it anew.</summary>
-    static T? GetBuiltIn<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
+    /// <summary>Returns a built-in asset, which is cached. Loads it again if it was destroyed with the previous game of this process.</summary>
+    static T? GetBuiltInAsset<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    public static void SetGray(this Button button, bool gray = true) => Paint(button, gray ? Gray : null);
+    public static void SetGray(this Button button, bool gray = true) => SetMaterial(button, gray ? Gray : null);
 
-    /// <summary>Changes nothing: the template says how a sleeping button looks.</summary>
+    /// <summary>Does nothing: the template defines how a disabled button looks.</summary>
     public static void SetGrayButton(this Button button, bool gray = true) { }
 
-    /// <summary>Everything visible below it, without its outlines and shadows.</summary>
+    /// <summary>
+    /// Makes all visible graphics of an object grey, and disables their outlines and shadows. Restores both if <paramref
+    /// name="gray"/> is false.
+    /// </summary>
     public static void SetGray(this SceneObject target, bool gray = true)
     {
         foreach (var graphic in target.GetAllInDescendants<Graphic>())
@@ -125,7 +130,7 @@ public static class UIExtension
         foreach (var graphic in target.GetAllInDescendants<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
 
-    /// <summary>The brightness is that of all lit widgets.</summary>
+    /// <summary>Brightens an image. All brightened widgets share one brightness.</summary>
     public static void SetLight(this Image image, bool on, float bright)
     {
         image.Material = on ? Light : null;
@@ -136,58 +141,60 @@ public static class UIExtension
 
     public static void SetLight(this Button button, bool on = true)
     {
-        Paint(button, on ? Light : null);
+        SetMaterial(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
     public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    public static void Setflash(this Button button, bool on = true) => Paint(button, on ? Flash : null);
+    public static void Setflash(this Button button, bool on = true) => SetMaterial(button, on ? Flash : null);
 
     public static void CloseAllLight(this Image image) => image.Material = null;
 
-    /// <summary>The button's own picture, even while hidden, and all visible ones below.</summary>
-    static void Paint(Button button, Material? material)
+    /// <summary>Sets the material of the button's own image, even if it is hidden, and of all visible images below it.</summary>
+    static void SetMaterial(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
         foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;
     }
 
-    // Pictures from atlases and packages. They come when they are loaded; of several wishes for one widget the last one counts.
+    // Sprites from atlases and packages, which are loaded in the background. If several are requested for one widget, only the last one is shown.
 
-    static readonly ConditionalWeakTable<Component, object> latestWish = [];
+    static readonly ConditionalWeakTable<Component, object> latestRequests = [];
 
     public static void SetSprite(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: false);
+        LoadAtlas(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), now: false);
 
-    /// <summary>Before everything else that is being loaded.</summary>
+    /// <summary>Sets the sprite like <see cref="SetSprite"/>, but loads its atlas before all waiting requests.</summary>
     public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Load(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), now: true);
+        LoadAtlas(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), now: true);
 
     public static void SetSpriteImage(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
-        Load(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
+        LoadAtlas(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), now: false);
 
-    static void Load(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
+    static void LoadAtlas(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
     {
         if (target is not { IsAlive: true }) return;
-        var wish = BeginRequest(target);
+        var request = BeginRequest(target);
         IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
+            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
         });
     }
 
-    /// <summary>Only for packages by <see cref="PackageResourcesModule"/>: the atlas stays open until the handle is released,
-    /// by the caller or when the sprite is set.</summary>
+    /// <summary>
+    /// Sets a sprite from an atlas of <see cref="PackageResourcesModule"/>. The atlas stays open until the returned handle is
+    /// released: by the caller, or once the sprite is set if <paramref name="autoRelease"/> is true.
+    /// </summary>
     public static AssetHandle? SetSpriteForNewRes(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false,
         bool autoRelease = false) =>
-        LoadHeld(image, uiAtlas, atlas => Show(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
+        LoadAtlasWithHandle(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), autoRelease);
 
     public static AssetHandle? SetSpriteImageForNewRes(this SpriteRenderer? view, string spriteName, string uiAtlas = UIAtlas.PublickIcon,
         bool autoSetSize = false, bool autoRelease = false) =>
-        LoadHeld(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
+        LoadAtlasWithHandle(view, uiAtlas, atlas => view!.Sprite = atlas.Find(spriteName), autoRelease);
 
-    static AssetHandle? LoadHeld(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
+    static AssetHandle? LoadAtlasWithHandle(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool autoRelease)
     {
         if (target is not { IsAlive: true }) return null;
         if (IContentLoader.Current.UsesBundles)
@@ -195,36 +202,36 @@ public static class UIExtension
             CLog.Error("此接口只支持新资源加载");
             return null;
         }
-        var wish = BeginRequest(target);
+        var request = BeginRequest(target);
         return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
         {
             if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
-            else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, wish)) show(atlas);
+            else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
             if (autoRelease) handle.Release();
         });
     }
 
-    static void Show(Image image, Sprite? sprite, bool autoSetSize)
+    static void ShowSprite(Image image, Sprite? sprite, bool autoSetSize)
     {
         image.Sprite = sprite;
         if (autoSetSize) image.SetNaturalSize();
     }
 
-    /// <summary>A picture below "Textures/", without its ending.</summary>
+    /// <summary>Shows an image file from the folder "Textures/". The name has no extension.</summary>
     public static void SetTexturesSprite(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
+        LoadAndShowSprite(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSprite);
 
-    /// <summary>A picture anywhere, with its ending.</summary>
+    /// <summary>Shows an image file from any folder. The path includes the extension.</summary>
     public static void SetTexturesSpriteForAll(this Image? image, string assetBundleName, bool autoSetSize = false) =>
-        SetWhole(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
+        LoadAndShowSprite(image, assetBundleName, autoSetSize, IContentLoader.Current.LoadSpriteForAll);
 
-    static async void SetWhole(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
+    static async void LoadAndShowSprite(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = BeginRequest(image);
+        var request = BeginRequest(image);
         var sprite = await load(path);
         if (sprite == null) CLog.Error($"图片加载失败[{path}]");
-        else if (IsLatestRequest(image, wish)) Show(image, sprite, autoSetSize);
+        else if (IsLatestRequest(image, request)) ShowSprite(image, sprite, autoSetSize);
     }
 
     public static async void SetTextures(this RawImage? image, string imgName) => await image.SetTexturesAwait(imgName);
@@ -232,17 +239,17 @@ public static class UIExtension
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {
         if (image is not { IsAlive: true }) return;
-        var wish = BeginRequest(image);
+        var request = BeginRequest(image);
         var texture = await IContentLoader.Current.LoadTexture(imgName);
-        if (IsLatestRequest(image, wish)) image.Picture = texture;
+        if (IsLatestRequest(image, request)) image.Picture = texture;
     }
 
     static object BeginRequest(Component target)
     {
-        var wish = new object();
-        latestWish.AddOrUpdate(target, wish);
-        return wish;
+        var request = new object();
+        latestRequests.AddOrUpdate(target, request);
+        return request;
     }
 
-    static bool IsLatestRequest(Component target, object wish) => target.IsAlive && latestWish.TryGetValue(target, out var latest) && latest == wish;
+    static bool IsLatestRequest(Component target, object request) => target.IsAlive && latestRequests.TryGetValue(target, out var latest) && latest == request;
 }

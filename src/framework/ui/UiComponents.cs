@@ -4,7 +4,7 @@ using GameFramework;
 
 namespace GameFramework;
 
-/// <summary>What templates may name of the framework's windows.</summary>
+/// <summary>Registers the UI components of the framework, so that templates can use them.</summary>
 public sealed class UiComponents : IComponentList
 {
     public void AddAll()

@@ -26,8 +26,8 @@ public sealed class GameWindowsTests
             static fault => Assert.Matches("^LostUI, ZH_CN: (?s:.*)UIOutlet中设置:btnLost", fault),
             static fault => Assert.StartsWith("TightUI, ZH_CN: '征服所有的塔楼' (Panel/Title) needs", fault),
             static fault => Assert.StartsWith("TightUI, ZH_CN: 'fine print' (Panel/Title) has letters of 14", fault));
-        foreach (var crowd in (string[])["Panel/BtnClose lies over Panel/BtnClose", "Panel/BtnClose wants 40 more on the screen",
-            "Row/BtnClose wants 50 more among its neighbours"])
+        foreach (var crowd in (string[])["Panel/BtnClose overlaps Panel/BtnClose", "Panel/BtnClose extends 40 beyond the screen",
+            "Row/BtnClose extends 50 beyond its layout group"])
             Assert.Contains("CrowdedUI, EN: " + crowd, faults);
         Assert.Contains(faults, static fault => fault.StartsWith("TightUI, EN") && fault.EndsWith("isn't translated"));
     }

@@ -42,9 +42,9 @@ static class Publisher
         }
 
         var list = Encoding.UTF8.GetBytes(PlainJson.Write(manifest));
-        File.WriteAllBytes(Path.Combine(target, ContentManifest.FileOf(PackageName, version)), list);
-        File.WriteAllText(Path.Combine(target, ContentManifest.DigestFileOf(PackageName, version)), Convert.ToHexStringLower(SHA256.HashData(list)));
-        File.WriteAllText(Path.Combine(target, ContentManifest.VersionFile(PackageName)), $"{version}");
+        File.WriteAllBytes(Path.Combine(target, ContentManifest.GetFileName(PackageName, version)), list);
+        File.WriteAllText(Path.Combine(target, ContentManifest.GetDigestFileName(PackageName, version)), Convert.ToHexStringLower(SHA256.HashData(list)));
+        File.WriteAllText(Path.Combine(target, ContentManifest.GetVersionFileName(PackageName)), $"{version}");
     }
 
     static string[] EntriesOf(string path)

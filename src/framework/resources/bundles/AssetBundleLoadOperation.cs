@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>Waits for a package and what is wanted of it. Routines may yield it.</summary>
+/// <summary>Waits for a package and then loads something from it. Routines can yield this operation.</summary>
 public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
 {
     string? error;
@@ -9,37 +9,37 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
     public bool IsDone { get; private set; }
     public abstract float Progress { get; }
 
-    /// <summary>Asked every frame; false when it needs no more.</summary>
+    /// <summary>Advances the operation. Called every frame until it returns false, when the operation has ended.</summary>
     internal bool Update()
     {
         if (IsDone) return false;
         var bundle = AssetBundleManager.GetLoadedAssetBundle(bundleName, out error, out var isPending);
-        if (bundle != null) IsDone = Continue(bundle);
+        if (bundle != null) IsDone = LoadFromBundle(bundle);
         else if (error != null)
         {
             Log.Error(error);
             IsDone = true;
         }
-        // Nobody reads it, so it will never be there.
+        // The package isn't being read, so it will never be loaded.
         else if (!isPending && !AssetBundleManager.IsBeingRead(bundleName)) IsDone = true;
         return !IsDone;
     }
 
-    /// <summary>Whoever waits goes on without the package.</summary>
-    internal void GiveUp() => IsDone = true;
+    /// <summary>Ends the operation without a package, so that callers waiting for it continue.</summary>
+    internal void Cancel() => IsDone = true;
 
-    /// <summary>The package is there; true when all is done.</summary>
-    private protected abstract bool Continue(LoadedAssetBundle bundle);
+    /// <summary>Loads from the open package. Called every frame until it returns true, when everything is loaded.</summary>
+    private protected abstract bool LoadFromBundle(LoadedAssetBundle bundle);
 }
 
 public sealed class AssetBundleLoadOperationFull(string bundleName) : AssetBundleLoadOperation(bundleName)
 {
     LoadedAssetBundle? bundle;
 
-    public override float Progress => bundle != null ? 1 : AssetBundleManager.ProgressOf(BundleName);
+    public override float Progress => bundle != null ? 1 : AssetBundleManager.GetProgress(BundleName);
     public LoadedAssetBundle? GetAssetBundle() => bundle;
 
-    private protected override bool Continue(LoadedAssetBundle loaded)
+    private protected override bool LoadFromBundle(LoadedAssetBundle loaded)
     {
         bundle = loaded;
         return true;
@@ -51,10 +51,10 @@ public sealed class AssetBundleLoadLevelOperation(string bundleName, string leve
     SceneLoad? load;
 
     public override float Progress => load?.Progress ?? 0;
-    /// <summary>The scene runs; false as well when it couldn't be had.</summary>
+    /// <summary>Whether the scene has been loaded. Also false if loading failed.</summary>
     public bool HasScene => load is { IsDone: true, Failed: false };
 
-    private protected override bool Continue(LoadedAssetBundle bundle)
+    private protected override bool LoadFromBundle(LoadedAssetBundle bundle)
     {
         load ??= Scenes.Load(levelName, isAdditive);
         return load.IsDone;
@@ -68,20 +68,20 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
     public override float Progress => IsDone ? 1 : 0;
     public T? GetAsset<T>() where T : Asset => asset as T;
 
-    private protected override bool Continue(LoadedAssetBundle bundle)
+    private protected override bool LoadFromBundle(LoadedAssetBundle bundle)
     {
         asset = bundle.m_AssetBundle.Load(type, assetName);
         return true;
     }
 }
 
-/// <summary>Hands the list of dependencies to the manager.</summary>
+/// <summary>Loads the list of dependencies between packages, and passes it to <see cref="AssetBundleManager"/>.</summary>
 public sealed class AssetBundleLoadManifestOperation(string bundleName)
     : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
 {
-    private protected override bool Continue(LoadedAssetBundle bundle)
+    private protected override bool LoadFromBundle(LoadedAssetBundle bundle)
     {
-        base.Continue(bundle);
+        base.LoadFromBundle(bundle);
         AssetBundleManager.AssetBundleManifestObject = GetAsset<PackageManifest>();
         return true;
     }

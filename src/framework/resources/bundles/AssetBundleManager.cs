@@ -3,24 +3,23 @@ using System.Globalization;
 namespace AssetBundles;
 
 /// <summary>
-/// Opens packages together with those they need, counts who needs them, and closes them some time after
-/// nobody does. Every request for a package takes a reference of it and of each of its dependencies;
-/// <see cref="UnloadAssetBundle"/> gives them back.
+/// Opens packages together with their dependencies, counts the references to them, and closes each package some time after its last reference was released.
+/// Each request adds a reference to a package and to all its dependencies. <see cref="UnloadAssetBundle"/> releases these references.
 /// </summary>
 [KnownOutside]
 public sealed class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
 
-    static AssetBundleManager() => App.Exited += Forget;
+    static AssetBundleManager() => App.Exited += ResetState;
 
-    /// <summary>Variants of packages, the preferred first.</summary>
+    /// <summary>The preferred variants of packages, most preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
     public static PackageManifest? AssetBundleManifestObject { get; set; }
-    /// <summary>Packages stay open, whoever lets go of them.</summary>
+    /// <summary>Whether packages stay open forever. References are then no longer released.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
-    /// <summary>Where remote packages are, for those who fetch some themselves; ends with "/".</summary>
+    /// <summary>Address of the folder with remote packages, ending with "/". For callers that download packages themselves.</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
     public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
@@ -45,7 +44,7 @@ public sealed class AssetBundleManager : Component
     {
         if (loadedBundles.Remove(name, out var old)) old.m_AssetBundle.Unload();
         LoadAssetBundle(name, isManifest: true);
-        return Follow(new AssetBundleLoadManifestOperation(name));
+        return AddOperation(new AssetBundleLoadManifestOperation(name));
     }
 
     public static AssetBundleLoadOperationFull LoadAssetBundleAsync(string name)
@@ -53,7 +52,7 @@ public sealed class AssetBundleManager : Component
         CLog.Log(LogTAG.AssetBundlesDetailed, $"Loading {name} bundle");
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadOperationFull(name));
+        return AddOperation(new AssetBundleLoadOperationFull(name));
     }
 
     public static AssetBundleLoadLevelOperation LoadLevelAsync(string name, string levelName, bool isAdditive)
@@ -61,17 +60,17 @@ public sealed class AssetBundleManager : Component
         CLog.Log($"Loading {levelName} from {name} bundle");
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadLevelOperation(name, levelName, isAdditive));
+        return AddOperation(new AssetBundleLoadLevelOperation(name, levelName, isAdditive));
     }
 
     public static AssetBundleLoadAssetOperation LoadAssetAsync(string name, string assetName, Type type)
     {
         name = RemapVariantName(name);
         LoadAssetBundle(name, isManifest: false);
-        return Follow(new AssetBundleLoadAssetOperation(name, assetName, type));
+        return AddOperation(new AssetBundleLoadAssetOperation(name, assetName, type));
     }
 
-    static T Follow<T>(T operation) where T : AssetBundleLoadOperation
+    static T AddOperation<T>(T operation) where T : AssetBundleLoadOperation
     {
         operations.Add(operation);
         return operation;
@@ -81,7 +80,8 @@ public sealed class AssetBundleManager : Component
     {
         if (AssetBundleManifestObject is not { PackagesWithVariants.Count: > 0 } manifest) return name;
         var stem = name.Split('.')[0];
-        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem).Select(other => (Name: other, Rank: RankOf(other))).ToArray();
+        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem).Select(other => (Name: other, Rank: GetVariantRank(other)))
+            .ToArray();
         if (ranked.Length == 0) return name;
         var best = ranked.MinBy(variant => variant.Rank);
         if (best.Rank == NotActive) Log.Warning("Ambigious asset bundle variant chosen because there was no matching active variant: " + best.Name);
@@ -90,7 +90,7 @@ public sealed class AssetBundleManager : Component
 
     const int NotActive = int.MaxValue - 1;
 
-    static int RankOf(string name)
+    static int GetVariantRank(string name)
     {
         var parts = name.Split('.');
         var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
@@ -99,11 +99,11 @@ public sealed class AssetBundleManager : Component
 
     protected override void OnFrame()
     {
-        TakeOverReads();
+        CompleteReads();
         for (var i = 0; i < operations.Count;)
             if (operations[i].Update()) i++;
             else operations.RemoveAt(i);
-        CloseUnused(Clock.Delta);
+        CloseUnusedBundles(Clock.Delta);
     }
 
     public static void Shutdown()
@@ -115,7 +115,7 @@ public sealed class AssetBundleManager : Component
         managerObject = null;
     }
 
-    static void Forget()
+    static void ResetState()
     {
         Clear();
         (managerObject, AssetBundleManifestObject, ActiveVariants, BaseDownloadingURL) = (null, null, [], "");
@@ -133,7 +133,7 @@ public sealed class AssetBundleManager : Component
         CloseAutoUnLoadAssetBundle = false;
     }
 
-    // Where the bytes of a package come from.
+    // Reading packages
 
     static BundleRequest? StartReading(string name)
     {
@@ -145,7 +145,7 @@ public sealed class AssetBundleManager : Component
         }
         if (info.IsEncrypAB && name.StartsWith("data/", StringComparison.Ordinal))
         {
-            var address = AddressOf(info, services);
+            var address = GetAddress(info, services);
             CLog.Log(LogTAG.AssetBundlesDetailed, "配置表资源加载路径：" + address);
             return new ConfigBundleRequest(address, info.RandomSeed);
         }
@@ -154,27 +154,27 @@ public sealed class AssetBundleManager : Component
         return new FileBundleRequest(info.LocalPath, info.IsEncrypAB ? AppSetting.BundleOffset : 0ul);
     }
 
-    static string AddressOf(BundleAssetInfo info, IBundleServices services) =>
+    static string GetAddress(BundleAssetInfo info, IBundleServices services) =>
         !info.IsInApp ? "file:///" + info.LocalPath
         : services is AssetPackBundleServices ? info.LocalPath
         : AppSetting.StreamingAssetsURL + info.ObfuscatorName;
 
-    // Who needs what, and for how long.
+    // References to packages
 
     const string NoManifest = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
     static readonly Dictionary<string, LoadedAssetBundle> loadedBundles = [];
     static readonly Dictionary<string, BundleRequest> inFlightRequests = [];
-    /// <summary>References taken while a package was being read, beyond the first.</summary>
+    /// <summary>Number of references, beyond the first one, to each package that is still being read.</summary>
     static readonly Dictionary<string, int> waitingCounts = [];
     static readonly Dictionary<string, string> downloadErrors = [];
     static readonly Dictionary<string, string[]> dependencyTable = [];
     static readonly List<LoadedAssetBundle> pendingUnloads = [];
     static readonly List<AssetBundleLoadOperation> operations = [];
-    static readonly List<string> taken = [];
+    static readonly List<string> completedReads = [];
 
     internal static bool IsBeingRead(string name) => inFlightRequests.ContainsKey(name);
-    internal static float ProgressOf(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
+    internal static float GetProgress(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
 
     public static void LoadAssetBundle(string name, bool isManifest)
     {
@@ -185,15 +185,15 @@ public sealed class AssetBundleManager : Component
         }
         AddReference(name);
         if (isManifest) return;
-        foreach (var dependency in DependenciesOf(name))
+        foreach (var dependency in GetDependencies(name))
         {
             CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency}]");
             AddReference(dependency);
         }
     }
 
-    /// <summary>All that a package needs, also through others.</summary>
-    static string[] DependenciesOf(string name)
+    /// <summary>Returns all dependencies of a package, including indirect ones.</summary>
+    static string[] GetDependencies(string name)
     {
         if (dependencyTable.TryGetValue(name, out var known)) return known;
         if (AssetBundleManifestObject?.GetAllDependencies(name) is not { Count: > 0 } needed) return [];
@@ -212,8 +212,8 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>
-    /// The package once it and all that it needs are there. A dependency that can't be had doesn't hold it
-    /// back.
+    /// Returns a package if it and its dependencies are open, or null if one of them is still being read. If a dependency couldn't be
+    /// loaded, returns the package together with the error.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name, out string? error, out bool isPending)
     {
@@ -230,32 +230,32 @@ public sealed class AssetBundleManager : Component
         return bundle;
     }
 
-    /// <summary>Gives back what one request took.</summary>
+    /// <summary>Releases the references that one request has added to a package and its dependencies.</summary>
     public static void UnloadAssetBundle(string name)
     {
-        Release(name);
-        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? []) Release(dependency);
+        ReleaseReference(name);
+        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? []) ReleaseReference(dependency);
     }
 
-    static void Release(string name)
+    static void ReleaseReference(string name)
     {
         if (CloseAutoUnLoadAssetBundle) return;
         if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) - 1;
-        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
+        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
     }
 
-    static void ReleaseLater(LoadedAssetBundle bundle)
+    static void ScheduleUnload(LoadedAssetBundle bundle)
     {
         bundle.m_retrieveStartTime = Utility.AssetUnloadinterval;
         pendingUnloads.Add(bundle);
     }
 
-    static void TakeOverReads()
+    static void CompleteReads()
     {
-        taken.Clear();
+        completedReads.Clear();
         foreach (var (name, request) in inFlightRequests)
-            if (request.IsDone) taken.Add(name);
-        foreach (var name in taken)
+            if (request.IsDone) completedReads.Add(name);
+        foreach (var name in completedReads)
         {
             inFlightRequests.Remove(name, out var request);
             waitingCounts.Remove(name, out var others);
@@ -263,12 +263,12 @@ public sealed class AssetBundleManager : Component
             else if (!loadedBundles.ContainsKey(name))
             {
                 var bundle = loadedBundles[name] = new(request.m_assetBundle, name, Math.Max(0, 1 + others));
-                if (bundle.m_ReferencedCount == 0) ReleaseLater(bundle);
+                if (bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
             }
         }
     }
 
-    static void CloseUnused(float elapsed)
+    static void CloseUnusedBundles(float elapsed)
     {
         for (var i = pendingUnloads.Count - 1; i >= 0; i--)
         {
@@ -282,7 +282,7 @@ public sealed class AssetBundleManager : Component
         }
     }
 
-    /// <summary>Closes a package whoever needs it.</summary>
+    /// <summary>Closes a package immediately, even if there are references to it.</summary>
     public static void ForceUnloadAssetBundle(string name)
     {
         if (!loadedBundles.Remove(name, out var bundle)) return;
@@ -290,22 +290,24 @@ public sealed class AssetBundleManager : Component
         pendingUnloads.Remove(bundle);
     }
 
-    /// <summary>Closes everything but these, what they need, and the list of dependencies. A scene on its way still comes.</summary>
+    /// <summary>
+    /// Closes all packages except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are still completed.
+    /// </summary>
     public static void UnloadAllGameBundles(List<string> kept)
     {
         kept.Add(AppSetting.MineGameName);
         var wanted = kept.Concat(operations.OfType<AssetBundleLoadLevelOperation>().Select(scene => scene.BundleName)).ToArray();
         var needed = wanted.Concat(wanted.SelectMany(name => dependencyTable.GetValueOrDefault(name) ?? [])).ToHashSet();
         foreach (var name in loadedBundles.Keys.Where(name => !needed.Contains(name)).ToArray()) ForceUnloadAssetBundle(name);
-        // What still comes in is wanted by nobody any more.
+        // Packages that are still being read aren't needed any more.
         foreach (var name in inFlightRequests.Keys.Where(name => !needed.Contains(name))) waitingCounts[name] = -1;
         pendingUnloads.Clear();
         downloadErrors.Clear();
         foreach (var operation in operations)
-            if (operation is not AssetBundleLoadLevelOperation) operation.GiveUp();
+            if (operation is not AssetBundleLoadLevelOperation) operation.Cancel();
     }
 
-    // For debugging.
+    // Debugging
 
     public static DebugReport GetDebugReport() => new()
     {

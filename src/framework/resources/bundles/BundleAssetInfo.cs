@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Where a package is. Without a local path there is none.</summary>
+/// <summary>The location of a package. The local path is empty if there is no such package.</summary>
 public sealed class BundleAssetInfo
 {
     public BundleAssetInfo(string bundleName, string localPath) => (BundleName, LocalPath) = (bundleName, localPath);
@@ -22,6 +22,6 @@ public sealed class BundleAssetInfo
     public int Version { get; }
     public bool IsEncrypAB { get; }
     public string? RandomSeed { get; }
-    /// <summary>It came with the application.</summary>
+    /// <summary>Whether the package was installed with the application.</summary>
     public bool IsInApp { get; } = true;
 }

@@ -1,9 +1,9 @@
 namespace AssetBundles;
 
-/// <summary>A package that is being read.</summary>
+/// <summary>A request that reads an asset package.</summary>
 abstract class BundleRequest : IOperation
 {
-    /// <summary>None until it is done, and when it failed.</summary>
+    /// <summary>The package. Null until the request is done, and if it failed.</summary>
     public AssetPackage? m_assetBundle { get; protected set; }
     public abstract bool IsDone { get; }
     public abstract float Progress { get; }
@@ -25,7 +25,7 @@ sealed class FileBundleRequest(string path, ulong offset) : BundleRequest
     }
 }
 
-/// <summary>Comes whole from an address, for packages of the web and enciphered tables.</summary>
+/// <summary>Downloads a whole package from an address. Used for packages on the web and for encrypted tables.</summary>
 class WebBundleRequest : BundleRequest
 {
     readonly WebRequest request;
@@ -46,15 +46,15 @@ class WebBundleRequest : BundleRequest
         {
             if (!request.IsDone || isOpened) return isOpened;
             isOpened = true;
-            if (request.Error == WebError.None && Decipher(request.Bytes) is { Length: > 0 } bytes) m_assetBundle = AssetPackage.Open(bytes, request.Address);
+            if (request.Error == WebError.None && Decrypt(request.Bytes) is { Length: > 0 } bytes) m_assetBundle = AssetPackage.Open(bytes, request.Address);
             return true;
         }
     }
 
-    protected virtual byte[] Decipher(byte[] bytes) => bytes;
+    protected virtual byte[] Decrypt(byte[] bytes) => bytes;
 }
 
 sealed class ConfigBundleRequest(string address, string? key) : WebBundleRequest(address)
 {
-    protected override byte[] Decipher(byte[] bytes) => FileCryptoHelper.DecryptWithKeyOrDefault(bytes, key);
+    protected override byte[] Decrypt(byte[] bytes) => FileCryptoHelper.DecryptWithKeyOrDefault(bytes, key);
 }

@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>What is open at a moment, for looking at it elsewhere.</summary>
+/// <summary>A snapshot of all open packages, which can be sent to another tool.</summary>
 [KnownOutside("For tools that watch the packages at work.")]
 public sealed class DebugReport
 {

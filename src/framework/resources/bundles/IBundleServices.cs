@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Tells where the files of the running game's packages are.</summary>
+/// <summary>Finds the files of the running game's packages.</summary>
 public interface IBundleServices
 {
     [KnownOutside] bool CheckContentIntegrity(string name);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What both kinds of services have in common: a list, and a folder with the files.</summary>
+/// <summary>Base class of services that find packages through a list. All their files are in one folder.</summary>
 public abstract class ListedBundles : IBundleServices
 {
     private protected PatchManifest? manifest;
@@ -12,19 +12,19 @@ public abstract class ListedBundles : IBundleServices
     public bool CheckContentIntegrity(string name) => true;
     public virtual bool CheckHaveLocalAsset(string name) => manifest?.ContainsByBundleName(name) == true;
 
-    public BundleAssetInfo GetAssetBundleInfo(string name) => Find(name) is { } element
+    public BundleAssetInfo GetAssetBundleInfo(string name) => FindElement(name) is { } element
         ? new(name, Folder + element.ObfuscatorName, "", element.Version, manifest!.IsEncrypAB, element.ObfuscatorName, manifest.RandomSeed, IsInApp)
         : new(name, "");
 
-    public RawAssetInfo GetRawAssetInfo(string name) => Find(name) is { } element
+    public RawAssetInfo GetRawAssetInfo(string name) => FindElement(name) is { } element
         ? new(name, Folder + element.ObfuscatorName, "", element.Version, IsRawInApp)
         : new(name, "");
 
-    PatchElement? Find(string name)
+    PatchElement? FindElement(string name)
     {
         if (manifest != null && manifest.TryGetValue(name, out var element))
         {
-            if (IsInside(element.ObfuscatorName)) return element;
+            if (IsInsideFolder(element.ObfuscatorName)) return element;
             CLog.Error($"资源文件名非法，已忽略：[{element.ObfuscatorName}]");
             return null;
         }
@@ -32,7 +32,9 @@ public abstract class ListedBundles : IBundleServices
         return null;
     }
 
-    /// <summary>A list may come from elsewhere; it names files below the folder only.</summary>
-    static bool IsInside(string file) =>
+    /// <summary>
+    /// Whether a file name refers to a file inside the folder. Lists may come from an untrusted source, and must not give access to other files.
+    /// </summary>
+    static bool IsInsideFolder(string file) =>
         file.Length > 0 && !Path.IsPathRooted(file) && !file.Contains(':') && !file.Split('/', '\\').Contains("..");
 }

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>One package in a game's list.</summary>
+/// <summary>An entry in the list of a game's packages.</summary>
 public sealed class PatchElement
 {
-    /// <summary>The name by which it is asked for.</summary>
+    /// <summary>The name by which callers request the package.</summary>
     public string EName = "";
-    /// <summary>The name of its file.</summary>
+    /// <summary>The name of the package's file.</summary>
     public string ObfuscatorName = "";
     public string MD5 = "";
     public ulong Size;

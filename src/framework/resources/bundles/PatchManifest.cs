@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// The list of a game's packages: a line about all of them, then one for each. A fourth field in the first
-/// line is the seed by which they are enciphered.
+/// The list of a game's packages. The first line describes the whole list, and each of the others one package. If the first line has
+/// a fourth field, the packages are encrypted, and this field is the seed.
 /// </summary>
 [KnownOutside]
 public sealed class PatchManifest
@@ -22,26 +22,26 @@ public sealed class PatchManifest
         }
         var lines = text.Split('\n');
         var header = lines[0].Split('|');
-        ResourceVersion = Number(header[0]);
+        ResourceVersion = ParseNumber(header[0]);
         if (header.Length > 3) (IsEncrypAB, RandomSeed) = (true, header[3]);
         ResourceVersionData = header[1];
         foreach (var line in lines.Skip(1))
-            if (line.Split('|') is { Length: > 3 } fields) Add(fields);
+            if (line.Split('|') is { Length: > 3 } fields) AddElement(fields);
     }
 
     public string? RandomSeed { get; set; }
     public Dictionary<string, PatchElement> DicPatchInfo { get; set; } = [];
 
-    void Add(string[] fields) => DicPatchInfo.Add(fields[0], new()
+    void AddElement(string[] fields) => DicPatchInfo.Add(fields[0], new()
     {
         EName = fields[0],
         ObfuscatorName = fields[1],
         MD5 = fields[2],
         Size = ulong.Parse(fields[3], NumberStyles.Integer, CultureInfo.InvariantCulture),
-        Version = fields.Length == 5 ? Number(fields[4]) : ResourceVersion,
+        Version = fields.Length == 5 ? ParseNumber(fields[4]) : ResourceVersion,
     });
 
-    static int Number(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseNumber(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public bool TryGetValue(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PatchElement? element) =>
         DicPatchInfo.TryGetValue(name, out element);
@@ -49,7 +49,10 @@ public sealed class PatchManifest
     public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
     public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
-    /// <summary>1: the given one is newer than what is listed here. 0: the same. 2: older.</summary>
+    /// <summary>
+    /// Compares the version of a package with the listed one. Returns 1 if the given package is newer or isn't listed, 0 if both are
+    /// equal, and 2 if the given package is older.
+    /// </summary>
     public int CheckVer(PatchElement element)
     {
         if (!TryGetValue(element.EName, out var own) || own.Version < element.Version) return 1;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Where a loose file is, such as a sound. Without a local path there is none.</summary>
+/// <summary>The location of a separate file, such as a sound. The local path is empty if there is no such file.</summary>
 public sealed class RawAssetInfo
 {
     public RawAssetInfo(string assetName, string localPath, string remoteURL = "", int version = 0, bool isInAPP = true)

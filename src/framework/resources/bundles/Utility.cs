@@ -1,13 +1,13 @@
 namespace AssetBundles;
 
-/// <summary>What packages have in common on every platform.</summary>
+/// <summary>Constants and names that apply to asset packages on every platform.</summary>
 public static class Utility
 {
-    /// <summary>Seconds of game time that a package stays open after the last one let go of it.</summary>
+    /// <summary>Time for which a package stays open after its last reference was released, in seconds of game time.</summary>
     public const int AssetUnloadinterval = 60;
-    /// <summary>The folder that other builds write their packages into.</summary>
+    /// <summary>Name of the folder into which other builds write their packages.</summary>
     public const string AssetBundlesOutputPath = "AssetBundles";
 
-    /// <summary>The folder of the packages of this platform.</summary>
+    /// <summary>Returns the name of the folder that contains the packages for this platform.</summary>
     public static string GetPlatformName() => App.ContentPlatform.ToString();
 }

@@ -1,15 +1,14 @@
 namespace GameFramework;
 
 /// <summary>
-/// Brings one file after the other, each from its first byte on, into a file beside its target. Only a
-/// whole one takes the target's place.
+/// Downloads one file after another, each from its first byte, into a temporary file beside the target. Only a complete file replaces the target.
 /// </summary>
 [KnownOutside]
 public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<DownloadTask>, IDisposable
 {
     const string Unfinished = ".download", TimedOut = "Timeout", Incomplete = "Internal download error.";
 
-    /// <summary>A second download of the same file waits for the first.</summary>
+    /// <summary>Paths of the temporary files that are being written. A second download of the same file waits for the first one.</summary>
     static readonly HashSet<string> openFiles = [];
 
     readonly IDownloadAgentHelper helper = helper ?? throw new GameFrameworkException("Download agent helper is invalid.");
@@ -17,9 +16,9 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
     int waitFlushSize;
 
     public DownloadTask? Task { get; private set; }
-    /// <summary>Real seconds since the file was asked for.</summary>
+    /// <summary>Time since the start of the download, in real seconds.</summary>
     public float WaitTime { get; private set; }
-    /// <summary>Bytes that were there before: each file begins anew.</summary>
+    /// <summary>Number of bytes from an earlier download. Always 0, because each download starts from the first byte.</summary>
     public int StartLength => 0;
     public int DownloadedLength { get; private set; }
     public int SavedLength { get; private set; }
@@ -56,7 +55,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         catch (Exception failure)
         {
             CLog.DownloadLog("exception=" + failure.Message);
-            Fail(failure.Message);
+            FailTask(failure.Message);
             return StartTaskStatus.UnknownError;
         }
     }
@@ -67,7 +66,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         WaitTime += realElapse;
         if (WaitTime < task.Timeout) return;
         CLog.DownloadLog("任务超时了=" + WaitTime);
-        Fail(TimedOut);
+        FailTask(TimedOut);
     }
 
     void OnHelperUpdateBytes(object? sender, DownloadAgentHelperUpdateBytesEventArgs args)
@@ -81,13 +80,13 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
             fileStream.Flush(flushToDisk: true);
             waitFlushSize = 0;
         }
-        // The disk may be full, and what lies there is of no use.
-        catch (IOException failure) { Fail(failure.Message, deleteDownloading: true); }
+        // The disk may be full. The incomplete file is useless.
+        catch (IOException failure) { FailTask(failure.Message, deleteDownloading: true); }
     }
 
     void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
     {
-        // The disk may have refused the bytes.
+        // The stream is closed if the bytes couldn't be written to the disk.
         if (fileStream == null) return;
         DownloadedLength += args.DeltaLength;
         DownloadAgentUpdate?.Invoke(this, args.DeltaLength);
@@ -99,44 +98,44 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         DownloadedLength = args.Length;
         if (CurrentLength != SavedLength)
         {
-            Fail(Incomplete, deleteDownloading: true);
+            FailTask(Incomplete, deleteDownloading: true);
             return;
         }
         helper.Reset();
         try
         {
             fileStream!.Flush(flushToDisk: true);
-            Close();
+            CloseFile();
             File.Move(Task!.DownloadPath + Unfinished, Task.DownloadPath!, overwrite: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Fail(failure.Message, deleteDownloading: true);
+            FailTask(failure.Message, deleteDownloading: true);
             return;
         }
-        End(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
+        EndTask(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
     }
 
-    void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => Fail(args.ErrorMessage!, args.DeleteDownloading);
+    void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => FailTask(args.ErrorMessage!, args.DeleteDownloading);
 
-    void Fail(string error, bool deleteDownloading = false)
+    void FailTask(string error, bool deleteDownloading = false)
     {
         helper.Reset();
-        Close();
+        CloseFile();
         if (deleteDownloading) SafeCall.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
-        End(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
+        EndTask(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
     }
 
-    /// <summary>Whoever is told may remove the task, or add the next one.</summary>
-    void End(DownloadTaskStatus status, Action tell)
+    /// <summary>Ends the task and notifies the listeners, which may remove the task or add another one.</summary>
+    void EndTask(DownloadTaskStatus status, Action notify)
     {
         var task = Task!;
         task.Status = status;
-        tell();
+        notify();
         task.Done = true;
     }
 
-    void Close()
+    void CloseFile()
     {
         if (fileStream == null) return;
         openFiles.Remove(fileStream.Name);
@@ -147,12 +146,12 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
     public void Reset()
     {
         helper.Reset();
-        Close();
+        CloseFile();
         Task = null;
         (waitFlushSize, WaitTime, DownloadedLength, SavedLength) = (0, 0, 0, 0);
     }
 
-    public void Dispose() => Close();
+    public void Dispose() => CloseFile();
 
     public void Shutdown()
     {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>A piece of the file. The bytes are the helper's and are used again for the next piece.</summary>
+/// <summary>A received piece of the file. The array belongs to the helper, which reuses it for the next piece.</summary>
 [KnownOutside]
 public sealed class DownloadAgentHelperUpdateBytesEventArgs : GameFrameworkEventArgs
 {
@@ -38,7 +38,7 @@ public sealed class DownloadAgentHelperUpdateLengthEventArgs : GameFrameworkEven
 [KnownOutside("For games that download content while they run.")]
 public sealed class DownloadAgentHelperCompleteEventArgs : GameFrameworkEventArgs
 {
-    /// <summary>Bytes in all.</summary>
+    /// <summary>Total number of received bytes.</summary>
     public int Length { get; private set; }
 
     public static DownloadAgentHelperCompleteEventArgs Create(int length) => length >= 0
@@ -51,7 +51,7 @@ public sealed class DownloadAgentHelperCompleteEventArgs : GameFrameworkEventArg
 [KnownOutside("For games that download content while they run.")]
 public sealed class DownloadAgentHelperErrorEventArgs : GameFrameworkEventArgs
 {
-    /// <summary>What has come so far is of no use.</summary>
+    /// <summary>Whether the data received so far is useless and must be deleted.</summary>
     public bool DeleteDownloading { get; private set; }
     public string? ErrorMessage { get; private set; }
 

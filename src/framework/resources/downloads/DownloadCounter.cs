@@ -1,16 +1,16 @@
 namespace GameFramework;
 
-/// <summary>Measures how fast the bytes of the last seconds have come.</summary>
+/// <summary>Measures the average download speed of the last seconds.</summary>
 [KnownOutside("For games that download content while they run.")]
 public sealed class DownloadCounter
 {
-    /// <summary>The oldest first.</summary>
+    /// <summary>The received bytes of each interval, oldest first.</summary>
     readonly GameFrameworkLinkedList<DownloadCounterNode> nodes = new();
     float updateInterval, recordInterval, accumulatedSeconds, timeToNextUpdate;
 
     public DownloadCounter(float updateInterval, float recordInterval) => (UpdateInterval, RecordInterval) = (updateInterval, recordInterval);
 
-    /// <summary>Seconds between two measurements.</summary>
+    /// <summary>Time between two updates of the speed, in seconds.</summary>
     public float UpdateInterval
     {
         get => updateInterval;
@@ -21,7 +21,7 @@ public sealed class DownloadCounter
         }
     }
 
-    /// <summary>Seconds that count.</summary>
+    /// <summary>Length of the period over which the speed is averaged, in seconds.</summary>
     public float RecordInterval
     {
         get => recordInterval;
@@ -32,7 +32,7 @@ public sealed class DownloadCounter
         }
     }
 
-    /// <summary>Bytes per second.</summary>
+    /// <summary>Download speed in bytes per second.</summary>
     public float CurrentSpeed { get; private set; }
 
     public void RecordDownloadedLength(int deltaLength)
@@ -68,12 +68,12 @@ public sealed class DownloadCounter
     }
 }
 
-/// <summary>What has come within one interval.</summary>
+/// <summary>The number of bytes that were received within one interval.</summary>
 [KnownOutside("For games that download content while they run.")]
 public sealed class DownloadCounterNode
 {
     public int DownloadedLength { get; private set; }
-    /// <summary>How long ago it began.</summary>
+    /// <summary>Time since the start of the interval, in seconds.</summary>
     public float ElapseSeconds { get; private set; }
 
     public static DownloadCounterNode Create(int deltaLength) => new() { DownloadedLength = deltaLength };

@@ -1,13 +1,13 @@
 namespace GameFramework;
 
-/// <summary>Emptied as soon as the handlers return.</summary>
+/// <summary>Base class for the arguments of download events. Cleared as soon as all handlers have returned.</summary>
 [KnownOutside("For games that download content while they run.")]
 public abstract class DownloadBaseEventArgs : GameFrameworkEventArgs
 {
     public int SerialId { get; private set; }
     public string? DownloadPath { get; private set; }
     public string? DownloadUri { get; private set; }
-    /// <summary>Bytes that have come so far.</summary>
+    /// <summary>Number of bytes received so far.</summary>
     public int CurrentLength { get; private set; }
     public object? UserData { get; private set; }
 

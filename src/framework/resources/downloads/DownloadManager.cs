@@ -1,9 +1,6 @@
 namespace GameFramework;
 
-/// <summary>
-/// Fetches files from the web, several at a time, the most urgent first. A target is replaced by a whole
-/// file or not at all.
-/// </summary>
+/// <summary>Downloads files from the web, several at a time, in the order of their priority. A target file is only replaced by a complete one.</summary>
 [KnownOutside]
 public sealed class DownloadManager : Component
 {
@@ -23,22 +20,22 @@ public sealed class DownloadManager : Component
     public static DownloadManager Instance => Helper.GetOrCreatePersistent(ref instance);
 
     public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
-    /// <summary>Bytes, for each file that is queued from now on.</summary>
+    /// <summary>Number of bytes after which a download is flushed to the disk. Applies to downloads that are added afterwards.</summary>
     public int FlushSize { get; set; } = OneMebibyte;
-    /// <summary>Seconds, for each file that is queued from now on.</summary>
+    /// <summary>Time limit for one download, in seconds. Applies to downloads that are added afterwards.</summary>
     public float Timeout { get; set; } = 300;
     public int TotalAgentCount => taskPool.TotalAgentCount;
     public int FreeAgentCount => taskPool.FreeAgentCount;
     public int WorkingAgentCount => taskPool.WorkingAgentCount;
     public int WaitingTaskCount => taskPool.WaitingTaskCount;
-    /// <summary>Bytes per second.</summary>
+    /// <summary>Download speed in bytes per second.</summary>
     public float CurrentSpeed => downloadCounter.CurrentSpeed;
 
     public int AddDownload(string path, string uri) => AddDownload(path, uri, 0, null);
     public int AddDownload(string path, string uri, int priority) => AddDownload(path, uri, priority, null);
     public int AddDownload(string path, string uri, object? userData) => AddDownload(path, uri, 0, userData);
 
-    /// <summary>It begins in a later frame.</summary>
+    /// <summary>Adds a download, which starts in a later frame. Returns its ID.</summary>
     public int AddDownload(string path, string uri, int priority, object? userData)
     {
         if (string.IsNullOrEmpty(path)) throw new GameFrameworkException("Download path is invalid.");
@@ -47,7 +44,7 @@ public sealed class DownloadManager : Component
             AddDownloadAgentHelper(Helper.CreateHelper<EngineWebRequestDownloadAgentHelper>());
         var task = DownloadTask.Create(path, uri, priority, FlushSize, Timeout, userData, null);
         taskPool.AddTask(task);
-        // The first keeps the address, unless it was removed meanwhile.
+        // The first download of an address stays registered, unless it has been removed.
         var first = HaveDownTask(uri);
         if (!HaveDownTask(first)) tasksByUri[uri] = task.SerialId;
         return task.SerialId;
@@ -61,53 +58,55 @@ public sealed class DownloadManager : Component
         DownloadAgentFailure = OnAgentFailure,
     });
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Removes a download without raising an event.</summary>
     public bool RemoveDownload(int serialId) => taskPool.RemoveTask(serialId);
     public void RemoveAllDownloads() => taskPool.RemoveAllTasks();
     public TaskInfo[] GetAllDownloadInfos() => taskPool.GetAllTaskInfos();
 
-    /// <summary>The first download of an address that hasn't ended, or -1. One that was removed is still named.</summary>
+    /// <summary>Returns the ID of the first unfinished download of an address, or -1. This download may have been removed already.</summary>
     public int HaveDownTask(string uri) => tasksByUri.GetValueOrDefault(uri, -1);
     public bool HaveDownTask(int serialId) => taskPool.HaveDownTask(serialId);
 
-    /// <summary>One that has begun goes on.</summary>
+    /// <summary>Changes the priority of a waiting download. A download that is already running isn't affected.</summary>
     public void ChangeDownTaskPriority(int serialId, int priority) => taskPool.ChangeTaskPriority(serialId, priority);
 
-    void OnAgentStart(DownloadAgent agent) => Raise(DownloadStart, DownloadStartEventArgs.Create, agent);
+    void OnAgentStart(DownloadAgent agent) => RaiseEvent(DownloadStart, DownloadStartEventArgs.Create, agent);
 
     void OnAgentUpdate(DownloadAgent agent, int deltaLength)
     {
         downloadCounter.RecordDownloadedLength(deltaLength);
-        Raise(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
+        RaiseEvent(DownloadUpdate, DownloadUpdateEventArgs.Create, agent);
     }
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
-        Forget(agent.Task!);
-        Raise(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
+        RemoveAddress(agent.Task!);
+        RaiseEvent(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
-        Forget(agent.Task!);
-        Raise(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
+        RemoveAddress(agent.Task!);
+        RaiseEvent(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
     }
 
-    /// <summary>A large file comes in thousands of pieces: nothing is made for nobody.</summary>
-    void Raise<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
+    /// <summary>Raises an event. Only creates its arguments if there are listeners, because a large file arrives in thousands of pieces.</summary>
+    void RaiseEvent<T>(EventHandler<T>? handlers, Func<int, string?, string?, int, object?, T> create, DownloadAgent agent) where T : DownloadBaseEventArgs
     {
         if (handlers == null) return;
         var task = agent.Task!;
         handlers.Raise(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
     }
 
-    /// <summary>Before anybody is told: a handler may ask for the same address again.</summary>
-    void Forget(DownloadTask task)
+    /// <summary>
+    /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same address again.
+    /// </summary>
+    void RemoveAddress(DownloadTask task)
     {
         if (HaveDownTask(task.DownloadUri!) == task.SerialId) tasksByUri.Remove(task.DownloadUri!);
     }
 
-    /// <summary>After the transfers of this frame: what came during a long one isn't late.</summary>
+    /// <summary>Updates the downloads after the web requests of this frame, so that data that arrived during a long frame doesn't count as late.</summary>
     protected override void OnLateFrame()
     {
         taskPool.Update(Clock.Delta, Clock.UnscaledDelta);

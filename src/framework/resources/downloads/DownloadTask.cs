@@ -2,7 +2,7 @@ namespace GameFramework;
 
 public enum DownloadTaskStatus : byte { Todo, Doing, Done, Error }
 
-/// <summary>One file that is wanted, and where it belongs.</summary>
+/// <summary>A file to download, and the path where it will be stored.</summary>
 [KnownOutside("For games that download content while they run.")]
 public sealed class DownloadTask : TaskBase
 {
@@ -11,9 +11,9 @@ public sealed class DownloadTask : TaskBase
     public DownloadTaskStatus Status { get; internal set; }
     public string? DownloadPath { get; private set; }
     public string? DownloadUri { get; private set; }
-    /// <summary>Bytes after which the disk must have them.</summary>
+    /// <summary>Number of bytes after which the received data is flushed to the disk.</summary>
     public int FlushSize { get; private set; }
-    /// <summary>Seconds for the whole file.</summary>
+    /// <summary>Time limit for the whole file, in seconds.</summary>
     public float Timeout { get; private set; }
     public object? UserData { get; private set; }
     public override string? Description => DownloadPath;

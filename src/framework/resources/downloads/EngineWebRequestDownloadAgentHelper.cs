@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Receives through the engine's web requests, piece by piece in one small buffer.</summary>
+/// <summary>Downloads files through the engine's web requests, piece by piece into one small buffer.</summary>
 [KnownOutside("For games that download content while they run.")]
 public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBase
 {
@@ -17,24 +17,24 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
 
     public override void Download(string uri, object? userData)
     {
-        if (HasHandlers) Receive(uri, null);
+        if (HasHandlers) StartRequest(uri, null);
         else LogMissingHandlers();
     }
 
     public override void Download(string uri, int fromPosition, object? userData)
     {
-        if (HasHandlers) Receive(uri, $"bytes={fromPosition}-");
+        if (HasHandlers) StartRequest(uri, $"bytes={fromPosition}-");
     }
 
     public override void Download(string uri, int fromPosition, int toPosition, object? userData)
     {
-        if (HasHandlers) Receive(uri, $"bytes={fromPosition}-{toPosition}");
+        if (HasHandlers) StartRequest(uri, $"bytes={fromPosition}-{toPosition}");
         else LogMissingHandlers();
     }
 
     static void LogMissingHandlers() => CLog.Error("Download agent helper handler is invalid.");
 
-    void Receive(string uri, string? range)
+    void StartRequest(string uri, string? range)
     {
         var request = WebRequest.Get(uri).ReceiveInto(receiveBuffer, OnPiece);
         if (range != null) request.Headers["Range"] = range;

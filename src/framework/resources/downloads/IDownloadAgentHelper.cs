@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Carries one transfer at a time for its agent. Every piece is told as bytes, then as a length; at the end
-/// comes one completion or one error.
+/// Transfers one file at a time for a download agent. Raises two events for each received piece, first with its bytes and then with
+/// its length. At the end, raises one event for the completion or for an error.
 /// </summary>
 [KnownOutside("For games that download content while they run.")]
 public interface IDownloadAgentHelper
@@ -15,14 +15,14 @@ public interface IDownloadAgentHelper
     void Download(string uri, object? userData);
     void Download(string uri, int fromPosition, object? userData);
     void Download(string uri, int fromPosition, int toPosition, object? userData);
-    /// <summary>Gives the transfer up and is ready for the next.</summary>
+    /// <summary>Cancels the transfer, so that the next one can start.</summary>
     void Reset();
     void Shutdown();
 }
 
 public abstract class DownloadAgentHelperBase : RequestHelper, IDownloadAgentHelper
 {
-    /// <summary>The server has nothing from the asked position on.</summary>
+    /// <summary>HTTP status of a server that has no data after the requested position.</summary>
     protected const int RangeNotSatisfiableErrorCode = 416;
 
     public abstract event EventHandler<DownloadAgentHelperUpdateBytesEventArgs>? DownloadAgentHelperUpdateBytes;

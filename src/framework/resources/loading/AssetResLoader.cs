@@ -3,7 +3,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>Loads a package and keeps its record until that is released.</summary>
+/// <summary>Loads a package and keeps its record until the record is released.</summary>
 public sealed class AssetResLoader : ResLoader
 {
     AssetPackage? _bundle;
@@ -51,8 +51,8 @@ public sealed class AssetResLoader : ResLoader
         base.Complete();
     }
 
-    /// <summary>After the reading was stopped halfway: the next start reads anew.</summary>
-    internal void Stop()
+    /// <summary>Resets the loader after its load was cancelled, so that the next start reads the package again.</summary>
+    internal void CancelLoad()
     {
         if (isReading) AssetBundleManager.UnloadAssetBundle(bundleName);
         isReading = false;

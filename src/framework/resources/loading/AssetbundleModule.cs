@@ -4,8 +4,8 @@ using AssetBundles;
 namespace GameFramework;
 
 /// <summary>
-/// Brings up the manager of packages with the game's list of dependencies, and loads single assets by
-/// package and name. Templates are kept and copied for each request.
+/// Initialises <see cref="AssetBundleManager"/> with the game's list of dependencies, and loads single assets by package and name.
+/// Templates are cached, and copied for each request.
 /// </summary>
 [KnownOutside]
 public sealed class AssetbundleModule : GameFrameModule
@@ -43,35 +43,35 @@ public sealed class AssetbundleModule : GameFrameModule
     {
         assetCache.Clear();
         spriteCache.Clear();
-        // They were cut out of packages and go with none.
+        // These textures are copies of sprites. Closing their packages doesn't dispose of them.
         foreach (var texture in textureCache.Values) texture.Dispose();
         textureCache.Clear();
         AssetBundleManager.Shutdown();
         IsInitialized = false;
     }
 
-    static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
-    /// <summary>The package's name is taken as it stands.</summary>
+    /// <summary>Loads an asset from a package. The name of the package must be complete, with its extension.</summary>
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
     {
         var operation = AssetBundleManager.LoadAssetAsync(bundle, assetName ?? "", typeof(T));
-        // What a game still waited for when it ended is forgotten with its packages.
+        // If the game ends, the manager is destroyed, and this task never continues.
         await Wait.For(operation, AssetBundleManager.Instance);
         var asset = operation.GetAsset<T>();
         if (asset == null) CLog.Error($"加载资源失败:{bundle}  AssName:{assetName}");
         return asset;
     }
 
-    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset => LoadAssetTask<T>(BundleOf(assetBundleName), assetName);
+    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset => LoadAssetTask<T>(GetBundleName(assetBundleName), assetName);
 
     public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
     {
-        var found = await Cached<T>(BundleOf(assetBundleName), assetName);
+        var found = await LoadCached<T>(GetBundleName(assetBundleName), assetName);
         result?.Invoke(found);
     }
 
-    async Task<T?> Cached<T>(string bundle, string? assetName) where T : Asset
+    async Task<T?> LoadCached<T>(string bundle, string? assetName) where T : Asset
     {
         var key = bundle + assetName;
         if (assetCache.GetValueOrDefault(key) is { IsAlive: true } known) return known as T;
@@ -80,18 +80,18 @@ public sealed class AssetbundleModule : GameFrameModule
         return asset;
     }
 
-    /// <summary>A new copy of the template; fails when there is none.</summary>
+    /// <summary>Loads a template and returns a copy of it. Throws if there is no such template.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
         if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetName(assetBundleName);
-        var template = await Cached<Template>(BundleOf(assetBundleName + ".prefab"), assetName)
+        var template = await LoadCached<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
         Utils.ResetShader(copy);
         return copy;
     }
 
-    /// <summary>Never calls back when there is no such template; the log tells it.</summary>
+    /// <summary>Loads a template and calls back with a copy of it. If there is no such template, logs an error and never calls back.</summary>
     public async void SynLoadPrefab(string assetBundleName, Action<SceneObject>? result, string? assetName = null)
     {
         SceneObject copy;
@@ -100,17 +100,17 @@ public sealed class AssetbundleModule : GameFrameModule
         result?.Invoke(copy);
     }
 
-    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(AtlasOf(assetBundleName), Asset.GetName(assetBundleName));
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(AtlasOf(name), Asset.GetName(name), result);
-    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(MaterialOf(assetBundleName), Asset.GetName(assetBundleName));
-    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(MaterialOf(name), Asset.GetName(name), result);
+    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetName(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetName(name), result);
+    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetName(assetBundleName));
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetName(name), result);
 
-    static string AtlasOf(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
-    static string MaterialOf(string name) => $"Materials/{name}.mat";
+    static string GetAtlasPath(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
+    static string GetMaterialPath(string name) => $"Materials/{name}.mat";
 
-    /// <summary>Ends when the scene runs.</summary>
+    /// <summary>Loads a scene. The task completes when the scene is running.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.Run(SceneLoading.BundleOf(sceneName), Asset.GetName(sceneName), isAdditive,
+        await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetName(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
     public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Loads through <see cref="AssetbundleModule"/>: as tasks, or with a number that tells which load called back.</summary>
+/// <summary>Loads assets through <see cref="AssetbundleModule"/>, either as a task, or with a callback that receives the ID of the load.</summary>
 [KnownOutside]
 public static class LoadHelper
 {
@@ -8,56 +8,57 @@ public static class LoadHelper
 
     static AssetbundleModule Module => GameFrameEntry.GetModule<AssetbundleModule>();
 
-    static int NextId(Action<int>? tell)
+    static int CreateLoadId(Action<int>? reportId)
     {
         loadId = loadId == int.MaxValue - 1 ? 0 : loadId + 1;
-        tell?.Invoke(loadId);
+        reportId?.Invoke(loadId);
         return loadId;
     }
 
-    static string UpToFirstDot(string name) => name.Split('.')[0];
-    static string UpToLastDot(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
-    static string TextureOf(string name) => $"Textures/{name}.png";
+    static string RemoveExtensions(string name) => name.Split('.')[0];
+    static string RemoveLastExtension(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
+    static string GetTexturePath(string name) => $"Textures/{name}.png";
 
     public static void LoadAsset<T>(string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string assetName = "") where T : Asset
     {
-        var id = NextId(LoadTakId);
-        Module.SynLoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName), asset => CallBack?.Invoke(id, asset));
+        var id = CreateLoadId(LoadTakId);
+        Module.SynLoadAsset<T>(assetBundleName, GetAssetName(assetBundleName, assetName), asset => CallBack?.Invoke(id, asset));
     }
 
     public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
-        Module.LoadAsset<T>(assetBundleName, NameIn(assetBundleName, assetName));
+        Module.LoadAsset<T>(assetBundleName, GetAssetName(assetBundleName, assetName));
 
-    static string NameIn(string bundle, string name) => name.Length > 0 ? name : UpToFirstDot(Asset.GetName(bundle));
+    static string GetAssetName(string bundle, string name) => name.Length > 0 ? name : RemoveExtensions(Asset.GetName(bundle));
 
     public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
-        var id = NextId(LoadTakId);
-        Module.SynLoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName), texture => CallBack?.Invoke(id, texture));
+        var id = CreateLoadId(LoadTakId);
+        Module.SynLoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetName(assetBundleName), texture => CallBack?.Invoke(id, texture));
     }
 
-    public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(TextureOf(assetBundleName), Asset.GetName(assetBundleName));
+    public static Task<Texture?> LoadTexture(string assetBundleName) =>
+        Module.LoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetName(assetBundleName));
 
     public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
     public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
 
-    static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? tellId)
+    static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? reportId)
     {
-        var id = NextId(tellId);
+        var id = CreateLoadId(reportId);
         Module.SynLoadPrefab(path, copy => callBack?.Invoke(id, copy));
     }
 
     public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
     public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
     public static Task<SoundClip?> LoadSound(string assetBundleName) =>
-        Module.LoadAsset<SoundClip>(assetBundleName, UpToFirstDot(Asset.GetName(assetBundleName)));
+        Module.LoadAsset<SoundClip>(assetBundleName, RemoveExtensions(Asset.GetName(assetBundleName)));
 
     public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
         Action<float>? cbProgress = null)
     {
-        var id = NextId(LoadTakId);
+        var id = CreateLoadId(LoadTakId);
         await LoadScene(sceneName, isAdditive, cbProgress);
         CallBack?.Invoke(id);
     }
@@ -65,13 +66,14 @@ public static class LoadHelper
     public static Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         Module.LoadScene(sceneName, isAdditive, cbProgress);
 
-    /// <summary>A picture below "Textures/", without its ending.</summary>
-    public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadWhole(assetBundleName, TextureOf(assetBundleName), Asset.GetName(assetBundleName));
-    /// <summary>A picture anywhere, with its ending.</summary>
+    /// <summary>Loads an image file from the folder "Textures/" as a sprite. The name has no extension.</summary>
+    public static Task<Sprite?> LoadSprite(string assetBundleName) =>
+        LoadTextureAsSprite(assetBundleName, GetTexturePath(assetBundleName), Asset.GetName(assetBundleName));
+    /// <summary>Loads an image file from any folder as a sprite. The path includes the extension.</summary>
     public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) =>
-        LoadWhole(assetBundleName, assetBundleName, UpToLastDot(Asset.GetName(assetBundleName)));
+        LoadTextureAsSprite(assetBundleName, assetBundleName, RemoveLastExtension(Asset.GetName(assetBundleName)));
 
-    static async Task<Sprite?> LoadWhole(string key, string bundle, string name)
+    static async Task<Sprite?> LoadTextureAsSprite(string key, string bundle, string name)
     {
         if (Module.GetSprite(key) is { } known) return known;
         if (await Module.LoadAsset<Texture>(bundle, name) is not { } texture) return null;
@@ -80,12 +82,12 @@ public static class LoadHelper
         return sprite;
     }
 
-    /// <summary>A sprite of an atlas as a picture of its own.</summary>
+    /// <summary>Loads a sprite of an atlas as a separate texture.</summary>
     public static async Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName)
     {
         if (Module.GetTexture2D(spriteName) is { } known) return known;
         if ((await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName) is not { } part) return null;
-        var texture = part.CutOut();
+        var texture = part.CopyToTexture();
         Module.AddGetTexture2D(spriteName, texture);
         return texture;
     }

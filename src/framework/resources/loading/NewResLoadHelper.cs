@@ -1,6 +1,8 @@
 namespace GameFramework;
 
-/// <summary>Loads by path through <see cref="PackageResourcesModule"/>; refuses while <see cref="AppSetting.UseNewRes"/> is off.</summary>
+/// <summary>
+/// Loads assets by path through <see cref="PackageResourcesModule"/>. While <see cref="AppSetting.UseNewRes"/> is off, logs an error instead.
+/// </summary>
 [KnownOutside]
 public static class NewResLoadHelper
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Loads by path through <see cref="ResourcesModule"/>; refuses while <see cref="AppSetting.UseNewRes"/> is on.</summary>
+/// <summary>Loads assets by path through <see cref="ResourcesModule"/>. While <see cref="AppSetting.UseNewRes"/> is on, logs an error instead.</summary>
 [KnownOutside]
 public static class ResLoadHelper
 {
@@ -23,7 +23,7 @@ public static class ResLoadHelper
         if (IsInUse) Module.LoadAssetNoExtName(path, completed, args);
     }
 
-    /// <summary>Before all others.</summary>
+    /// <summary>Loads an asset before all waiting requests.</summary>
     public static void LoadAssetNow(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
         if (IsInUse) Module.LoadBundleAsset(path, completed, args);

@@ -2,12 +2,12 @@ namespace GameFramework;
 
 public enum LoadState { State_None, State_Loading, State_Error, State_Complete }
 
-/// <summary>Carries all requests for one package: their callbacks, the load, and the record.</summary>
+/// <summary>Handles all requests for one package: loads the package, keeps its record, and runs the callbacks.</summary>
 public abstract class ResLoader
 {
     static int nextId;
 
-    /// <summary>Of the latest request.</summary>
+    /// <summary>Arguments of the latest request.</summary>
     public object?[]? loadArgs;
     internal LoadAssetCompleteHandler? onComplete;
     internal LoadProgressHandler? onProgress;
@@ -19,10 +19,13 @@ public abstract class ResLoader
     public int id { get; private set; } = nextId++;
     public virtual bool isComplete => state is LoadState.State_Error or LoadState.State_Complete;
 
-    internal void Belong(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
+    internal void SetOwner(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
 
     public virtual void LoadBundle() { }
-    /// <summary>An immediate start is followed by <see cref="LoadBundle"/>; others wait for their turn.</summary>
+    /// <summary>
+    /// Starts to load the package. If <paramref name="immediate"/> is true, the caller must then call <see cref="LoadBundle"/>.
+    /// Otherwise the loader waits in a queue.
+    /// </summary>
     public virtual void Start(bool immediate) => id = nextId++;
 
     public virtual void Complete()
@@ -39,15 +42,15 @@ public abstract class ResLoader
     }
 
     /// <summary>
-    /// Callbacks are forgotten before they run: what they ask for anew comes later. One that fails keeps nobody
-    /// else waiting.
+    /// Runs the callbacks of all requests. Removes them first, so that new requests made by a callback are handled separately. If one
+    /// callback throws, the others still run.
     /// </summary>
     public void FireEvent()
     {
-        var told = onComplete;
-        if (told == null) return;
+        var callbacks = onComplete;
+        if (callbacks == null) return;
         (onComplete, onProgress) = (null, null);
-        foreach (var callback in Delegate.EnumerateInvocationList(told))
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
             try { callback(info); }
             catch (Exception failure) { Log.Error(failure); }
     }

@@ -2,10 +2,7 @@ namespace GameFramework;
 
 public delegate void OnUnloadedHandler(ResourcesInfo info);
 
-/// <summary>
-/// What a caller gets for a path: the open package, its main object, and the arguments of the latest
-/// request. After a release it holds nothing.
-/// </summary>
+/// <summary>The result of a load request: the open package, its main asset, and the arguments of the latest request. Empty after it was released.</summary>
 [KnownOutside]
 public partial class ResourcesInfo
 {
@@ -16,10 +13,10 @@ public partial class ResourcesInfo
 
     public bool released { get; private set; }
     internal OnUnloadedHandler? onUnloaded;
-    /// <summary>Whoever was given it and hasn't let go.</summary>
+    /// <summary>Number of callers that have received this record and not released it yet.</summary>
     internal int Users;
     public AssetPackage? MyAssetBundle { get; internal set; }
-    /// <summary>In lower case, with its endings.</summary>
+    /// <summary>Name of the package, in lower case and with its extensions.</summary>
     public string bundleName { get; internal set; } = "";
     public bool isReady { get; set; }
     internal object?[]? Args { set => args = value; }
@@ -38,12 +35,12 @@ public partial class ResourcesInfo
 
     public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
 
-    /// <summary>The first argument of that type.</summary>
+    /// <summary>Returns the first argument of this type.</summary>
     public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
 
     public T? LoadAsset<T>(string name) where T : Asset => MyAssetBundle?.Find<T>(name);
 
-    /// <summary>A copy of the template, named like it; none when the main object is none.</summary>
+    /// <summary>Returns a copy of the template, or null if the main asset isn't a template.</summary>
     public virtual SceneObject? Instantiate(bool active)
     {
         if (mainObject is not Template template) return null;
@@ -51,7 +48,7 @@ public partial class ResourcesInfo
         return template.Instantiate(active: active);
     }
 
-    /// <summary>Below a parent, whose layer it takes on.</summary>
+    /// <summary>Returns a copy of the template as a child of <paramref name="parent"/>, or null if the main asset isn't a template.</summary>
     public virtual SceneObject? Instantiate(SceneObject? parent, bool active) => (mainObject as Template)?.Instantiate(parent, active);
 
     public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
@@ -73,10 +70,10 @@ public partial class ResourcesInfo
         return sprite;
     }
 
-    /// <summary>A sprite of the atlas as a picture of its own. The first one cut out is kept and answers every name.</summary>
+    /// <summary>Returns a sprite of the atlas as a separate texture. The first texture is cached, and returned for every other name as well.</summary>
     public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
-        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CutOut();
+        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CopyToTexture();
         return atlasTexture;
     }
 
@@ -85,9 +82,9 @@ public partial class ResourcesInfo
         (MyAssetBundle, sprite, args, main) = (null, null, null, null);
         if (notify)
         {
-            var told = onUnloaded;
+            var handler = onUnloaded;
             onUnloaded = null;
-            told?.Invoke(this);
+            handler?.Invoke(this);
         }
         released = true;
     }

@@ -6,8 +6,8 @@ public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
 public delegate void LoadProgressHandler(float progress);
 
 /// <summary>
-/// Loads assets and scenes of the running game by their paths. All requests for one package share one
-/// loader and one record; callbacks come in a later update, never inside the call.
+/// Loads assets and scenes of the running game by their paths. All requests for one package share one loader and one record.
+/// Callbacks run in a later update, never during the call, except for <see cref="LoadBundleAsset"/>.
 /// </summary>
 [KnownOutside]
 public sealed class ResourcesModule : GameFrameModule
@@ -25,7 +25,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     internal AssetBundleManager? bundleManager { get; private set; }
     internal ResourcesMono? hostBehaviour { get; private set; }
-    /// <summary>Set by the version module when it knows the game's files.</summary>
+    /// <summary>Finds the files of the game's packages. Set by <see cref="VersionMondule"/> once it has read their list.</summary>
     public IBundleServices? bundleServices { get; set; }
 
     public override int Priority => ModulePriority.AssetbundleModule - 1;
@@ -72,7 +72,7 @@ public sealed class ResourcesModule : GameFrameModule
         bundleManager = null;
         IsInitialized = false;
         StopLoading();
-        foreach (var record in _loadedAssetBundle.Values) Forget(record);
+        foreach (var record in _loadedAssetBundle.Values) DetachRecord(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();
@@ -95,11 +95,11 @@ public sealed class ResourcesModule : GameFrameModule
     {
         if (_loaderCache.TryGetValue(name, out var known)) return known;
         var loader = _loaderCache[name] = CreateLoader(kind);
-        loader.Belong(this, name);
+        loader.SetOwner(this, name);
         return loader;
     }
 
-    void Ask(ResLoader loader)
+    void QueueRequest(ResLoader loader)
     {
         if (!newRequests.Contains(loader)) newRequests.Add(loader);
         isBusy = true;
@@ -127,7 +127,7 @@ public sealed class ResourcesModule : GameFrameModule
     internal ResourcesInfo AddRecord(AssetPackage? package, string name) =>
         _loadedAssetBundle[name] = new() { MyAssetBundle = package, bundleName = name, isReady = true };
 
-    // What callers ask for. A path becomes the name of a package by its kind.
+    // Requests. The name of a package is the path of its main asset, in lower case and with an extension.
 
     const string Prefab = ".prefab", Atlas = ".spriteatlas";
 
@@ -139,23 +139,23 @@ public sealed class ResourcesModule : GameFrameModule
 
     public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = Ask(path.ToLowerInvariant(), completed, args);
-        Ask(loader);
+        var loader = PrepareLoader(path.ToLowerInvariant(), completed, args);
+        QueueRequest(loader);
         return loader;
     }
 
-    /// <summary>Begins at once, whatever else waits.</summary>
+    /// <summary>Loads a package immediately, before all waiting requests. If the package is already loaded, calls back during this call.</summary>
     public ResLoader LoadBundleAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = Ask(GetPackageName(path), completed, args);
+        var loader = PrepareLoader(GetPackageName(path), completed, args);
         var wasLoading = loader.state == LoadState.State_Loading;
         loader.Start(true);
-        // One that was under way goes on by itself; a second reading would hold the package for ever.
+        // A load that is already running continues by itself. A second one would add a reference to the package that is never released.
         if (loader.state == LoadState.State_Loading && (!wasLoading || waitQueue.Remove(loader))) loader.LoadBundle();
         return loader;
     }
 
-    ResLoader Ask(string name, LoadAssetCompleteHandler? completed, object?[] args)
+    ResLoader PrepareLoader(string name, LoadAssetCompleteHandler? completed, object?[] args)
     {
         var loader = GetLoader(name, AssetKind);
         loader.onComplete += completed;
@@ -163,21 +163,24 @@ public sealed class ResourcesModule : GameFrameModule
         return loader;
     }
 
-    /// <summary>The scene is named like the end of its path. Callers hear of the end, not of a failure; the log tells that.</summary>
+    /// <summary>Loads a scene, whose name is the last part of its path. The callback also runs if loading fails. The failure is only logged.</summary>
     public ResLoader LoadScene(string path, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
     {
-        var loader = (SceneLoader)GetLoader(SceneLoading.BundleOf(path), SceneKind);
+        var loader = (SceneLoader)GetLoader(SceneLoading.GetBundleName(path), SceneKind);
         loader.onComplete += completed;
         loader.sceneName = Asset.GetName(path);
         loader.additive = additive;
         loader.onProgress += progress;
-        Ask(loader);
+        QueueRequest(loader);
         return loader;
     }
 
     public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
-    /// <summary>Fetches a package that isn't here: the number of its download, or -1. Asked again, it moves one that waits.</summary>
+    /// <summary>
+    /// Downloads a package. Returns the ID of the download, or -1 if the package is already stored locally. If the package is already
+    /// waiting to be downloaded, only changes its priority.
+    /// </summary>
     public int DownloadAsset(string name, int priority)
     {
         if (CheckLocalAssetHave(name))
@@ -188,7 +191,7 @@ public sealed class ResourcesModule : GameFrameModule
         var info = bundleServices?.GetAssetBundleInfo(name) ?? new(name, "");
         var downloads = DownloadManager.Instance;
         var known = downloads.HaveDownTask(info.RemoteURL);
-        // One that was removed is still known by its address.
+        // A removed download is still registered under its address, so check whether it exists.
         if (!downloads.HaveDownTask(known)) return downloads.AddDownload(info.LocalPath, info.RemoteURL);
         ChangeDownloadPriority(known, priority);
         CLog.AssetBundlesLog("资源已经在等待下载中" + name);
@@ -200,7 +203,7 @@ public sealed class ResourcesModule : GameFrameModule
         if (DownloadManager.Instance.HaveDownTask(serialId)) DownloadManager.Instance.ChangeDownTaskPriority(serialId, priority);
     }
 
-    // Letting go.
+    // Releasing packages
 
     public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.GetValueOrDefault(name);
 
@@ -211,7 +214,9 @@ public sealed class ResourcesModule : GameFrameModule
         else CLog.Warning($"卸载资源失败，未找到资源：[{name}]");
     }
 
-    /// <summary>One of its users lets go. After the last one the package is closed some time later, unless others need it.</summary>
+    /// <summary>
+    /// Releases a record for one of its users. After the last one, the package is closed some time later, unless there are other references to it.
+    /// </summary>
     public void UnloadUnusedBundle(ResourcesInfo? record)
     {
         if (record == null) return;
@@ -238,7 +243,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
 
-    /// <summary>Closes every package but these and the tables.</summary>
+    /// <summary>Closes all packages except the given ones and the one with the tables.</summary>
     public void UnloadAllAssetBundle(List<string> kept)
     {
         CLog.AssetBundlesLog("ResourcesModule:开始卸载所有资源");
@@ -255,11 +260,11 @@ public sealed class ResourcesModule : GameFrameModule
         var waiting = newRequests.Concat(waitQueue).OfType<SceneLoader>()
             .Concat<ResLoader>(_loaderCache.Values.OfType<AssetResLoader>().Where(loader => loader.onComplete != null && names.Contains(loader.bundleName)))
             .ToArray();
-        // The loader of a scene goes on by itself, and answers only its own request.
+        // A scene that is being loaded continues to load, but its loader must not handle new requests.
         var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
         foreach (var (name, loader) in unwanted.ToArray())
         {
-            Forget(GetBundleInfo(name));
+            DetachRecord(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
@@ -267,13 +272,16 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.UnloadAllGameBundles(names);
         foreach (var loader in waiting)
         {
-            (loader as AssetResLoader)?.Stop();
-            Ask(loader);
+            (loader as AssetResLoader)?.CancelLoad();
+            QueueRequest(loader);
         }
     }
 
-    /// <summary>The record's package goes with all others: whoever lets go of it later must not let go of a new one of that name.</summary>
-    static void Forget(ResourcesInfo? record)
+    /// <summary>
+    /// Separates a record from its package, which is closed together with all others. Releasing the record later must not release a
+    /// newer package with the same name.
+    /// </summary>
+    static void DetachRecord(ResourcesInfo? record)
     {
         if (record != null) record.onUnloaded = null;
     }

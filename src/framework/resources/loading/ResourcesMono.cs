@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The host of running loads.</summary>
+/// <summary>The component that runs the loading routines of <see cref="ResourcesModule"/>.</summary>
 public sealed class ResourcesMono : Component
 {
     protected override void OnCreated() => Object.KeepAcrossScenes();

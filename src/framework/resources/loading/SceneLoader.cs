@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>Loads the package of a scene, then the scene; anew at every request.</summary>
+/// <summary>Opens the package of a scene and loads the scene. Does so again for every request.</summary>
 public sealed class SceneLoader : ResLoader
 {
     internal string sceneName = "";
@@ -20,7 +20,7 @@ public sealed class SceneLoader : ResLoader
     IEnumerator LoadFromPackage()
     {
         if (state == LoadState.State_Error) yield break;
-        yield return SceneLoading.Run(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));
+        yield return SceneLoading.LoadScene(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));
         Complete();
     }
 

@@ -4,29 +4,29 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>The way from a scene's package to the running scene, for everybody who loads one.</summary>
+/// <summary>Opens the package of a scene and loads the scene. Shared by all modules that load scenes.</summary>
 static class SceneLoading
 {
-    public static string BundleOf(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
+    public static string GetBundleName(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
 
-    public static IEnumerator Run(string bundle, string name, bool additive, Action<float> progress)
+    public static IEnumerator LoadScene(string bundle, string name, bool additive, Action<float> progress)
     {
         var start = Clock.RealTime;
         var operation = AssetBundleManager.LoadLevelAsync(bundle, name, additive);
         while (!operation.IsDone)
         {
             yield return Wait.EndOfFrame();
-            Tell(operation.Progress);
+            ReportProgress(operation.Progress);
         }
-        Tell(1);
+        ReportProgress(1);
         Utils.ResetShader(null);
         if (operation.HasScene)
             Log.Info($"Finished loading scene {name} in {((float)(Clock.RealTime - start)).ToString(CultureInfo.InvariantCulture)} seconds");
         else Log.Error($"场景[{name}]加载失败：{bundle}");
         Log.Info("当前场景 " + Scenes.Active.Name);
 
-        // A bar that fails must not keep the scene's caller waiting.
-        void Tell(float part)
+        // An exception in the progress callback must not stop the scene from loading.
+        void ReportProgress(float part)
         {
             try { progress(part); }
             catch (Exception failure) { Log.Error(failure); }

@@ -3,8 +3,8 @@ namespace GameFramework;
 [KnownOutside]
 static class SpriteCutting
 {
-    /// <summary>The sprite's pixels as a picture of their own.</summary>
-    public static Texture CutOut(this Sprite part)
+    /// <summary>Copies the pixels of a sprite into a new texture.</summary>
+    public static Texture CopyToTexture(this Sprite part)
     {
         var (left, top, width, height) = ((int)part.Source.X, (int)part.Source.Y, (int)part.Source.Z, (int)part.Source.W);
         var cut = new Texture(width, height) { Name = part.Name };

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>Free elements for another use; the last one given back comes first.</summary>
+/// <summary>A pool of reusable objects. The object that was released last is reused first.</summary>
 public sealed class StackPool<T>(Action<T>? onGet, Action<T>? onRelease) where T : class, new()
 {
     readonly Stack<T> free = new();
 
-    /// <summary>All that were ever made.</summary>
+    /// <summary>Number of objects that this pool has created.</summary>
     public int CountAll { get; private set; }
 
     public T Get()

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Reads a scrambled file as what it was. The same key scrambles it when content is published.</summary>
+/// <summary>Reads a scrambled file and returns its original content. Files are scrambled with the same key when content is published.</summary>
 public sealed class BundleStream : FileStream
 {
     public const byte KEY = 0x5A;
@@ -13,7 +13,7 @@ public sealed class BundleStream : FileStream
         foreach (ref var one in bytes) one ^= KEY;
     }
 
-    /// <summary>Past the base's own forms of reading: some of them call each other, which would unscramble twice.</summary>
+    /// <summary>Reads directly from the file handle. The read methods of the base class call each other, which would unscramble the bytes twice.</summary>
     public override int Read(Span<byte> buffer)
     {
         var count = RandomAccess.Read(SafeFileHandle, buffer, Position);

@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Fetches the files of a package, several at a time. One that breaks off goes on where it stopped, in this
-/// run or in a later one.
+/// Downloads the files of a content package, several at a time. An interrupted download continues where it stopped, even after a restart of the program.
 /// </summary>
 public sealed class ContentDownloader : ContentOperation
 {
@@ -11,13 +10,16 @@ public sealed class ContentDownloader : ContentOperation
     public delegate void OnStartDownloadFile(string fileName, long sizeBytes);
 
     const int PieceSize = 1 << 16;
-    /// <summary>A try that brings a whole piece, or such a part of a small file, doesn't count: the connection is bad, not dead.</summary>
-    const int SmallestPart = 20;
+    /// <summary>
+    /// An attempt doesn't count as failed if it received at least <see cref="PieceSize"/> bytes, or this fraction (1/20) of a small
+    /// file. The connection is then bad, but not dead.
+    /// </summary>
+    const int SmallFileDivisor = 20;
 
-    /// <summary>Files that are being fetched, by any downloader.</summary>
-    static readonly HashSet<string> underWay = [];
+    /// <summary>Names of all files that are being downloaded, by any downloader.</summary>
+    static readonly HashSet<string> activeDownloads = [];
 
-    static ContentDownloader() => App.Exited += underWay.Clear;
+    static ContentDownloader() => App.Exited += activeDownloads.Clear;
 
     readonly ContentStore store;
     readonly Queue<ContentBundle> waiting;
@@ -43,60 +45,60 @@ public sealed class ContentDownloader : ContentOperation
 
     public void BeginDownload() => Start(this, static async downloader =>
     {
-        if (!downloader.store.HasRoomFor(downloader.TotalDownloadBytes)) return "The disk has no room for newer content.";
-        await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.FetchWaiting()));
+        if (!downloader.store.HasRoomFor(downloader.TotalDownloadBytes)) return "There isn't enough disk space for newer content.";
+        await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.DownloadWaiting()));
         return downloader.error;
     });
 
     private protected override void OnEnded() => OnDownloadOverCallback?.Invoke(Status == EOperationStatus.Succeed);
 
-    async Task FetchWaiting()
+    async Task DownloadWaiting()
     {
         while (error == null && waiting.TryDequeue(out var file))
         {
             SafeCall.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
-            if (await FetchOnce(file) is { } failure)
+            if (await DownloadOnce(file) is { } failure)
             {
                 error ??= $"{file.Name}: {failure}";
                 return;
             }
             CurrentDownloadCount++;
-            Count(file, file.Size);
+            ReportProgress(file, file.Size);
         }
     }
 
-    void Count(ContentBundle file, long length)
+    void ReportProgress(ContentBundle file, long length)
     {
         CurrentDownloadBytes += length - received.GetValueOrDefault(file);
         received[file] = length;
         SafeCall.Run(() => OnDownloadProgressCallback?.Invoke(TotalDownloadCount, CurrentDownloadCount, TotalDownloadBytes, CurrentDownloadBytes));
     }
 
-    /// <summary>Two that write one file would spoil it: the second waits, and mostly finds it there.</summary>
-    async Task<string?> FetchOnce(ContentBundle file)
+    /// <summary>Downloads a file. If another downloader is already doing so, waits for it first, because two writers would damage the file.</summary>
+    async Task<string?> DownloadOnce(ContentBundle file)
     {
-        if (underWay.Contains(file.File)) await Wait.Until(() => !underWay.Contains(file.File));
-        if (store.PathOf(file) != null) return null;
-        underWay.Add(file.File);
-        try { return await Fetch(file); }
+        if (activeDownloads.Contains(file.File)) await Wait.Until(() => !activeDownloads.Contains(file.File));
+        if (store.FindFile(file) != null) return null;
+        activeDownloads.Add(file.File);
+        try { return await Download(file); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return failure.Message; }
-        finally { underWay.Remove(file.File); }
+        finally { activeDownloads.Remove(file.File); }
     }
 
-    /// <summary>What went wrong at last, or nothing.</summary>
-    async Task<string?> Fetch(ContentBundle file)
+    /// <summary>Downloads a file in several attempts. Returns the error of the last one, or null if the file is complete.</summary>
+    async Task<string?> Download(ContentBundle file)
     {
         var (failure, longest) = ("", 0L);
         for (var left = tries; left > 0;)
         {
             var address = left == tries ? store.Setup.Host!.GetRemoteMainURL(file.File) : store.Setup.Host!.GetRemoteFallbackURL(file.File);
-            (var length, failure) = await FetchRest(file, address);
+            (var length, failure) = await DownloadRest(file, address);
             if (length == file.Size)
             {
-                if (await ContentStore.RunInBackground(() => store.Finish(file))) return null;
+                if (await ContentStore.RunInBackground(() => store.CompleteDownload(file))) return null;
                 failure = "the file is damaged";
             }
-            else if (length >= longest + Math.Min(PieceSize, file.Size / SmallestPart + 1))
+            else if (length >= longest + Math.Min(PieceSize, file.Size / SmallFileDivisor + 1))
             {
                 longest = length;
                 continue;
@@ -106,9 +108,9 @@ public sealed class ContentDownloader : ContentOperation
         return failure;
     }
 
-    async Task<(long Length, string Error)> FetchRest(ContentBundle bundle, string address)
+    async Task<(long Length, string Error)> DownloadRest(ContentBundle bundle, string address)
     {
-        using var file = store.OpenUnfinished(bundle);
+        using var file = store.OpenPartialFile(bundle);
         var before = file.Length;
         if (before > bundle.Size) file.SetLength(before = 0);
         if (before == bundle.Size) return (before, "");
@@ -120,23 +122,23 @@ public sealed class ContentDownloader : ContentOperation
         if (before > 0) request.Headers["Range"] = $"bytes={before}-";
         request.ReceiveInto(buffer, count =>
         {
-            if (!Take(buffer.AsSpan(0, count))) request.Abort();
+            if (!AppendPiece(buffer.AsSpan(0, count))) request.Abort();
         });
         request.Send();
         await Wait.For(request);
         if (request.Status == 416) file.SetLength(0);
-        return (file.Length, request.Error == WebError.Aborted ? "the host answers with something else" : request.ErrorText);
+        return (file.Length, request.Error == WebError.Aborted ? "the host sent unexpected content" : request.ErrorText);
 
-        bool Take(ReadOnlySpan<byte> piece)
+        bool AppendPiece(ReadOnlySpan<byte> piece)
         {
             var start = request.Status == 206 ? before : 0;
-            // Some networks answer everything with a page of their own.
+            // Reject a response of the wrong size: some networks answer every request with a page of their own.
             if (request.Length > 0 && start + request.Length != bundle.Size) return false;
-            // A host that knows no ranges begins anew.
+            // A host that doesn't support ranges sends the file from its start.
             if (start < before) file.SetLength(before = 0);
             if (file.Length + piece.Length > bundle.Size) return false;
             file.Write(piece);
-            Count(bundle, file.Length);
+            ReportProgress(bundle, file.Length);
             return true;
         }
     }

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Something that was asked of a package. Its bundle stays open until the handle is released; one that failed holds nothing.</summary>
+/// <summary>The result of a request to a content package. Its bundles stay open until the handle is released. A failed request keeps none open.</summary>
 public abstract class ContentHandle : ContentOperation
 {
     bool isReleased;
@@ -8,19 +8,19 @@ public abstract class ContentHandle : ContentOperation
     private protected ContentHandle(string location, object?[]? args) => (Location, Args) = (location, args ?? []);
 
     public string Location { get; }
-    /// <summary>What the caller gave along.</summary>
+    /// <summary>Arguments that the caller has passed with the request.</summary>
     public object?[] Args { get; }
-    /// <summary>Lets go of the bundles that it keeps open.</summary>
+    /// <summary>Releases the bundles that this handle keeps open.</summary>
     internal Action? ReleaseAction { get; set; }
 
     private protected override void OnEnded()
     {
-        // Whoever asked may only see that nothing came.
+        // Log the error here, because callers may only notice that there is no asset.
         if (Error.Length > 0) Log.Error(Error);
         if (isReleased || Error.Length > 0) Release();
     }
 
-    /// <summary>What is still on its way is let go when it comes.</summary>
+    /// <summary>Releases the bundles of this handle. If the request is still running, they are released when it ends.</summary>
     public void Release()
     {
         isReleased = true;
@@ -34,14 +34,14 @@ public sealed class AssetHandle : ContentHandle
 {
     internal AssetHandle(string location, object?[]? args) : base(location, args) { }
 
-    /// <summary>In the frame in which it ended, well or not.</summary>
+    /// <summary>Raised in the frame in which the request ends, whether it succeeded or failed.</summary>
     public event Action<AssetHandle>? Completed;
 
-    /// <summary>None until it is done, and when it failed.</summary>
+    /// <summary>The loaded asset. Null until the request is done, and if it failed.</summary>
     public Asset? AssetObject { get; internal set; }
     public T? GetAssetObject<T>() where T : Asset => AssetObject as T;
 
-    /// <summary>A copy of the template; none when it is none.</summary>
+    /// <summary>Returns a copy of the template, or null if the asset isn't a template.</summary>
     public SceneObject? InstantiateSync(SceneObject? parent = null, bool active = true) => (AssetObject as Template)?.Instantiate(parent, active);
 
     private protected override void OnEnded()
@@ -58,7 +58,7 @@ public sealed class SceneHandle : ContentHandle
     internal SceneHandle(string location) : base(location, null) { }
 
     public event Action<SceneHandle>? Completed;
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of loading the scene, from 0 to 1.</summary>
     public float Progress => IsDone ? 1 : Load?.Progress ?? 0;
     internal SceneLoad? Load { get; set; }
 

@@ -25,25 +25,26 @@ public sealed class ContentManifest
     /// <summary>Maps the lower-case location of each asset to its bundle's index, followed by "/" and the asset's name if it isn't the main one.</summary>
     public Dictionary<string, string> Locations = [];
 
-    public static string VersionFile(string package) => package + ".version";
-    public static string FileOf(string package, long version) => $"{package}_{version}.json";
+    public static string GetVersionFileName(string package) => package + ".version";
+    public static string GetFileName(string package, long version) => $"{package}_{version}.json";
     /// <summary>Returns the name of the file that contains the manifest's digest.</summary>
-    public static string DigestFileOf(string package, long version) => $"{package}_{version}.hash";
+    public static string GetDigestFileName(string package, long version) => $"{package}_{version}.hash";
 
     /// <summary>Returns the bundle and name of the asset at a location, or null if there is none. The name of a main asset is empty.</summary>
     internal (ContentBundle Bundle, string Asset)? Find(string location)
     {
         if (!Locations.TryGetValue(location.ToLowerInvariant(), out var place)) return null;
         var parts = place.Split('/', 2);
-        return (Bundles[IndexIn(place)], parts.Length > 1 ? parts[1] : "");
+        return (Bundles[ParseBundleIndex(place)], parts.Length > 1 ? parts[1] : "");
     }
 
     /// <summary>Whether every location, and every bundle that another one needs, refers to a bundle of this manifest.</summary>
-    internal bool HasAllBundles => Locations.Values.All(place => HasBundle(IndexIn(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(HasBundle));
+    internal bool HasAllBundles =>
+        Locations.Values.All(place => HasBundle(ParseBundleIndex(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(HasBundle));
 
     bool HasBundle(int index) => index >= 0 && index < Bundles.Count;
 
     /// <summary>Returns the index of the bundle from a value of <see cref="Locations"/>, or -1 if there is none.</summary>
-    static int IndexIn(string? place) =>
+    static int ParseBundleIndex(string? place) =>
         int.TryParse(place?.Split('/', 2)[0], System.Globalization.CultureInfo.InvariantCulture, out var index) ? index : -1;
 }

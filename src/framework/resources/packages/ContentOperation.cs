@@ -2,19 +2,19 @@ namespace GameFramework;
 
 public enum EOperationStatus { None, Processing, Succeed, Failed }
 
-/// <summary>Work on content that ends in a later frame, well or not. Routines may yield it, tasks await it.</summary>
+/// <summary>An operation on content that ends in a later frame, successfully or not. Routines can yield it, and tasks can await <see cref="Task"/>.</summary>
 public class ContentOperation : IOperation
 {
     readonly TaskCompletionSource ended = new();
 
     public EOperationStatus Status { get; private set; } = EOperationStatus.Processing;
     public bool IsDone => Status != EOperationStatus.Processing;
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>The error message, which is empty unless the operation has failed.</summary>
     public string Error { get; private set; } = "";
-    /// <summary>Ends with the operation; a failure becomes its exception.</summary>
+    /// <summary>Completes when the operation ends. Throws if the operation has failed.</summary>
     public Task Task => ended.Task;
 
-    /// <summary>Runs the work, which returns what went wrong, or nothing.</summary>
+    /// <summary>Starts an operation. Its work returns an error message, or null if it succeeded.</summary>
     internal static T Start<T>(T operation, Func<T, Task<string?>> work) where T : ContentOperation
     {
         _ = Run();
@@ -27,7 +27,7 @@ public class ContentOperation : IOperation
             try { error = await work(operation); }
             catch (Exception failure)
             {
-                // Whoever waits would wait for ever.
+                // End the operation even after an unexpected exception. Otherwise callers would wait for it forever.
                 if (failure is not (IOException or UnauthorizedAccessException or InvalidDataException or GameFrameworkException)) Log.Error(failure);
                 error = failure.Message;
             }
@@ -43,7 +43,7 @@ public class ContentOperation : IOperation
         else
         {
             ended.SetException(new GameFrameworkException(error));
-            // Whoever doesn't wait has asked for the status.
+            // Mark the exception as observed: callers that only check Status never await the task.
             _ = ended.Task.Exception;
         }
     }
@@ -51,14 +51,14 @@ public class ContentOperation : IOperation
     private protected virtual void OnEnded() { }
 }
 
-/// <summary>Learns the number of the newest version.</summary>
+/// <summary>An operation that requests the number of the newest version from the host.</summary>
 [KnownOutside("For games whose content comes in versions.")]
 public sealed class UpdatePackageVersionOperation : ContentOperation
 {
     public string PackageVersion { get; internal set; } = "";
 }
 
-/// <summary>Knows what another version consists of.</summary>
+/// <summary>An operation that gets the manifest of another version, and can then create a downloader for the missing files.</summary>
 [KnownOutside("For games whose content comes in versions.")]
 public sealed class PreDownloadContentOperation : ContentOperation
 {
@@ -66,5 +66,5 @@ public sealed class PreDownloadContentOperation : ContentOperation
     internal ContentManifest? Manifest;
 
     public ContentDownloader CreateResourceDownloader(int downloadingMaxNumber, int failedTryAgain, int timeout) =>
-        new(Store!, Store!.Missing(Manifest!, null), downloadingMaxNumber, failedTryAgain, timeout);
+        new(Store!, Store!.FindMissingBundles(Manifest!, null), downloadingMaxNumber, failedTryAgain, timeout);
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// A game's content in one version: finds assets by their locations, opens the bundles that they need, and
-/// learns of newer versions. Published versions are numbers.
+/// The content of a game in one version. Finds assets by their locations, opens the bundles that they need, and changes to newer
+/// versions. Published versions are numbered.
 /// </summary>
 [KnownOutside]
 public sealed class ContentPackage(string name)
@@ -22,99 +22,99 @@ public sealed class ContentPackage(string name)
 
     static ContentPackage() => App.Exited += packages.Clear;
 
-    /// <summary>What the running game has open, by the files: a bundle that didn't change stays open in the next version.</summary>
+    /// <summary>Open bundles of the running game by file name. A bundle that is the same in the next version stays open.</summary>
     Dictionary<string, OpenBundle> open = [];
     ContentStore? store;
     ContentManifest? manifest;
 
     public string PackageName { get; } = name;
 
-    /// <summary>The package of that name, which is made when there is none.</summary>
+    /// <summary>Returns the package with this name, and creates it if necessary.</summary>
     public static ContentPackage Get(string name)
     {
         if (!packages.TryGetValue(name, out var package)) packages.Add(name, package = new(name));
         return package;
     }
 
-    /// <summary>Finds the newest version that is whole here. Fails when there is none.</summary>
+    /// <summary>Selects the newest version whose files are complete. Fails if there is none.</summary>
     public ContentOperation InitializeAsync(ContentSetup setup)
     {
         store = new(PackageName, setup);
         return ContentOperation.Start(new ContentOperation(), async _ =>
         {
-            manifest = await ContentStore.RunInBackground(store.ReadActive);
-            return manifest == null ? $"There is no '{PackageName}' in '{setup.BuiltinRoot}'." : null;
+            manifest = await ContentStore.RunInBackground(store.ReadNewestManifest);
+            return manifest == null ? $"There is no content package '{PackageName}' in '{setup.BuiltinRoot}'." : null;
         });
     }
 
     public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
-    /// <summary>Somebody publishes newer content, and has told where.</summary>
+    /// <summary>Whether there is a host from which newer content can be downloaded.</summary>
     internal bool HasHost => store?.Setup.Host != null;
     public bool IsIncludeStreamingAssets(string fileName) => store!.IsBuiltin(fileName);
-    /// <summary>The bundle that holds the location; empty when none does.</summary>
+    /// <summary>Returns the name of the bundle that contains the asset at a location, or an empty string if there is none.</summary>
     public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";
 
-    // Loading.
+    // Loading
 
-    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => Ask(new AssetHandle(location, args), (handle, found) =>
+    public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => StartRequest(new AssetHandle(location, args), (handle, found) =>
     {
-        handle.AssetObject = Pick(found, type);
+        handle.AssetObject = FindAsset(found, type);
         return Task.FromResult(handle.AssetObject != null);
     });
 
-    /// <summary>Done when it returns.</summary>
+    /// <summary>Loads an asset immediately. The returned handle is already done.</summary>
     public AssetHandle LoadAssetSync(string location, Type type)
     {
         var handle = new AssetHandle(location, null);
         if (manifest?.Find(location) is { } place)
         {
-            foreach (var opened in Use(handle, place.Bundle))
-                if (opened.Package == null && store!.PathOf(opened.Info) is { } path) opened.Package = Open(opened.Info, path);
-            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = Pick((package, place.Asset), type);
+            foreach (var opened in AddReferences(handle, place.Bundle))
+                if (opened.Package == null && store!.FindFile(opened.Info) is { } path) opened.Package = OpenNow(opened.Info, path);
+            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = FindAsset((package, place.Asset), type);
         }
-        handle.Finish(handle.AssetObject == null ? Missing(location) : null);
+        handle.Finish(handle.AssetObject == null ? GetMissingMessage(location) : null);
         return handle;
     }
 
-    /// <summary>In place of the running scenes.</summary>
-    public SceneHandle LoadSceneAsync(string location) => Ask(new SceneHandle(location), static async (handle, found) =>
+    /// <summary>Loads a scene, which replaces the running ones.</summary>
+    public SceneHandle LoadSceneAsync(string location) => StartRequest(new SceneHandle(location), static async (handle, found) =>
     {
         handle.Load = Scenes.Load(found.Package.AssetNames[0]);
         await Wait.For(handle.Load);
         return !handle.Load.Failed;
     });
 
-    /// <summary>Every asset of the location's bundle.</summary>
-    public AllAssetsHandle LoadAllAssetsAsync(string location) => Ask(new AllAssetsHandle(location), static (handle, found) =>
+    /// <summary>Loads all assets of the bundle that contains the given location.</summary>
+    public AllAssetsHandle LoadAllAssetsAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
     {
         handle.AllAssetObjects = [.. found.Package.LoadAll()];
         return Task.FromResult(true);
     });
 
-    T Ask<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
+    T StartRequest<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
     {
         var asked = open;
         return ContentOperation.Start(handle, async _ =>
         {
-            await WhileWanted();
-            var found = await Acquire(handle);
-            await WhileWanted();
+            await WaitForeverIfClosed();
+            var found = await OpenWithDependencies(handle);
+            await WaitForeverIfClosed();
             var isThere = found is { } package && await take(handle, package);
-            await WhileWanted();
-            return isThere ? null : Missing(handle.Location);
+            await WaitForeverIfClosed();
+            return isThere ? null : GetMissingMessage(handle.Location);
         });
 
-        // Never ends when the game that asked has ended: nobody must hear of it.
-        Task WhileWanted() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
+        // Never completes if the game that made the request has ended, because its callbacks must not run any more.
+        Task WaitForeverIfClosed() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
-    static string Missing(string location) => $"There is no '{location}'.";
+    static string GetMissingMessage(string location) => $"There is no asset at '{location}'.";
 
-    static Asset? Pick((AssetPackage Package, string Name) found, Type type) =>
+    static Asset? FindAsset((AssetPackage Package, string Name) found, Type type) =>
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
-    /// <summary>The bundle and all that it needs, held until the handle is released.</summary>
-    OpenBundle[] Use(ContentHandle handle, ContentBundle wanted)
+    /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
+    OpenBundle[] AddReferences(ContentHandle handle, ContentBundle wanted)
     {
         OpenBundle[] used = [.. wanted.Needs.Select(place => manifest!.Bundles[place]).Append(wanted).Select(bundle =>
         {
@@ -129,55 +129,55 @@ public sealed class ContentPackage(string name)
         return used;
     }
 
-    async Task<(AssetPackage Package, string Asset)?> Acquire(ContentHandle handle)
+    async Task<(AssetPackage Package, string Asset)?> OpenWithDependencies(ContentHandle handle)
     {
         if (manifest?.Find(handle.Location) is not { } place) return null;
-        var used = Use(handle, place.Bundle);
+        var used = AddReferences(handle, place.Bundle);
         foreach (var opened in used)
-            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenLater(opened);
+            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenInBackground(opened);
         foreach (var opened in used) await opened.Opening;
         return used[^1].Package is { } package ? (package, place.Asset) : null;
     }
 
-    async Task OpenLater(OpenBundle opened)
+    async Task OpenInBackground(OpenBundle opened)
     {
         var bundle = opened.Info;
-        var (path, problem) = (store!.PathOf(bundle), "");
+        var (path, problem) = (store!.FindFile(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
-            // Somebody is waiting to see it.
+            // Use a short timeout and only one retry, because the player is waiting for this content.
             var fetching = new ContentDownloader(store, [bundle], parallel: 1, furtherTries: 1, timeOut: 15);
             fetching.BeginDownload();
             await Wait.For(fetching);
-            (path, problem) = (store.PathOf(bundle), fetching.Error);
+            (path, problem) = (store.FindFile(bundle), fetching.Error);
         }
         if (path == null)
         {
-            Log.Error($"The content '{bundle.Name}' isn't here. {problem}");
+            Log.Error($"The content '{bundle.Name}' isn't available. {problem}");
             return;
         }
         AssetPackage? package;
         if (bundle.Form is BundleReadMode.Plain or BundleReadMode.FileOffset)
         {
-            var opening = PackageOpening.Start(path, Offset(bundle, path));
+            var opening = PackageOpening.Start(path, GetOffset(bundle, path));
             await Wait.For(opening);
             package = opening.Package;
         }
-        else package = Open(bundle, path);
-        // Somebody who couldn't wait may have opened it meanwhile, or its game has ended.
+        else package = OpenNow(bundle, path);
+        // In the meantime, a synchronous load may have opened the bundle, or the game may have ended.
         if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
         else package?.Unload();
     }
 
-    long Offset(ContentBundle bundle, string path) =>
+    long GetOffset(ContentBundle bundle, string path) =>
         bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
 
-    AssetPackage? Open(ContentBundle bundle, string path)
+    AssetPackage? OpenNow(ContentBundle bundle, string path)
     {
         try
         {
             if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
-            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, Offset(bundle, path));
+            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, GetOffset(bundle, path));
             using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path),
                 (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
@@ -189,7 +189,7 @@ public sealed class ContentPackage(string name)
         }
     }
 
-    /// <summary>Closes the bundles of which nobody holds a handle any more.</summary>
+    /// <summary>Closes all bundles for which there is no unreleased handle.</summary>
     public void UnloadUnusedAssets()
     {
         foreach (var (file, opened) in open.ToArray())
@@ -200,25 +200,25 @@ public sealed class ContentPackage(string name)
         }
     }
 
-    /// <summary>Closes everything, and forgets what was asked for and hasn't come. The version stays.</summary>
+    /// <summary>Closes all bundles and cancels all running requests. The selected version stays the same.</summary>
     internal void Close()
     {
         foreach (var opened in open.Values) opened.Package?.Unload();
         open = [];
     }
 
-    // Newer versions.
+    // Newer versions
 
-    /// <summary>Asks the host for the number of the newest version.</summary>
+    /// <summary>Requests the number of the newest version from the host.</summary>
     public UpdatePackageVersionOperation UpdatePackageVersionAsync(bool appendTimeTicks, int timeout) =>
         ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
         {
-            var (bytes, error) = await Fetch(ContentManifest.VersionFile(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
+            var (bytes, error) = await DownloadFile(ContentManifest.GetVersionFileName(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
             if (bytes != null) operation.PackageVersion = System.Text.Encoding.UTF8.GetString(bytes).Trim();
             return error;
         });
 
-    /// <summary>Learns what a version consists of, so that its files can be fetched while the present one is in use.</summary>
+    /// <summary>Gets the manifest of a version, so that its files can be downloaded while the current version is in use.</summary>
     public PreDownloadContentOperation PreDownloadContentAsync(string packageVersion, int timeout) =>
         ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
         {
@@ -226,36 +226,36 @@ public sealed class ContentPackage(string name)
             return error;
         });
 
-    /// <summary>Changes to another version, of which every file that a start needs must be here.</summary>
+    /// <summary>Changes to another version. All files that are needed to start the game must already be there.</summary>
     public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
         ContentOperation.Start(new ContentOperation(), async _ =>
     {
         var (next, error) = await FindManifest(packageVersion, timeout);
         if (next == null) return error;
-        if (!store!.IsComplete(next)) return $"Version {packageVersion} isn't complete here.";
-        if (autoSaveVersion) store.Save(next);
+        if (!store!.IsComplete(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
+        if (autoSaveVersion) store.SelectVersion(next);
         manifest = next;
         return null;
     });
 
-    /// <summary>For the files that carry any of the tags and aren't here.</summary>
+    /// <summary>Creates a downloader for all missing files that have one of the tags.</summary>
     public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
-        new(store!, store!.Missing(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
+        new(store!, store!.FindMissingBundles(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
 
     async Task<(ContentManifest?, string?)> FindManifest(string packageVersion, int timeout)
     {
-        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' is no version.");
-        if (store!.ReadCached(version) is { } known) return (known, null);
-        var (digest, error) = await Fetch(ContentManifest.DigestFileOf(PackageName, version), timeout);
+        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' isn't a valid version.");
+        if (store!.ReadDownloadedManifest(version) is { } known) return (known, null);
+        var (digest, error) = await DownloadFile(ContentManifest.GetDigestFileName(PackageName, version), timeout);
         if (digest == null) return (null, error);
-        (var bytes, error) = await Fetch(ContentManifest.FileOf(PackageName, version), timeout);
+        (var bytes, error) = await DownloadFile(ContentManifest.GetFileName(PackageName, version), timeout);
         if (bytes == null) return (null, error);
-        return store.Keep(version, bytes, digest) is { } next ? (next, null) : (null, $"The list of version {version} is damaged.");
+        return store.StoreManifest(version, bytes, digest) is { } next ? (next, null) : (null, $"The manifest of version {version} is damaged.");
     }
 
-    async Task<(byte[]?, string?)> Fetch(string file, int timeout)
+    async Task<(byte[]?, string?)> DownloadFile(string file, int timeout)
     {
-        if (store?.Setup.Host is not { } host) return (null, "There is no host of newer content.");
+        if (store?.Setup.Host is not { } host) return (null, "No host with newer content is configured.");
         var error = "";
         foreach (var address in new[] { host.GetRemoteMainURL(file), host.GetRemoteFallbackURL(file) }.Distinct())
         {

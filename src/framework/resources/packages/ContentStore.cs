@@ -15,29 +15,29 @@ sealed class ContentStore(string package, ContentSetup setup)
     public ContentSetup Setup => setup;
 
     /// <summary>Returns the manifest of the newest version whose files are complete, or null if even the installed one is missing.</summary>
-    public ContentManifest? ReadActive()
+    public ContentManifest? ReadNewestManifest()
     {
-        var own = ReadIn(setup.BuiltinRoot + "/");
+        var own = ReadCurrentManifest(setup.BuiltinRoot + "/");
         try
         {
-            if (setup.ProgramVersion != null && FindNewer(own?.Version ?? -1) is { } newer) return newer;
+            if (setup.ProgramVersion != null && ReadNewerManifest(own?.Version ?? -1) is { } newer) return newer;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error(failure); }
         return own;
     }
 
-    ContentManifest? FindNewer(long version)
+    ContentManifest? ReadNewerManifest(long version)
     {
         Directory.CreateDirectory(cache);
         foreach (var folder in Directory.GetDirectories(cache + ".."))
             if (Path.GetFileName(folder) != setup.ProgramVersion) Directory.Delete(folder, recursive: true);
         // After a disk error or a power failure a file may have its final name, but not its content.
         foreach (var file in Directory.GetFiles(cache, "*.bundle"))
-            if (DigestOf(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
-        return ReadIn(cache) is { } newer && newer.Version > version && IsComplete(newer) ? newer : null;
+            if (ComputeDigest(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
+        return ReadCurrentManifest(cache) is { } newer && newer.Version > version && IsComplete(newer) ? newer : null;
     }
 
-    static string DigestOf(string path)
+    static string ComputeDigest(string path)
     {
         using var file = File.OpenRead(path);
         return Convert.ToHexStringLower(SHA256.HashData(file));
@@ -46,31 +46,31 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// <summary>Runs the work on another thread, or at once in a game without a window: there the result must not depend on how long the work takes.</summary>
     public static Task<T> RunInBackground<T>(Func<T> work) => App.HasWindow ? Task.Run(work) : Task.FromResult(work());
 
-    ContentManifest? ReadIn(string folder)
+    ContentManifest? ReadCurrentManifest(string folder)
     {
-        var file = folder + ContentManifest.VersionFile(package);
+        var file = folder + ContentManifest.GetVersionFileName(package);
         if (!File.Exists(file) || !long.TryParse(File.ReadAllText(file).Trim(), CultureInfo.InvariantCulture, out var version)) return null;
-        return Read(folder, version);
+        return ReadManifest(folder, version);
     }
 
-    ContentManifest? Read(string folder, long version)
+    ContentManifest? ReadManifest(string folder, long version)
     {
-        var (file, digest) = (folder + ContentManifest.FileOf(package, version), folder + ContentManifest.DigestFileOf(package, version));
+        var (file, digest) = (folder + ContentManifest.GetFileName(package, version), folder + ContentManifest.GetDigestFileName(package, version));
         if (!File.Exists(file) || !File.Exists(digest)) return null;
         var bytes = File.ReadAllBytes(file);
         if (!MatchesDigest(bytes, File.ReadAllText(digest))) return null;
-        return PlainJson.TryRead<ContentManifest>(Text(bytes), out var manifest) && IsValid(manifest) ? manifest : null;
+        return PlainJson.TryRead<ContentManifest>(DecodeText(bytes), out var manifest) && IsValid(manifest) ? manifest : null;
     }
 
-    public ContentManifest? ReadCached(long version) => Read(cache, version);
+    public ContentManifest? ReadDownloadedManifest(long version) => ReadManifest(cache, version);
 
     /// <summary>Stores a downloaded manifest and returns it. Returns null if it is damaged.</summary>
-    public ContentManifest? Keep(long version, byte[] manifest, byte[] digest)
+    public ContentManifest? StoreManifest(long version, byte[] manifest, byte[] digest)
     {
-        if (!MatchesDigest(manifest, Text(digest)) || !PlainJson.TryRead<ContentManifest>(Text(manifest), out var read)
+        if (!MatchesDigest(manifest, DecodeText(digest)) || !PlainJson.TryRead<ContentManifest>(DecodeText(manifest), out var read)
             || read.Version != version || !IsValid(read)) return null;
-        SafeFile.Write(cache + ContentManifest.DigestFileOf(package, version), digest);
-        SafeFile.Write(cache + ContentManifest.FileOf(package, version), manifest);
+        SafeFile.Write(cache + ContentManifest.GetDigestFileName(package, version), digest);
+        SafeFile.Write(cache + ContentManifest.GetFileName(package, version), manifest);
         return read;
     }
 
@@ -82,20 +82,20 @@ sealed class ContentStore(string package, ContentSetup setup)
         manifest is { Bundles.Count: > 0, Locations.Count: > 0, HasAllBundles: true }
             && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle.Digest));
 
-    static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
+    static string DecodeText(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
     static bool MatchesDigest(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
 
-    /// <summary>Makes this version the one that the next start reads, and deletes files that only older versions need.</summary>
-    public void Save(ContentManifest manifest)
+    /// <summary>Makes this version the one that the next start uses, and deletes files that only older versions need.</summary>
+    public void SelectVersion(ContentManifest manifest)
     {
-        SafeFile.Write(cache + ContentManifest.VersionFile(package),
+        SafeFile.Write(cache + ContentManifest.GetVersionFileName(package),
             System.Text.Encoding.UTF8.GetBytes(manifest.Version.ToString(CultureInfo.InvariantCulture)));
-        var kept = new HashSet<string> { ContentManifest.VersionFile(package) };
+        var kept = new HashSet<string> { ContentManifest.GetVersionFileName(package) };
         foreach (var file in Directory.GetFiles(cache, "*.json"))
         {
             if (!PlainJson.TryRead<ContentManifest>(File.ReadAllText(file), out var other) || other.Version < manifest.Version) continue;
-            kept.Add(ContentManifest.FileOf(package, other.Version));
-            kept.Add(ContentManifest.DigestFileOf(package, other.Version));
+            kept.Add(ContentManifest.GetFileName(package, other.Version));
+            kept.Add(ContentManifest.GetDigestFileName(package, other.Version));
             foreach (var bundle in other.Bundles) kept.UnionWith([bundle.File, bundle.File + Unfinished]);
         }
         foreach (var file in Directory.GetFiles(cache))
@@ -109,7 +109,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     public bool IsBuiltin(string file) => File.Exists($"{setup.BuiltinRoot}/{file}");
 
     /// <summary>Returns the path of a bundle's file, or null if it must be downloaded first.</summary>
-    public string? PathOf(ContentBundle bundle)
+    public string? FindFile(ContentBundle bundle)
     {
         if (setup.Builtin?.QueryStreamingAssets(package, bundle.File, bundle.Digest) ?? IsBuiltin(bundle.File)) return $"{setup.BuiltinRoot}/{bundle.File}";
         if (setup.Delivery?.QueryDeliveryFiles(package, bundle.File) == true) return setup.Delivery.GetDeliveryFileInfo(package, bundle.File);
@@ -117,19 +117,19 @@ sealed class ContentStore(string package, ContentSetup setup)
         return file.Exists && file.Length == bundle.Size ? file.FullName : null;
     }
 
-    /// <summary>Whether all bundles that a start needs have their files.</summary>
-    public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || PathOf(bundle) != null);
+    /// <summary>Whether the files of all bundles that are needed to start the game are there.</summary>
+    public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || FindFile(bundle) != null);
 
     /// <summary>Returns the bundles that must be downloaded: all, or only those with one of the tags.</summary>
-    public List<ContentBundle> Missing(ContentManifest manifest, string[]? tags) =>
-        [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && PathOf(bundle) == null)];
+    public List<ContentBundle> FindMissingBundles(ContentManifest manifest, string[]? tags) =>
+        [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && FindFile(bundle) == null)];
 
     // Downloads
 
     const string Unfinished = ".part";
     const long RoomForSaves = 32 << 20;
 
-    /// <summary>Whether the disk has room for so many bytes, and some more for the player's saves.</summary>
+    /// <summary>Whether the disk has enough free space for a download of this size, and for the player's saves.</summary>
     public bool HasRoomFor(long bytes)
     {
         try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }
@@ -137,14 +137,14 @@ sealed class ContentStore(string package, ContentSetup setup)
         catch (ArgumentException) { return true; }
     }
 
-    public FileStream OpenUnfinished(ContentBundle bundle) =>
+    public FileStream OpenPartialFile(ContentBundle bundle) =>
         new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
     /// <summary>Gives a downloaded file its final name. If its digest is wrong, deletes it and returns false.</summary>
-    public bool Finish(ContentBundle bundle)
+    public bool CompleteDownload(ContentBundle bundle)
     {
         var path = cache + bundle.File + Unfinished;
-        var isRight = DigestOf(path) == bundle.Digest;
+        var isRight = ComputeDigest(path) == bundle.Digest;
         if (isRight) File.Move(path, cache + bundle.File, overwrite: true);
         else File.Delete(path);
         return isRight;

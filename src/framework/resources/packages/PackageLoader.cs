@@ -30,10 +30,10 @@ sealed class PackageLoader : IContentLoader
 
     public void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded) => Module.LoadAsset(path, handle => loaded(handle.AssetObject));
     public async Task<Texture?> LoadTexture(string name) => (await NewResLoadHelper.LoadTextureAsync(name))?.GetAssetObject<Texture>();
-    public Task<Sprite?> LoadSprite(string name) => LoadWhole(Module.GetSpriteByTexture(name));
-    public Task<Sprite?> LoadSpriteForAll(string path) => LoadWhole(Module.LoadAssetAsync<Texture>(path));
+    public Task<Sprite?> LoadSprite(string name) => LoadTextureAsSprite(Module.GetSpriteByTexture(name));
+    public Task<Sprite?> LoadSpriteForAll(string path) => LoadTextureAsSprite(Module.LoadAssetAsync<Texture>(path));
 
-    static async Task<Sprite?> LoadWhole(Task<AssetHandle> loading)
+    static async Task<Sprite?> LoadTextureAsSprite(Task<AssetHandle> loading)
     {
         try
         {

@@ -1,14 +1,13 @@
 namespace GameFramework;
 
 /// <summary>
-/// Takes the place of <see cref="ResourcesModule"/> while <see cref="AppSetting.UseNewRes"/> is on: loads by
-/// location out of the versioned package "DefaultPackage". Handles carry the caller's arguments and are released by
-/// whoever asked.
+/// Replaces <see cref="ResourcesModule"/> while <see cref="AppSetting.UseNewRes"/> is on. Loads assets by location from the versioned
+/// package "DefaultPackage". Handles contain the caller's arguments, and must be released by the caller.
 /// </summary>
 [KnownOutside]
 public sealed class PackageResourcesModule : GameFrameModule
 {
-    /// <summary>Reads all forms in which bundles are published.</summary>
+    /// <summary>Reads bundles in all forms in which they are published.</summary>
     sealed class PackageDecryptionServices : IDecryptionServices
     {
         public ulong LoadFromFileOffset(string bundleName, string path) => (ulong)bundleName.Length;
@@ -22,7 +21,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         public bool QueryStreamingAssets(string packageName, string fileName, string digest) => package.IsIncludeStreamingAssets(fileName);
     }
 
-    /// <summary>Nobody else brings files.</summary>
+    /// <summary>Reports that there are no files from other sources.</summary>
     sealed class DefaultDeliveryQueryServices : IDeliveryQueryServices
     {
         public bool QueryDeliveryFiles(string packageName, string fileName) => false;
@@ -42,10 +41,13 @@ public sealed class PackageResourcesModule : GameFrameModule
 
     public override void Start() { }
     public override void Update(float elapse, float realElapse) { }
-    /// <summary>What the game still waits for must not come in the next one.</summary>
+    /// <summary>Cancels all running requests, because they must not call back during the next game.</summary>
     public override void Shutdown() => Package.Close();
 
-    /// <summary>Takes the play mode and the team whose folder on the host is meant. A start goes on even without content.</summary>
+    /// <summary>
+    /// Initialises the content package. The arguments are the play mode, and the team whose folder on the host is used. Also
+    /// completes if there is no content, so that the program can start.
+    /// </summary>
     public override async void Init(object?[] args)
     {
         if (IsInitialized)
@@ -55,7 +57,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         }
         PlayMode = (EPlayMode)Convert.ToInt32(args[0], System.Globalization.CultureInfo.InvariantCulture);
         Package = ContentPackage.Get(DefaultPackage);
-        var operation = Package.InitializeAsync(SetupFor((TeamType)Convert.ToInt32(args[1], System.Globalization.CultureInfo.InvariantCulture)));
+        var operation = Package.InitializeAsync(CreateSetup((TeamType)Convert.ToInt32(args[1], System.Globalization.CultureInfo.InvariantCulture)));
         await Wait.For(operation);
         IsInitialized = operation.Status == EOperationStatus.Succeed;
         if (IsInitialized) CLog.Log($"资源包初始化成功：{Package.GetPackageVersion()}");
@@ -63,12 +65,12 @@ public sealed class PackageResourcesModule : GameFrameModule
         InitCompleted?.Invoke();
     }
 
-    ContentSetup SetupFor(TeamType team)
+    ContentSetup CreateSetup(TeamType team)
     {
         var setup = new ContentSetup($"{App.ContentFolder}/{AppSetting.PlatformName}/ResPackage", new PackageDecryptionServices());
         if (PlayMode != EPlayMode.Host) return setup;
         var (host, program) = (GetHostServerURL(team), AppInfoManager.Instance?.GetVersionName());
-        // Without a content server the address is no address of the web.
+        // If no content server is configured, the URL has no scheme.
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
         return setup with
         {
@@ -87,7 +89,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         return url;
     }
 
-    // With a callback.
+    // Loading with a callback
 
     public AssetHandle LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
     public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
@@ -104,7 +106,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    /// <summary>Always in place of the running scenes.</summary>
+    /// <summary>Loads a scene, which always replaces the running ones. All parameters after <paramref name="onComplete"/> are ignored.</summary>
     public SceneHandle LoadScene(string name, Action<SceneHandle>? onComplete, int mode = 0, LoadProgressHandler? progress = null, params object?[] args)
     {
         var handle = Package.LoadSceneAsync($"scene/{name.ToLowerInvariant()}.unity");
@@ -119,7 +121,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    // As tasks, which fail when there is no such asset.
+    // Loading as a task, which throws if there is no such asset
 
     public Task<AssetHandle> LoadAssetAsync<T>(string location) where T : Asset => _LoadAssetAsync<T>(location);
 
@@ -135,7 +137,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
     public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
 
-    /// <summary>A picture below "Textures/" by its name, or one by its whole path.</summary>
+    /// <summary>Loads a texture, either by its name in the folder "Textures/" or by its whole path with extension.</summary>
     public Task<AssetHandle> GetSpriteByTexture(string path) =>
         LoadAssetAsync<Texture>((path.Contains("Textures/") ? path : $"Textures/{path}.png").ToLowerInvariant());
 

@@ -5,13 +5,13 @@ namespace GameFramework;
 
 public enum PatchProcess
 {
-    /// <summary>The newer content is fetched in the background and used from the next start on.</summary>
+    /// <summary>Newer content is downloaded in the background, and used from the next start on.</summary>
     V1,
-    /// <summary>Waits for the newer content and uses it at once.</summary>
+    /// <summary>The game waits for newer content and uses it immediately.</summary>
     V2,
 }
 
-/// <summary>Brings the content to the newest version on the host. Whatever happens, the caller goes on, with what was there before at worst.</summary>
+/// <summary>Updates the content to the newest version on the host. If that fails, the game continues with the content that it already has.</summary>
 [KnownOutside]
 public sealed class PatchManager
 {
@@ -30,13 +30,13 @@ public sealed class PatchManager
     public ContentDownloader.OnDownloadProgress? OnDownloadProgressCallback { get; set; }
     public ContentDownloader.OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
 
-    /// <summary>The action runs once, when the game may go on.</summary>
+    /// <summary>Starts the update. <paramref name="callBack"/> runs once, when the game can continue.</summary>
     public void StartPatch(Action? callBack) => UpdateManager.Instance.StartRoutine(Patch(callBack));
 
     IEnumerator Patch(Action? callBack)
     {
         if (playMode != EPlayMode.Host || !package.HasHost) CLog.Log(" 当前为单机模式跳过热更过程");
-        // In a routine of its own: one that fails ends, and the game goes on.
+        // Run the update in a separate routine, so that the game also continues if it throws.
         else yield return UpdateManager.Instance.StartRoutine(Update());
         callBack?.Invoke();
     }

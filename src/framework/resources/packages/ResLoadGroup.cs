@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Loads several assets and tells how far they are. Each begins when it is added.</summary>
+/// <summary>Loads several assets and reports their common progress. Each asset starts to load when it is added.</summary>
 [KnownOutside("For games that load several things before they show any.")]
 public sealed class ResLoadGroup(Action<float>? progress)
 {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Asks the phone whether a file came with the program; once for each.</summary>
+/// <summary>Checks on Android whether a file was installed with the program. The result is cached for each file.</summary>
 [KnownOutside("For phones, where what came with the program lies in an archive.")]
 public static class StreamingAssetsHelper2
 {

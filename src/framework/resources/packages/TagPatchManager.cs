@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Fetches content that doesn't belong to the game from the start, by the tags that it was published with.</summary>
+/// <summary>Downloads optional content by the tags with which it was published.</summary>
 [KnownOutside]
 public sealed class TagPatchManager
 {
@@ -17,11 +17,14 @@ public sealed class TagPatchManager
 
     public ContentDownloader.OnDownloadProgress? OnDownloadProgressCallback { get; set; }
     public ContentDownloader.OnStartDownloadFile? OnStartDownloadFileCallback { get; set; }
-    /// <summary>Hears how a download ended.</summary>
+    /// <summary>Called at the end of a download, with true if it succeeded.</summary>
     public ContentDownloader.OnDownloadOver? OnDownloadOverCallback { get; set; }
     public Action<string>? ErrorAction { get; set; }
 
-    /// <summary>The action runs when there is nothing to fetch.</summary>
+    /// <summary>
+    /// Downloads all missing files that have one of the tags. <paramref name="callBack"/> only runs if there is nothing to download.
+    /// Otherwise <see cref="OnDownloadOverCallback"/> runs at the end.
+    /// </summary>
     public void StartPatch(string[] tags, Action? callBack)
     {
         if (playMode != EPlayMode.Host || !package.HasHost)

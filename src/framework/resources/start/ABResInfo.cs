@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>A list of packages as plain records.</summary>
+/// <summary>The list of a game's packages as plain records, for tools that build packages.</summary>
 [KnownOutside("For tools that build packages.")]
 public sealed class ABResInfo : IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class ABResInfo : IDisposable
     {
         var lines = text.Split('\n');
         var header = lines[0].Split('|');
-        (Version, VersionData) = (Number(header[0]), header[1]);
+        (Version, VersionData) = (ParseNumber(header[0]), header[1]);
         foreach (var line in lines.Skip(1))
         {
             var fields = line.Split('|');
@@ -26,12 +26,12 @@ public sealed class ABResInfo : IDisposable
                 MD5 = fields[2],
                 Size = ulong.Parse(fields[3], NumberStyles.Integer, CultureInfo.InvariantCulture),
                 isStreaming = allStreaming,
-                Version = fields.Length == 5 ? Number(fields[4]) : allStreaming ? Version : 0,
+                Version = fields.Length == 5 ? ParseNumber(fields[4]) : allStreaming ? Version : 0,
             });
         }
     }
 
-    static int Number(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseNumber(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public void Dispose() => dicFileInfo.Clear();
 }

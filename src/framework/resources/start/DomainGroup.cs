@@ -1,4 +1,4 @@
 namespace KVNSDK;
 
-/// <summary>The groups of servers that builds are set up for.</summary>
+/// <summary>The groups of servers for which builds can be configured.</summary>
 public enum DomainGroup { None, A, B, C, D, E, F, G, H }

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What a build says about the group of servers that it belongs to, and templates for the SDK.</summary>
+/// <summary>Settings of a build: the group of servers to which it belongs, and templates for the SDK.</summary>
 public sealed class ResourceCollection
 {
     const string Table = "Config/ResourceCollection";
@@ -16,7 +16,7 @@ public sealed class ResourceCollection
     public Template? LoginoutUIV { get; private init; }
     public Template? LoginoutUIH { get; private init; }
 
-    /// <summary>None when the build has no such table.</summary>
+    /// <summary>Reads the settings of the build. Returns null if it has none.</summary>
     public static ResourceCollection? Load()
     {
         if (Assets.Find<TextAsset>(Table) is not { } text || !PlainJson.TryRead<Row>(text.Text, out var row)) return null;
@@ -28,7 +28,7 @@ public sealed class ResourceCollection
         static Template? Find(string path) => path.Length > 0 ? Assets.Find<Template>(path) : null;
     }
 
-    /// <summary>Warns when the build was published for other servers than those its content lies on.</summary>
+    /// <summary>Logs an error if the build was published for another group of servers than the one in its settings.</summary>
     public void CheckDomainGroup()
     {
         CLog.Log("检测域名是否合规");

@@ -3,8 +3,8 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// Comes first: reads the list of the game's packages and tells <see cref="ResourcesModule"/> where they
-/// are. The list of a game that came with the application is read once.
+/// Reads the list of the game's packages, and passes it to <see cref="ResourcesModule"/>. This module is initialised first. The list
+/// of a game that was installed with the application is only read once.
 /// </summary>
 public sealed class VersionMondule : GameFrameModule
 {
@@ -43,28 +43,28 @@ public sealed class VersionMondule : GameFrameModule
         {
             IBundleServices? found = null;
             yield return type == GPAssetPackType.Disable
-                ? ReadOwnList(game, services => found = services)
-                : ReadPackList(game, type, services => found = services);
+                ? ReadInstalledList(game, services => found = services)
+                : ReadContentPackList(game, type, services => found = services);
             if (found != null)
             {
-                Finish(found);
+                SetServices(found);
                 yield break;
             }
             if (left == 1) break;
             yield return Wait.UnscaledSeconds(RetryTime);
         }
-        // Whoever waits for this module would wait for ever.
+        // Return to the menu, because the game would wait for this module forever.
         GameFrameEntry.BackToGameGameMenu();
     }
 
-    void Finish(IBundleServices services)
+    void SetServices(IBundleServices services)
     {
         GameFrameEntry.GetModule<ResourcesModule>().bundleServices = services;
         CLog.Log("初始化VersionMondule完成");
         FinishInit();
     }
 
-    static IEnumerator ReadOwnList(string game, Action<IBundleServices> found)
+    static IEnumerator ReadInstalledList(string game, Action<IBundleServices> found)
     {
         if (servicesByGame.TryGetValue(game, out var known))
         {
@@ -72,7 +72,7 @@ public sealed class VersionMondule : GameFrameModule
             yield break;
         }
         foreach (var (name, file) in AppSetting.DynamicABFileList) CLog.Log($"gameName[{name}] abfile[{file}]");
-        var address = AppSetting.StreamingAssetsURL + OwnListName(game);
+        var address = AppSetting.StreamingAssetsURL + GetInstalledListName(game);
         Log.Info("StreamingABFiles" + address);
         var request = WebRequest.Get(address);
         request.MaxBytes = WebRequest.MaxContentBytes;
@@ -85,13 +85,14 @@ public sealed class VersionMondule : GameFrameModule
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
         var services = new StreamingBundleServices();
-        if (!Try(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text), address))
+        if (!TryRead(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text),
+            address))
             yield break;
         servicesByGame[game] = services;
         found(services);
     }
 
-    static string OwnListName(string game)
+    static string GetInstalledListName(string game)
     {
         if (!AppSetting.IsDYResMode_Web) return AppSetting.ABFiles;
         if (AppSetting.DynamicABFileList.TryGetValue(game, out var own))
@@ -104,7 +105,7 @@ public sealed class VersionMondule : GameFrameModule
         return AppSetting.DynamicABFile;
     }
 
-    static IEnumerator ReadPackList(string game, GPAssetPackType type, Action<IBundleServices> found)
+    static IEnumerator ReadContentPackList(string game, GPAssetPackType type, Action<IBundleServices> found)
     {
         var folder = SDKToolManager.Instance?.GetGoogleAssetPath(game);
         if (string.IsNullOrEmpty(folder))
@@ -121,11 +122,11 @@ public sealed class VersionMondule : GameFrameModule
         yield return request;
         if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
         if (request.Error != WebError.None || request.Bytes.Length == 0) CLog.Error("谷歌资源abfile文件为空");
-        else Try(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
+        else TryRead(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
-    /// <summary>A damaged list is told like a missing one.</summary>
-    static bool Try(Action read, string path)
+    /// <summary>Runs an action that reads a list of packages. If the list is damaged, logs that and returns false.</summary>
+    static bool TryRead(Action read, string path)
     {
         try
         {

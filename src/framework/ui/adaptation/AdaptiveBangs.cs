@@ -1,24 +1,24 @@
 namespace GameFramework;
 
 /// <summary>
-/// Makes room for the notch of a long screen at the upper end of a widget, or the left one of a landscape
-/// design, and tells the rest of the program of it.
+/// Keeps the notch of a long screen free at the upper end of a widget, or at its left end in a landscape design. Also stores the size
+/// of the notch in <see cref="AppSetting"/>.
 /// </summary>
 public sealed class AdaptiveBangs : Component
 {
     const float NotchHeight = 85, LongestPlain = 2;
 
-    /// <summary>The last one that anybody asked for.</summary>
+    /// <summary>The last result of <see cref="ScreenRatio"/>.</summary>
     public static float currScreenRote { get; private set; }
 
-    /// <summary>Without it the notch is only told of.</summary>
+    /// <summary>Whether the widget is moved away from the notch. If false, only <see cref="AppSetting"/> is updated.</summary>
     public bool IsNeedAdaptiveBangs;
-    /// <summary>The other end gives way as well.</summary>
+    /// <summary>Whether the opposite end of the widget is moved by the same distance.</summary>
     public bool IsDoubleEnded;
 
     protected override void OnStart() => Adapt(Object);
 
-    /// <summary>How much longer than wide the screen is, seen as the design is held.</summary>
+    /// <summary>Returns the length of the screen divided by its width, where the length is the height in portrait and the width in landscape.</summary>
     public static float ScreenRatio()
     {
         currScreenRote = AppSetting.IsPortrait ? (float)Screen.Height / Screen.Width : (float)Screen.Width / Screen.Height;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Widens a camera on screens that are taller than the design, so that the design's width stays visible.</summary>
+/// <summary>Enlarges the view of a camera on screens that are taller than the design, so that the whole width of the design stays visible.</summary>
 public sealed class CameraAdjust : Component
 {
     public int ManualWidth = 720, ManualHeight = 1280;

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// Stands beside the scaler of the windows' canvas. Of a portrait design the width fills the screen, unless the
-/// screen is wider than the design; tells the rest of the program what the design is like.
+/// Fits the windows' canvas to the screen. A portrait design fills the screen's width, or its height if the screen is wider than the
+/// design. Also stores the design's orientation in <see cref="AppSetting"/>.
 /// </summary>
 public sealed class CanvasAdaptive : Component
 {
@@ -13,11 +13,11 @@ public sealed class CanvasAdaptive : Component
     CanvasScaler canvas = null!;
     float AspectWhRatio;
 
-    /// <summary>Width divided by height of the design.</summary>
+    /// <summary>Width of the design divided by its height.</summary>
     public float whRatioConst;
-    /// <summary>What the scaler matches when the width counts, and when the height does.</summary>
+    /// <summary>Values of <see cref="CanvasScaler.Match"/> with which the design fills the screen's width, and its height.</summary>
     public float widthControlsHeightFactor, heightControlsWidthFactor = 1;
-    /// <summary>Windows keep the design's width on wider screens.</summary>
+    /// <summary>Whether windows keep the design's width on wider screens.</summary>
     public bool isHeightCtrWidthFixedWidth = true;
 
     static float ScreenRatio => (float)Screen.Width / Screen.Height;
@@ -46,10 +46,10 @@ public sealed class CanvasAdaptive : Component
         StartRoutine(PrintDesignResolutionInfo());
     }
 
-    public void WidthControlsHeight(float ratio) => Set(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
-    public void HeightControlsWidth(float ratio) => Set(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
+    public void WidthControlsHeight(float ratio) => ApplyMatch(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
+    public void HeightControlsWidth(float ratio) => ApplyMatch(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
 
-    void Set(float match, AspectMode mode, float ratio)
+    void ApplyMatch(float match, AspectMode mode, float ratio)
     {
         canvas.Match = match;
         (aspect.Mode, aspect.Ratio) = (mode, ratio);

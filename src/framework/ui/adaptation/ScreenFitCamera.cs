@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Lets an orthographic camera see the whole width of the design, however narrow the screen is.</summary>
+/// <summary>Enlarges the view of an orthographic camera on narrow screens, so that the whole width of the design is visible.</summary>
 public sealed class ScreenFitCamera : Component
 {
     const float devWidth = 7.2f;

@@ -3,16 +3,16 @@ using AssetBundles;
 namespace GameFramework;
 
 /// <summary>
-/// Gets atlases whose sprites a template wants while they aren't open, as after a game closed them to save
-/// memory. Lives beside the windows' canvas.
+/// Loads atlases that a template needs and that aren't open, for example because a game closed them to save memory. Belongs on the
+/// object of the windows' canvas.
 /// </summary>
 public sealed class AtlasLoader : Component
 {
     const string Suffix = ".spriteatlas";
 
-    /// <summary>Nobody is answered.</summary>
+    /// <summary>Whether requests for missing atlases are ignored.</summary>
     public static bool IsDisabled;
-    /// <summary>Switched off, only open packages are looked through.</summary>
+    /// <summary>Whether packages that aren't open are loaded. If false, atlases are only searched in open packages.</summary>
     public bool isAutoLoaderAtlas = true;
 
     static AtlasLoader() => App.Exited += () => IsDisabled = false;

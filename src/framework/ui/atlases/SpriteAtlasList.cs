@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Keeps atlases open as long as the template that names them.</summary>
+/// <summary>Keeps atlases loaded as long as the template that refers to them.</summary>
 public sealed class SpriteAtlasList : Component
 {
     public SpriteAtlas[] AtlasList { get; set; } = [];

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// One sound on its way: it loads its clip, plays, follows the player's volume, and ends by itself or when it
-/// is stopped. It tells its player of both ends, by its number.
+/// Plays one sound: loads its clip, follows the player's volume setting, and ends by itself or when it is stopped. Reports its start
+/// and its end to its player, with its GUID.
 /// </summary>
 [KnownOutside]
 public abstract class AudioActionBase
@@ -14,7 +14,7 @@ public abstract class AudioActionBase
     readonly int s_AudioId, s_AudioGuid = ++lastGuid;
     int s_UpdateId;
     bool hasBegun;
-    string? heldClip;
+    string? loadedClip;
 
     protected AudioActionBase(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     {
@@ -25,12 +25,12 @@ public abstract class AudioActionBase
 
     protected SoundSource? s_audioSource { get; private set; }
     protected float s_Vol { get; private set; } = 1;
-    /// <summary>Its source's object may go with whatever it hangs on.</summary>
+    /// <summary>Whether the sound has a source. The source may have been destroyed together with its parent.</summary>
     protected bool HasSource => s_audioSource is { IsAlive: true };
     public VoiceType S_VoiceType { get; private set; }
     public bool IsDisposed { get; private set; }
-    /// <summary>Stopped, but still to be heard.</summary>
-    public virtual bool IsLeaving => false;
+    /// <summary>Whether the sound has been stopped, but is still fading out.</summary>
+    public virtual bool IsFadingOut => false;
 
     public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
@@ -46,7 +46,7 @@ public abstract class AudioActionBase
 
     protected float FullVolume => s_Vol * GetSettingVolume();
 
-    /// <summary>Once only. What can't be heard leaves nothing behind, and tells of no end.</summary>
+    /// <summary>Starts the sound. Further calls do nothing. A sound that can't be played is disposed of, and doesn't report its end.</summary>
     public async void Play()
     {
         if (hasBegun) return;
@@ -87,10 +87,10 @@ public abstract class AudioActionBase
         OnDispose();
         AudioResLoader.DestroyAudioSource(s_audioSource);
         s_audioSource = null;
-        if (heldClip != null) AudioResLoader.UnLoadAudioClip(heldClip);
+        if (loadedClip != null) AudioResLoader.UnLoadAudioClip(loadedClip);
     }
 
-    /// <summary>Tells the end and leaves nothing behind.</summary>
+    /// <summary>Reports the end of the sound to its player, and disposes of the sound.</summary>
     protected void End()
     {
         try { s_EndCall?.Invoke(s_AudioGuid); }
@@ -99,16 +99,18 @@ public abstract class AudioActionBase
 
     void Update()
     {
-        // A removed handler may run once more.
+        // UpdateManager may call a removed handler once more.
         if (IsDisposed) return;
         if (s_audioSource is { IsAlive: false }) End();
         else OnUpdate();
     }
 
-    /// <summary>There is no source when there is no such clip, or when the sound was stopped while the clip was on its way.</summary>
+    /// <summary>
+    /// Loads the clip and plays it. Doesn't create a source if there is no such clip, or if the sound was stopped while the clip was loading.
+    /// </summary>
     protected async Task LoadAndPlay(AudioData row, string kind, bool loops, bool isSilent = false)
     {
-        heldClip = row.ResPath;
+        loadedClip = row.ResPath;
         var clip = await AudioResLoader.LoadAudioClip(row.ResPath);
         if (clip == null || IsDisposed) return;
         if (AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source)

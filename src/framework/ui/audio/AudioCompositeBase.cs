@@ -1,15 +1,15 @@
 namespace GameFramework;
 
-/// <summary>A player: decides how sounds that are asked for get on with each other.</summary>
+/// <summary>A node that plays sounds. Its subclass decides how several sounds are combined.</summary>
 [KnownOutside]
 public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string name)
 {
-    /// <summary>Whatever plays hangs below it.</summary>
+    /// <summary>Parent object of the sources of all sounds that are played by this node.</summary>
     protected SceneObject? s_AudioRoot = Utils.NewSceneObject(parent, name);
 
     public int GetNodeId() => nodeId;
 
-    /// <summary>None for a kind that doesn't exist.</summary>
+    /// <summary>Creates a sound. Returns null if its type is unknown.</summary>
     public AudioActionBase? NewAudio(AudioActionType type, int soundId, Action<int>? started, Action<int>? ended) => type switch
     {
         AudioActionType.Once => new AudioOnceAction(s_AudioRoot, soundId, started, ended),
@@ -26,11 +26,14 @@ public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string 
     protected static void PublishEnd(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayEnd, guid);
 
     public virtual void StopByGUID(int guid) { }
-    /// <summary>The numbers by which the sounds can be stopped, from players that give any.</summary>
+    /// <summary>Plays sounds. Returns the GUIDs by which they can be stopped, or null if the node doesn't support that.</summary>
     public abstract int[]? Play(int[]? ids);
-    /// <summary>The same on an object of the scene.</summary>
+    /// <summary>Plays sounds on an object of the scene, if the node supports that.</summary>
     public virtual int[]? Play(SceneObject? holder, int[]? ids) => null;
-    /// <summary>0 stops everything, else the sounds of one <see cref="VoiceType"/> where the player knows the difference.</summary>
+    /// <summary>
+    /// Stops all sounds if <paramref name="voiceType"/> is 0. Otherwise stops those of one <see cref="VoiceType"/>, if the node
+    /// distinguishes them.
+    /// </summary>
     public abstract void Stop(int voiceType);
     public abstract void Pause(bool paused);
 

@@ -1,13 +1,13 @@
 namespace GameFramework;
 
-/// <summary>Plays once, coming and going softly.</summary>
+/// <summary>A sound that plays once, and fades in and out.</summary>
 public sealed class AudioFadeAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioFadingAction(root, soundId, started, ended)
 {
-    protected override Task OnPlay(AudioData row) => PlaySoftly(row, "fade_", loops: false);
+    protected override Task OnPlay(AudioData row) => PlayWithFadeIn(row, "fade_", loops: false);
 
     protected override void OnUpdate()
     {
-        if (!IsLeaving && IsAtFadePoint) Stop();
+        if (!IsFadingOut && IsAtFadePoint) Stop();
     }
 }

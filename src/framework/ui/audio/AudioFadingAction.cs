@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>What sounds have in common that come and go softly.</summary>
+/// <summary>Base class of sounds that fade in and out.</summary>
 public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioActionBase(root, soundId, started, ended)
 {
@@ -10,10 +10,10 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
     bool isStopping;
     Tween? fade;
 
-    public override bool IsLeaving => isStopping;
-    protected bool HasOwnEnd => endPosition > 0;
+    public override bool IsFadingOut => isStopping;
+    protected bool HasEndTime => endPosition > 0;
 
-    protected async Task PlaySoftly(AudioData row, string kind, bool loops)
+    protected async Task PlayWithFadeIn(AudioData row, string kind, bool loops)
     {
         endPosition = row.EndTime;
         await LoadAndPlay(row, kind, loops, isSilent: true);
@@ -22,9 +22,9 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
         FadeIn();
     }
 
-    /// <summary>The place where it must begin to go, to be gone in time.</summary>
+    /// <summary>Whether the sound has reached the position where it must start to fade out, to be silent at its end.</summary>
     protected bool IsAtFadePoint =>
-        HasSource && (HasOwnEnd || s_audioSource!.IsPlaying) && s_audioSource!.Time >= (HasOwnEnd ? endPosition : s_audioSource.Clip!.Length) - FadeTime;
+        HasSource && (HasEndTime || s_audioSource!.IsPlaying) && s_audioSource!.Time >= (HasEndTime ? endPosition : s_audioSource.Clip!.Length) - FadeTime;
 
     protected void FadeIn() => Fade(from: 0, to: 1);
     protected void FadeOut(Action then) => Fade(from: 1, to: 0).OnComplete(then);
@@ -36,7 +36,7 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
             .From(from).SetEase(Ease.Linear).SetUnscaled();
     }
 
-    /// <summary>A second stop cuts it short, and tells nobody.</summary>
+    /// <summary>Fades the sound out. If it is already fading out, stops it immediately and doesn't report its end.</summary>
     protected override void OnStop()
     {
         if (isStopping) Dispose();

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays until it is stopped.</summary>
+/// <summary>A sound that loops until it is stopped.</summary>
 public sealed class AudioLoopAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioActionBase(root, soundId, started, ended)
 {

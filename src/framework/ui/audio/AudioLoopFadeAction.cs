@@ -1,30 +1,30 @@
 namespace GameFramework;
 
-/// <summary>Plays again and again, softly out and in at every turn.</summary>
+/// <summary>A sound that loops, and fades out and in again at each repetition.</summary>
 public sealed class AudioLoopFadeAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioFadingAction(root, soundId, started, ended)
 {
-    bool isTurning;
+    bool isRepeating;
     int start;
 
     protected override Task OnPlay(AudioData row)
     {
         start = row.StartTime;
-        return PlaySoftly(row, "loopFade_", loops: true);
+        return PlayWithFadeIn(row, "loopFade_", loops: true);
     }
 
     protected override void OnUpdate()
     {
-        if (isTurning || IsLeaving || !IsAtFadePoint) return;
-        isTurning = true;
-        FadeOut(Turn);
+        if (isRepeating || IsFadingOut || !IsAtFadePoint) return;
+        isRepeating = true;
+        FadeOut(StartRepetition);
     }
 
-    void Turn()
+    void StartRepetition()
     {
-        isTurning = false;
-        // A clip that plays to its own end turns by itself.
-        if (HasOwnEnd) s_audioSource!.Time = start;
+        isRepeating = false;
+        // Without an end time in the table, the clip loops by itself.
+        if (HasEndTime) s_audioSource!.Time = start;
         FadeIn();
     }
 }

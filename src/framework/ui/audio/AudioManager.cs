@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// The sounds of the running game by their numbers, the player's volumes, and the nodes on which everything
-/// plays. Games play through <see cref="UIAudioManager"/> and <see cref="SceneAudioManager"/>.
+/// Manages the sounds of the running game by their IDs, the player's volume settings, and the nodes that play sounds. Games play
+/// sounds through <see cref="UIAudioManager"/> and <see cref="SceneAudioManager"/>.
 /// </summary>
 public sealed class AudioManager
 {
@@ -17,11 +17,14 @@ public sealed class AudioManager
 
     public static AudioManager Instance => instance ??= new();
 
-    /// <summary>A place to play; below the root of all sounds unless it hangs elsewhere.</summary>
+    /// <summary>
+    /// Creates a node that plays sounds, below <paramref name="parent"/> or else below the root of all sounds. Returns null for an
+    /// unknown type.
+    /// </summary>
     public AudioCompositeBase? CreateNode(AudioCompositeType type, SceneObject? parent)
     {
         if (m_AudioRoot is not { IsAlive: true }) Log.Info("m_AudioRoot是空 播放音频");
-        var root = NeedRoot();
+        var root = GetOrCreateRoot();
         var id = Utils.RandomId(FirstNodeId, NodeIdEnd, [.. nodes.Keys]);
         AudioCompositeBase? node = type switch
         {
@@ -33,7 +36,7 @@ public sealed class AudioManager
         return node == null ? null : nodes[id] = node;
     }
 
-    SceneObject NeedRoot()
+    SceneObject GetOrCreateRoot()
     {
         if (m_AudioRoot is { IsAlive: true }) return m_AudioRoot;
         m_AudioRoot = new("AudioRoot");
@@ -47,7 +50,7 @@ public sealed class AudioManager
         if (nodes.Remove(nodeId, out var node)) node.Stop(0);
     }
 
-    /// <summary>Silence; the next start reads the table anew.</summary>
+    /// <summary>Stops all sounds and clears the sound table, so that the next game reads its own.</summary>
     public void ClearNode()
     {
         foreach (var node in nodes.Values.ToArray()) node.Stop(0);
@@ -62,7 +65,7 @@ public sealed class AudioManager
         SetMusicGameVolume(VoiceType.Sound, volume);
     }
 
-    /// <summary>Stores it and tells whatever plays.</summary>
+    /// <summary>Stores the volume of music or sounds, and applies it to everything that is playing.</summary>
     public void SetMusicGameVolume(VoiceType type, float volume)
     {
         if (type == VoiceType.Sound) GlobalData.SoundGameVolume = volume;
@@ -70,7 +73,7 @@ public sealed class AudioManager
         MsgDispatcher.SendMessage(GlobalEventType.GlobalVolumeChange, type, volume);
     }
 
-    /// <summary>For flat sounds the player hears what the camera of the windows hears.</summary>
+    /// <summary>Creates the audio listener if necessary. For 2D sounds, attaches it to the UI camera.</summary>
     public void MoveAudioListen(AudioMode mode)
     {
         if (listener is not { IsAlive: true }) SoundOutput.Listener = listener = new("AudioListener");
@@ -87,7 +90,7 @@ public sealed class AudioManager
         UIAudioManager.Instance.Destroy();
     }
 
-    // What the game's tables say, and the short sounds that the SDK plays from loose files.
+    // The game's sound table, and short sounds that the SDK plays from separate files.
 
     const string Table = "AudioConfig";
 
@@ -96,7 +99,7 @@ public sealed class AudioManager
     readonly Dictionary<int, string> sdkPaths = [];
     bool isReady, isUseOnceAudio;
 
-    /// <summary>Once for each game, when its tables are there.</summary>
+    /// <summary>Reads the sound table, once per game. Logs an error if the game's tables aren't loaded yet.</summary>
     public void InitAudioManager()
     {
         if (isReady) return;
@@ -122,32 +125,32 @@ public sealed class AudioManager
             ConfigRead.readOnceAudioConfig(onceLengths);
         }
         isReady = true;
-        PreloadForSDK();
+        PreloadSdkSounds();
     }
 
-    void PreloadForSDK()
+    void PreloadSdkSounds()
     {
         Log.Info("开始预加载音频");
         foreach (var row in rows.Values)
             if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSoundPath(row.ResPath);
         SDKToolManager.Instance?.PreloadEffect(string.Concat(sdkPaths.Values.Select(static path => path + ",")));
-        NeedRoot();
+        GetOrCreateRoot();
         MoveAudioListen(AudioMode.A2D);
     }
 
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);
 
-    /// <summary>For whoever plays it: a missing one is an error. 0 and less stand for no sound.</summary>
+    /// <summary>Returns the table row of a sound that is about to be played. Logs an error if it is missing. IDs of 0 and less mean no sound.</summary>
     internal AudioData? GetRequiredAudioData(int id)
     {
         var row = GetAudioData(id);
         if (row == null && id > 0 && isReady) CLog.Error($"The table {Table} has no sound {id}.");
         return row;
     }
-    /// <summary>Empty for whatever the SDK doesn't play.</summary>
+    /// <summary>Returns the path of a sound that the SDK plays, or an empty string for all other sounds.</summary>
     public string GetAndroidAudioID(int id) => sdkPaths.GetValueOrDefault(id, "");
 
-    /// <summary>Seconds that a loose file plays; nobody tells when it ends.</summary>
+    /// <summary>Returns the duration of a separate sound file, in seconds. The SDK doesn't report when such a sound ends.</summary>
     public float GetOnceAudioDuration(string name)
     {
         if (!isUseOnceAudio) CLog.Error("isUseOnceAudio is false，should not be here OnceAudioName=" + name);

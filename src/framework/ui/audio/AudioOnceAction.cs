@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays once. Loose files are played by the SDK, which gives a number and never tells of the end.</summary>
+/// <summary>A sound that plays once. Separate files are played by the SDK, which returns an ID but doesn't report the end.</summary>
 public sealed class AudioOnceAction(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     : AudioActionBase(root, soundId, started, ended)
 {

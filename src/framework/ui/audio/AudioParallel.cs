@@ -1,25 +1,25 @@
 namespace GameFramework;
 
-/// <summary>Plays everything at once. A sound can be stopped as soon as it is heard.</summary>
+/// <summary>Plays all sounds at once. A sound can't be stopped while its clip is still loading.</summary>
 public sealed class AudioParallel(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     readonly Dictionary<int, AudioActionBase> playing = [];
 
-    /// <summary>Its number, at once; 0 for a kind that doesn't exist.</summary>
+    /// <summary>Plays a sound and returns its GUID, without waiting for the clip. Returns 0 if the sound's type is unknown.</summary>
     public int PlayOneAudio(int soundId)
     {
         AudioActionBase? sound = null;
-        sound = NewAudio(getAudioType(soundId), soundId, Start, End);
+        sound = NewAudio(getAudioType(soundId), soundId, OnStarted, OnEnded);
         sound?.Play();
         return sound?.GetAudioGuid() ?? 0;
 
-        void Start(int guid)
+        void OnStarted(int guid)
         {
             playing[guid] = sound!;
             PublishStart(guid);
         }
 
-        void End(int guid)
+        void OnEnded(int guid)
         {
             playing.Remove(guid);
             PublishEnd(guid);
@@ -28,7 +28,7 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
 
     public override int[]? Play(int[]? ids) => ids is { Length: > 0 } ? Array.ConvertAll(ids, PlayOneAudio) : null;
 
-    /// <summary>All later sounds hang there as well.</summary>
+    /// <summary>Plays sounds on an object of the scene. All later sounds are played there as well.</summary>
     public override int[]? Play(SceneObject? holder, int[]? ids)
     {
         if (holder == null) return null;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays one sound after another. Stopped, it is of no more use.</summary>
+/// <summary>Plays sounds one after another. Can't be used again after <see cref="Stop"/>.</summary>
 public sealed class AudioSequence(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     readonly Queue<AudioActionBase> queue = [];
@@ -13,14 +13,14 @@ public sealed class AudioSequence(SceneObject parent, int nodeId, string name) :
 
     public void PlayOneAudio(int soundId)
     {
-        // After one that never ends nothing would come.
+        // A looping sound would block all following ones, so play it only once.
         var type = getAudioType(soundId) is var own && own == AudioActionType.Loop ? AudioActionType.Once : own;
-        if (NewAudio(type, soundId, PublishStart, GoOn) is not { } sound) return;
+        if (NewAudio(type, soundId, PublishStart, OnSoundEnded) is not { } sound) return;
         queue.Enqueue(sound);
         if (queue.Count == 1) sound.Play();
     }
 
-    void GoOn(int guid)
+    void OnSoundEnded(int guid)
     {
         var isNext = queue.TryPeek(out var first) && first.GetAudioGuid() == guid;
         if (isNext) queue.Dequeue();

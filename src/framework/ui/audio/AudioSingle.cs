@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays the latest sound alone: it begins when the one before has gone. Stopped, the player is of no more use.</summary>
+/// <summary>Plays only the latest sound, which starts when the previous one has ended. Can't be used again after <see cref="Stop"/>.</summary>
 public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     AudioActionBase? current, pending;
@@ -8,15 +8,15 @@ public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : A
     public override int[]? Play(int[]? ids)
     {
         var id = ids is [var first, ..] ? first : 0;
-        if (NewAudio(getAudioType(id), id, PublishStart, GoOn) is not { } next) return null;
+        if (NewAudio(getAudioType(id), id, PublishStart, OnSoundEnded) is not { } next) return null;
         pending?.Dispose();
         pending = next;
         if (current is null or { IsDisposed: true }) PlayPending();
-        else if (!current.IsLeaving) current.Stop();
+        else if (!current.IsFadingOut) current.Stop();
         return null;
     }
 
-    void GoOn(int guid)
+    void OnSoundEnded(int guid)
     {
         current = null;
         PublishEnd(guid);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Plays sounds on objects of the scene, to be heard from where those are.</summary>
+/// <summary>Plays sounds on objects of the scene, so that they are heard from the positions of these objects.</summary>
 [KnownOutside("For games whose sounds have a place.")]
 public sealed class SceneAudioManager
 {

@@ -1,10 +1,10 @@
 namespace GameFramework;
 
-/// <summary>Plays the game's music and sounds by their numbers.</summary>
+/// <summary>Plays the game's music and sounds by their IDs.</summary>
 [KnownOutside]
 public sealed class UIAudioManager
 {
-    /// <summary>In seconds: equal sounds that start closer together only add up to a louder one.</summary>
+    /// <summary>Minimum time between two starts of the same short sound, in seconds. Closer together, they would only add up to a louder one.</summary>
     const double LeastInterval = 0.05;
     const float LowestPitch = 0.94f, HighestPitch = 1.06f;
 
@@ -17,7 +17,7 @@ public sealed class UIAudioManager
 
     public static UIAudioManager Instance => instance ??= new();
 
-    /// <summary>Parallel sounds get numbers by which they can be stopped.</summary>
+    /// <summary>Plays sounds. Returns the GUIDs of parallel sounds, by which they can be stopped, and null for all other types.</summary>
     public int[]? Play(AudioCompositeType type, int[]? ids) => type switch
     {
         AudioCompositeType.Parallel => GetOrCreateNode(ref parallel, type)?.Play(ids),
@@ -27,8 +27,8 @@ public sealed class UIAudioManager
     };
 
     /// <summary>
-    /// Plays one of many blows or shots, each at a slightly different pitch. Such a sound can't be stopped, so it needs no player,
-    /// and its clip stays loaded for the next one.
+    /// Plays a short sound that is repeated often, such as a blow or a shot, with a slightly random pitch. It can't be stopped, so it
+    /// needs no node, and its clip stays loaded for the next time.
     /// </summary>
     public void PlayShort(int id)
     {
@@ -66,14 +66,14 @@ public sealed class UIAudioManager
     /// <summary>Returns the source of a parallel sound, or null if the sound isn't playing.</summary>
     public SoundSource? GetParallelSource(int guid) => (parallel as AudioParallel)?.GetSource(guid);
 
-    /// <summary>All parallel sounds of one <see cref="VoiceType"/>, or of any for 0.</summary>
+    /// <summary>Stops all parallel sounds of one <see cref="VoiceType"/>, or of every type if <paramref name="voiceType"/> is 0.</summary>
     public void StopParallelNode(int voiceType)
     {
         CLog.AudioLog($"StopParallelNode==StopParallelNode[{voiceType}]");
         parallel?.Stop(voiceType);
     }
 
-    /// <summary>The next single sound gets a new player.</summary>
+    /// <summary>Stops the single sound if <paramref name="stop"/> is true. The next one is played by a new node.</summary>
     public void StopSingleNode(bool stop)
     {
         if (!stop) return;
@@ -87,7 +87,7 @@ public sealed class UIAudioManager
     {
         /// <summary>Null while the clip is being loaded, and if there is no such clip.</summary>
         public SoundClip? Clip;
-        /// <summary>In unscaled game time.</summary>
+        /// <summary>Time of the last start, in seconds of unscaled game time.</summary>
         public double LastStart = double.NegativeInfinity;
     }
 }

@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// One effect that is shown: it loads its template, takes its place and its order in the picture, and ends after
-/// its time, with whatever it hangs on, or when it is closed. Created by <see cref="EffectModule"/> alone.
+/// A visual effect that is being shown. It loads its template, sets its position and sorting order, and ends after its duration, when
+/// its parent is destroyed, or when it is closed. Only <see cref="EffectModule"/> creates effects.
 /// </summary>
 [KnownOutside]
 public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject parent, bool allowsSorting)
@@ -18,53 +18,53 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public int UID { get; private set; } = Interlocked.Increment(ref lastId);
     public EffectData Config { get; } = config;
-    /// <summary>Told when the effect ends by itself.</summary>
+    /// <summary>Called when the effect ends by itself or can't be shown.</summary>
     public Action<BaseEffect>? onComplete { get; set; }
-    /// <summary>None until the template has come.</summary>
+    /// <summary>The copy of the effect's template, or null until the template is loaded.</summary>
     public SceneObject? instance { get; private set; }
 
     public string getEffectFolder() => Config.Folder;
 
-    /// <summary>Where it waits to be shown again; none for an effect that goes for good.</summary>
-    internal Stack<BaseEffect>? Idle { get; init; }
-    internal bool IsOver => m_isDispose;
+    /// <summary>The pool to which this effect returns when it ends. Null if its object is destroyed instead.</summary>
+    internal Stack<BaseEffect>? Pool { get; init; }
+    internal bool IsDisposed => m_isDispose;
 
     public void Start()
     {
         if (instance != null) Play();
-        else IContentLoader.Current.LoadCopy(Config.Path, Take);
+        else IContentLoader.Current.LoadCopy(Config.Path, OnTemplateLoaded);
     }
 
-    /// <summary>Another showing, with a number of its own. False when its copy has gone.</summary>
-    internal bool Renew(Vector3 position, Vector3 rotation)
+    /// <summary>Prepares an effect from the pool to be shown again, with a new UID. Returns false if its object has been destroyed.</summary>
+    internal bool TryReuse(Vector3 position, Vector3 rotation)
     {
         if (instance is not { IsAlive: true }) return false;
         (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
-        // Whoever had it may have moved it elsewhere.
+        // The last user may have moved or animated the object.
         Tween.KillAll(instance);
         instance.SetParent(parent);
         (instance.LocalPosition, instance.LocalAngles, instance.LocalScale) = (position, rotation, ownScale);
         return true;
     }
 
-    /// <summary>Ends when the template has come, or when the effect is closed before.</summary>
+    /// <summary>Waits until the template is loaded, or until the effect is closed before that.</summary>
     public Task Await() => instance != null || m_isDispose ? Task.CompletedTask : (loaded ??= new()).Task;
 
-    void Take(SceneObject copy)
+    void OnTemplateLoaded(SceneObject copy)
     {
-        // It begins when it is shown: what it has done until now was in the wrong place.
+        // Deactivate the copy until it is in the right place. Its animations and particles then start again when it is shown.
         copy.SetActive(false);
         if (m_isDispose || !parent.IsAlive) copy.Destroy();
-        else Place(copy);
+        else AttachCopy(copy);
         loaded?.TrySetResult();
         Play();
     }
 
-    void Place(SceneObject copy)
+    void AttachCopy(SceneObject copy)
     {
         instance = copy;
         copy.SetParent(parent);
-        // Whoever sees the place sees the effect.
+        // Use the parent's layer, so that every camera that shows the parent also shows the effect.
         if (copy.Layer == Layers.Default) copy.SetLayer(parent.Layer);
         (copy.LocalPosition, copy.LocalAngles, ownScale) = (pos, rot, copy.LocalScale);
         copy.Destroyed += End;
@@ -83,7 +83,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         SetOrder(sortingLayer, sortingOrder);
     }
 
-    /// <summary>All parts take this place in the picture; canvases count theirs from there.</summary>
+    /// <summary>Sets the sorting layer and order of all renderers. For canvases, the order is added to their own.</summary>
     public void SetOrder(string layerName, int order)
     {
         (sortingLayer, sortingOrder, isSortingPending) = (layerName, order, instance == null);
@@ -99,11 +99,13 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
 
     public virtual void Play()
     {
-        if (Appear() && Config.duration > 0) GameFrameEntry.GetModule<EffectModule>().EndLater(this);
+        if (TryActivate() && Config.duration > 0) GameFrameEntry.GetModule<EffectModule>().ScheduleEnd(this);
     }
 
-    /// <summary>False when there is nothing to show: it was closed, or its place had gone, before the template came.</summary>
-    protected bool Appear()
+    /// <summary>
+    /// Activates the effect. Returns false if there is nothing to show, because the effect was closed or its parent destroyed before the template was loaded.
+    /// </summary>
+    protected bool TryActivate()
     {
         if (instance != null)
         {
@@ -115,7 +117,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         return false;
     }
 
-    /// <summary>By itself, or with what it hangs on.</summary>
+    /// <summary>Ends the effect after its duration, or because its object has been destroyed.</summary>
     protected internal void End()
     {
         if (m_isDispose) return;
@@ -129,10 +131,10 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     {
         if (m_isDispose) return;
         m_isDispose = true;
-        if (Idle != null && instance is { IsAlive: true })
+        if (Pool != null && instance is { IsAlive: true })
         {
             instance.SetActive(false);
-            Idle.Push(this);
+            Pool.Push(this);
         }
         else instance?.Destroy();
         loaded?.TrySetResult();
@@ -150,7 +152,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         if (instance != null) instance.LocalPosition = position;
     }
 
-    /// <summary>As soon as there is something to place.</summary>
+    /// <summary>Moves the effect to a position in the world, as soon as the template is loaded.</summary>
     public async void SetWorldPosition(Vector3 position)
     {
         await Await();

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>An effect of the table "EffectConfig".</summary>
+/// <summary>A row of the table "EffectConfig", which describes a visual effect.</summary>
 [Table("EffectConfig")]
 public class EffectData : BaseConfig
 {
@@ -9,9 +9,9 @@ public class EffectData : BaseConfig
 
     public int id;
     public int type;
-    /// <summary>The template below the folder of its kind.</summary>
+    /// <summary>Path of the effect's template, relative to the folder of its type.</summary>
     public string res = "";
-    /// <summary>Seconds; 0 lives until it is closed.</summary>
+    /// <summary>Duration in seconds. With 0, the effect lasts until it is closed.</summary>
     public double duration;
 
     public override object UniqueID => id;

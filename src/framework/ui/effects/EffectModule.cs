@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// Shows effects by their numbers in the table of the running game. Each one shown has a number of its own, by
-/// which it can be closed before its time.
+/// Shows effects by their IDs in the running game's table. Each effect that is shown gets a unique ID, by which it can be closed before its end.
 /// </summary>
 [KnownOutside]
 public sealed class EffectModule : GameFrameModule
@@ -10,29 +9,29 @@ public sealed class EffectModule : GameFrameModule
     const int None = 0, Inherited = -1, Untouched = -9999;
 
     readonly Dictionary<int, BaseEffect> active = [];
-    readonly List<(BaseEffect Effect, int Uid, double End)> endings = [];
-    readonly Action<BaseEffect> forget;
+    readonly List<(BaseEffect Effect, int Uid, double End)> scheduledEnds = [];
+    readonly Action<BaseEffect> onEnded;
 
-    public EffectModule() => forget = ended => active.Remove(ended.UID);
+    public EffectModule() => onEnded = ended => active.Remove(ended.UID);
 
     public override int Priority => ModulePriority.EffectModule;
     public override void Start() { }
 
     public override void Update(float elapse, float realElapse)
     {
-        for (var i = endings.Count - 1; i >= 0; i--)
+        for (var i = scheduledEnds.Count - 1; i >= 0; i--)
         {
-            var (effect, uid, end) = endings[i];
-            // It may have been closed, and shown again since.
-            var isOver = effect.IsOver || effect.UID != uid;
+            var (effect, uid, end) = scheduledEnds[i];
+            // The effect may have been closed since then, and reused with a new UID.
+            var isOver = effect.IsDisposed || effect.UID != uid;
             if (!isOver && Clock.Time < end) continue;
-            endings.RemoveAt(i);
+            scheduledEnds.RemoveAt(i);
             if (!isOver) effect.End();
         }
     }
 
-    /// <summary>After its seconds in the table.</summary>
-    internal void EndLater(BaseEffect effect) => endings.Add((effect, effect.UID, Clock.Time + effect.Config.duration));
+    /// <summary>Schedules the end of an effect after its duration in the table.</summary>
+    internal void ScheduleEnd(BaseEffect effect) => scheduledEnds.Add((effect, effect.UID, Clock.Time + effect.Config.duration));
 
     public override void Init(object?[] args)
     {
@@ -44,8 +43,8 @@ public sealed class EffectModule : GameFrameModule
     {
         CloseAll();
         data.Clear();
-        endings.Clear();
-        idleEffects.Clear();
+        scheduledEnds.Clear();
+        pools.Clear();
         DestroyRoots();
         IsInitialized = false;
     }
@@ -56,45 +55,46 @@ public sealed class EffectModule : GameFrameModule
     public int Show(int id, Vector3 pos, Vector3 rot, SceneObject? parent, int layer, int order) => Show(id, pos, rot, default, 0, parent, layer, order);
 
     /// <summary>
-    /// Its number, or 0 when there is no such effect. Flying ones and lines go to the target, in the world. An
-    /// order of -1 is just above the canvas around, -9999 leaves the template's own; layer -1 is the topmost.
+    /// Shows an effect and returns its unique ID, or 0 if there is no such effect. Flying effects and lines end at <paramref
+    /// name="target"/>, a point in the world. An order of -1 means just above the surrounding canvas, and -9999 keeps the template's
+    /// own orders. Layer -1 is the topmost sorting layer.
     /// </summary>
     public int Show(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
     {
-        var idle = parent == null ? IdleEffects(id, layer, order) : null;
-        if (FindIdle(idle, pos, rot) is not { } effect)
+        var idle = parent == null ? GetOrCreatePool(id, layer, order) : null;
+        if (TakeReusable(idle, pos, rot) is not { } effect)
         {
             effect = Create(id, pos, rot, target, time, parent, layer, order, idle);
             if (effect == null) return None;
         }
-        effect.onComplete = forget;
+        effect.onComplete = onEnded;
         active[effect.UID] = effect;
         effect.Start();
         var uid = effect.UID;
-        if (parent != null) CloseWithRow(parent, id, uid);
+        if (parent != null) CloseWithListRow(parent, id, uid);
         return uid;
     }
 
-    void CloseWithRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCleanup((parent, id), () => Close(uid));
+    void CloseWithListRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCleanup((parent, id), () => Close(uid));
 
-    // Battles show the same effects in the world again and again.
+    // Pool of effects in the world: battles show the same ones again and again.
 
-    readonly Dictionary<(int Id, int Layer, int Order), Stack<BaseEffect>> idleEffects = [];
+    readonly Dictionary<(int Id, int Layer, int Order), Stack<BaseEffect>> pools = [];
 
-    Stack<BaseEffect> IdleEffects(int id, int layer, int order)
+    Stack<BaseEffect> GetOrCreatePool(int id, int layer, int order)
     {
-        if (!idleEffects.TryGetValue((id, layer, order), out var idle)) idleEffects[(id, layer, order)] = idle = [];
+        if (!pools.TryGetValue((id, layer, order), out var idle)) pools[(id, layer, order)] = idle = [];
         return idle;
     }
 
-    static BaseEffect? FindIdle(Stack<BaseEffect>? idle, Vector3 pos, Vector3 rot)
+    static BaseEffect? TakeReusable(Stack<BaseEffect>? idle, Vector3 pos, Vector3 rot)
     {
         while (idle?.TryPop(out var effect) == true)
-            if (effect.Renew(pos, rot)) return effect;
+            if (effect.TryReuse(pos, rot)) return effect;
         return null;
     }
 
-    /// <summary>For whoever looks after the effect.</summary>
+    /// <summary>Creates and starts an effect for a caller that closes it: <see cref="Close"/> and <see cref="CloseAll"/> don't affect it.</summary>
     public T? CreateEffect<T>(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order) where T : BaseEffect
     {
         var effect = Create(id, pos, rot, target, time, parent, layer, order) as T;
@@ -120,13 +120,13 @@ public sealed class EffectModule : GameFrameModule
             EffectData.Line => new LineEffect(row, pos, rot, parent!.Position, target, LineRoot, sorts),
             EffectData.Fly => new FlyEffect(row, pos, rot, target, time, parent ?? UiRoot, sorts),
             EffectData.Ui => new UIEffect(row, pos, rot, parent ?? UiRoot, sorts),
-            _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts) { Idle = idle },
+            _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts) { Pool = idle },
         };
-        if (order is not (Untouched or Inherited)) effect.SetOrder(NameOfLayer(layer), order);
+        if (order is not (Untouched or Inherited)) effect.SetOrder(GetLayerName(layer), order);
         return effect;
     }
 
-    static string NameOfLayer(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
+    static string GetLayerName(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
     public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
     public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
@@ -142,7 +142,7 @@ public sealed class EffectModule : GameFrameModule
         active.Clear();
     }
 
-    // Where effects hang that have no place of their own. Made on first need.
+    // Parents of effects that are shown without one. Each is created when it is first needed.
 
     const int LineOrder = 100;
 
@@ -175,7 +175,7 @@ public sealed class EffectModule : GameFrameModule
         }
     }
 
-    /// <summary>Where the player sees a point of the world, in the space in which lines are measured.</summary>
+    /// <summary>Converts a point in the world to the local space of the line effects, as the player sees it on the screen.</summary>
     public Vector2 WorldToRectLocalPoint(Vector3 world)
     {
         var seen = Windows.UICamera.WorldToScreen(world);
@@ -193,7 +193,7 @@ public sealed class EffectModule : GameFrameModule
     Dictionary<int, EffectData> data = [];
     bool isRead;
 
-    /// <summary>On first use, when the game's tables are there.</summary>
+    /// <summary>Reads the effect table once. Logs an error if the game's tables aren't loaded yet.</summary>
     public void ReadEffectData()
     {
         if (isRead) return;

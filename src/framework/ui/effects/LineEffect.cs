@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Lies between two points of the world as the player sees them. Its template is 256 units long and begins at its origin.</summary>
+/// <summary>An effect that is stretched between two points in the world. Its template must be 256 units long and start at its origin.</summary>
 public sealed class LineEffect(EffectData config, Vector3 pos, Vector3 rot, Vector3 start, Vector3 end, SceneObject parent, bool allowsSorting)
     : BaseEffect(config, pos, rot, parent, allowsSorting)
 {

@@ -1,7 +1,7 @@
 namespace GameFramework;
 
-/// <summary>A text of the framework itself; it needs no game.</summary>
+/// <summary>Shows a text of the framework in the current language. Works before any game is loaded.</summary>
 public sealed class GFUILangText : LangTextBase
 {
-    protected override string Read(string key) => GameFrameWorkLang.Get(key);
+    protected override string ReadText(string key) => GameFrameWorkLang.Get(key);
 }

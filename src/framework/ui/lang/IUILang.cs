@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Shows what a key means in the current language, and follows when that changes.</summary>
+/// <summary>Shows the text or image that belongs to a key in the current language. <see cref="Refresh"/> is called when the language changes.</summary>
 [KnownOutside]
 public interface IUILang
 {

@@ -1,12 +1,12 @@
 namespace GameFramework;
 
-/// <summary>Puts the text of its key into the label on the same object.</summary>
+/// <summary>Shows the text that belongs to a key, in the label on the same object.</summary>
 public abstract class LangTextBase : Component, IUILang
 {
     string key = "", textBefore = "";
     Label? textTarget;
 
-    protected abstract string Read(string key);
+    protected abstract string ReadText(string key);
 
     public string Key
     {
@@ -31,9 +31,9 @@ public abstract class LangTextBase : Component, IUILang
 
     Label? Target => textTarget ??= Get<Label>();
 
-    public void Refresh() => Value = Read(key);
+    public void Refresh() => Value = ReadText(key);
 
-    // Once more, for the language may have changed. A window may have written its own text into a page that comes later.
+    // Read the text again, because the language may have changed since the key was set. Keep a text that a window has written into the label in the meantime.
     protected override void OnCreated()
     {
         if (Value == textBefore) Refresh();

@@ -1,14 +1,14 @@
 namespace GameFramework;
 
-/// <summary>Shows the picture that the running game's table names for its key in the current language.</summary>
+/// <summary>Shows the sprite that the running game's table contains for a key and the current language.</summary>
 public sealed class MLangImage : Component, IUILang
 {
     string key = "";
     Image? target;
 
-    /// <summary>The image takes the size of each new picture.</summary>
+    /// <summary>Whether the image takes the size of each new sprite.</summary>
     public bool autoSetSize = true;
-    /// <summary>For the caller's own use.</summary>
+    /// <summary>A text for the caller's own use. It isn't shown.</summary>
     public string Value { get; set; } = "";
     public Image? Target => target ??= Get<Image>();
 
@@ -35,7 +35,7 @@ public sealed class MLangImage : Component, IUILang
     (string Atlas, string Sprite) ReadImage() =>
         GameFrameEntry.GetModule<LangModule>().GetImageData(key) is [var atlas, var sprite, ..] ? (atlas, sprite) : ("", "");
 
-    /// <summary>A key without a picture leaves the last one.</summary>
+    /// <summary>Shows a sprite. If the key has none, the previous sprite stays visible.</summary>
     void Show((string Atlas, string Sprite) image)
     {
         if (image.Atlas.Length > 0) Target.SetSprite(image.Sprite, image.Atlas, autoSetSize);

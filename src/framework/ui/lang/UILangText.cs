@@ -1,7 +1,7 @@
 namespace GameFramework;
 
-/// <summary>A text of the running game.</summary>
+/// <summary>Shows a text of the running game in the current language.</summary>
 public sealed class UILangText : LangTextBase
 {
-    protected override string Read(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    protected override string ReadText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 }

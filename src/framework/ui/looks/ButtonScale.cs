@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Shrinks a button or another control while it is pressed, and may swell it below the mouse. A control that
-/// repeats while held pulses instead, whenever <see cref="OnHold"/> is called.
+/// Scales a button or another control down while it is pressed. If <see cref="IsRepeating"/> is set, the control pulses each time
+/// <see cref="OnHold"/> is called instead.
 /// </summary>
 public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
@@ -40,7 +40,7 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if (!IsRepeating) ScalePress(false);
     }
 
-    /// <summary>What can't be used doesn't look pressed.</summary>
+    /// <summary>Updates whether the control shrinks when it is pressed: only interactable controls do.</summary>
     public void RefreshPressable()
     {
         if ((Get<Button>() ?? Get<Selectable>()) is { } control) showPressed = control.IsInteractable;
@@ -69,6 +69,6 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         ScaleTo(pressedScale, PulseStep).OnComplete(() => ScaleTo(hoverScale, PulseStep).OnComplete(() => holdReady = true));
     }
 
-    /// <summary>Menus of a paused game answer like any other.</summary>
+    /// <summary>Scales the target in unscaled time, because menus must also respond while the game is paused.</summary>
     Tween ScaleTo(Vector3 scale, float seconds) => tweenTarget!.TweenScale(scale, seconds).SetEase(Ease.QuadInOut).SetUnscaled();
 }

@@ -4,7 +4,7 @@ using GameFramework;
 
 namespace GameFramework;
 
-/// <summary>What templates may name of looks, and of whatever fits things to the screen.</summary>
+/// <summary>Registers the components for visual effects and for adaptation to the screen, so that templates can use them.</summary>
 public sealed class LookComponents : IComponentList
 {
     public void AddAll()

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>A picture that shows only where the masks above it cover nothing.</summary>
+/// <summary>An image that is drawn only outside the masks of its parents, not inside them.</summary>
 public sealed class ReverseMark : Image
 {
     protected override void Cut(ref ClipRegion clip)
     {
-        // A mask of its own makes it a plain picture.
+        // With a mask on the same object, the image is drawn without any clipping.
         var isReversed = clip.HasInside && Get<Mask>() is not { IsEffectivelyEnabled: true };
         clip = isReversed ? new() { HasOutside = true, Outside = clip.Inside, OutsideRadius = clip.InsideRadius } : default;
     }

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace GameFramework;
 
-/// <summary>Lays bands of colour across every letter; its upper and lower edge keep the text's own colour.</summary>
+/// <summary>
+/// Colours each letter of a text with a vertical gradient of four colours. The upper and lower edges of the letter keep the text's own colour.
+/// </summary>
 public sealed class TextVerticalGradientThreeColor : MeshEffect
 {
     const int StreamOfGlyph = 6, CornersOfGlyph = 30;
@@ -17,7 +19,7 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
     public override void Modify(MeshBuilder mesh)
     {
         mesh.GetTriangleStream(stream);
-        // Whatever isn't made of letters stays as it is, as does a text that would be too long for its indices.
+        // Skip graphics that don't consist of letters, and texts with too many vertices for 16-bit indices.
         if (stream.Count % StreamOfGlyph != 0 || stream.Count / StreamOfGlyph * CornersOfGlyph > ushort.MaxValue) return;
         mesh.Clear();
         var corners = CollectionsMarshal.AsSpan(stream);
@@ -31,14 +33,14 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
         var (left, right) = (topLeft, topRight);
         foreach (var (height, colour) in cuts)
         {
-            var (nextLeft, nextRight) = (Between(bottomLeft, topLeft, height, colour), Between(bottomRight, topRight, height, colour));
+            var (nextLeft, nextRight) = (InterpolateVertex(bottomLeft, topLeft, height, colour), InterpolateVertex(bottomRight, topRight, height, colour));
             AddBand(mesh, left, right, nextRight, nextLeft);
             (left, right) = (nextLeft, nextRight);
         }
         AddBand(mesh, left, right, bottomRight, bottomLeft);
     }
 
-    static GraphicVertex Between(in GraphicVertex low, in GraphicVertex high, float height, Colour colour) => new()
+    static GraphicVertex InterpolateVertex(in GraphicVertex low, in GraphicVertex high, float height, Colour colour) => new()
     {
         Position = new(high.Position.X, low.Position.Y + (high.Position.Y - low.Position.Y) * height, 0),
         Uv = Vector2.Lerp(low.Uv, high.Uv, height),

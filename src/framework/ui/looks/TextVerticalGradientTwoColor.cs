@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace GameFramework;
 
-/// <summary>Colours a graphic from its lowest to its highest point, whatever colour it has itself.</summary>
+/// <summary>Replaces the colours of a graphic with a vertical gradient from its lowest to its highest vertex.</summary>
 public sealed class TextVerticalGradientTwoColor : MeshEffect
 {
     public Colour topColor { get; set { field = value; MarkChanged(); } } = Colour.White;
     public Colour bottomColor { get; set { field = value; MarkChanged(); } } = Colour.Black;
-    /// <summary>The part of the height at which both colours are mixed evenly.</summary>
+    /// <summary>Relative height at which both colours are mixed evenly, from 0 (bottom) to 1 (top).</summary>
     public float center { get; set { field = value; MarkChanged(); } } = 0.5f;
 
     public override void Modify(MeshBuilder mesh)

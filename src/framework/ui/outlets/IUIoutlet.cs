@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The named parts of a template, which windows and list items bind.</summary>
+/// <summary>The list of a template's named objects, which windows and list items find by name.</summary>
 public interface IUIoutlet
 {
     SceneObject MgameObject { get; }

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Named parts of a model: a template's root that has it knows the elements that say outlet="...".</summary>
+/// <summary>The list of a model's named objects. On the root of a template, it contains all elements with the attribute outlet="...".</summary>
 [KnownOutside]
 public sealed class ModelOutlet : Outlets
 {
@@ -9,7 +9,7 @@ public sealed class ModelOutlet : Outlets
 
     public List<ModelOutletInfo> OutletInfos => infos ??= [.. Names.Zip(Objects, static (name, node) => new ModelOutletInfo(name, node))];
 
-    /// <summary>Made on first use. Of two parts with one name the first counts.</summary>
+    /// <summary>Maps names to objects. Created on first use. If a name occurs twice, its first object counts.</summary>
     public Dictionary<string, SceneObject> dicOutletInfo
     {
         get

@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>One named part of a template.</summary>
+/// <summary>A named object of a template, which code can find by its name.</summary>
 public sealed class OutletInfo
 {
     public string Name = "";
-    /// <summary>What the part is meant to be; for tools.</summary>
+    /// <summary>Name of the component type that the object is meant to have. Only tools use it.</summary>
     public string ComponentType = "";
-    /// <summary>Only an object is bound; anything else is as good as nothing.</summary>
+    /// <summary>The named object. Values that aren't a <see cref="SceneObject"/> count as null.</summary>
     public object? Object;
 }

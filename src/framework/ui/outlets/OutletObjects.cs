@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Finds the named parts of an object for code that has no window.</summary>
+/// <summary>Finds the named objects of a template, for code that isn't a window or list item.</summary>
 public class OutletObjects
 {
     readonly Dictionary<string, SceneObject?> objects = [];
@@ -10,12 +10,12 @@ public class OutletObjects
     {
         if (owner == null) return;
         ownerName = owner.Name;
-        if (owner.Get<IUIoutlet>() is { } list) Read(list, objects);
+        if (owner.Get<IUIoutlet>() is { } list) AddOutlets(list, objects);
         else CLog.Warning($"[{ownerName}]对象未挂载Outlet组件");
     }
 
-    /// <summary>A name that comes twice means its first part.</summary>
-    internal static void Read(IUIoutlet from, Dictionary<string, SceneObject?> into)
+    /// <summary>Adds the named objects to a dictionary. If a name occurs twice, only its first object is added.</summary>
+    internal static void AddOutlets(IUIoutlet from, Dictionary<string, SceneObject?> into)
     {
         foreach (var info in from.OutletInfos) into.TryAdd(info.Name, info.Object as SceneObject);
     }

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The outlet list that every template gets whose elements say outlet="...".</summary>
+/// <summary>The list of a template's named objects. It is added to every template that has elements with the attribute outlet="...".</summary>
 public sealed class UIOutlet : Outlets, IUIoutlet
 {
     List<OutletInfo>? infos;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>Tells touches on the UI from touches on the world behind it.</summary>
+/// <summary>Checks whether a position on the screen is over the UI or over the world behind it.</summary>
 public sealed class ClickIsOverUI
 {
     readonly List<Hit> hits = [];
@@ -11,13 +11,13 @@ public sealed class ClickIsOverUI
 
     public static ClickIsOverUI Instance { get; } = new();
 
-    /// <summary>Without an event system everything counts as UI.</summary>
-    public bool IsPointerOverUIObject(float x, float y) => EventSystem.Current == null || IsHit(new(x, y), null);
+    /// <summary>Whether a position on the screen is over any widget. Always true if there is no event system.</summary>
+    public bool IsPointerOverUIObject(float x, float y) => EventSystem.Current == null || IsOverWidget(new(x, y), null);
 
-    /// <summary>Only what that canvas itself takes.</summary>
-    [KnownOutside] public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsHit(position, canvas);
+    /// <summary>Whether a position on the screen is over a widget of this canvas.</summary>
+    [KnownOutside] public bool IsPointerOverUIObject(Canvas canvas, Vector2 position) => IsOverWidget(position, canvas);
 
-    bool IsHit(Vector2 position, Canvas? only)
+    bool IsOverWidget(Vector2 position, Canvas? only)
     {
         EventSystem.Current?.HitTest(position, hits, only);
         var isHit = hits.Count > 0;

@@ -1,10 +1,10 @@
 namespace GameFramework;
 
-/// <summary>Callbacks for drags of an element. The click that ends a drag is swallowed.</summary>
+/// <summary>Forwards the drag events of an element to callbacks. Suppresses the click at the end of a drag.</summary>
 public sealed class DragEventListener : Component, IDragBegin, IDrag, IDragEnd, IDrop, IPointerClick
 {
     public EventListener.PointerDataDelegate? onDrag, onBeginDrag, onEndDrag, onDrop, onClick;
-    /// <summary>The caller's own.</summary>
+    /// <summary>Any data that the caller wants to keep with the listener.</summary>
     public object? arg;
     bool isDragging;
 
@@ -17,7 +17,7 @@ public sealed class DragEventListener : Component, IDragBegin, IDrag, IDragEnd, 
 
     public void OnDragBegin(PointerEvent pointer)
     {
-        // Set first: whatever the callback does, the click must not pass.
+        // Set the flag before the callback runs: even if the callback throws, the click at the end of the drag must be suppressed.
         isDragging = true;
         onBeginDrag?.Invoke(pointer);
     }

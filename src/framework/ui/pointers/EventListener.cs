@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>One callback for each thing that a pointer or the selection may do to an element. A new one takes the place of the old.</summary>
+/// <summary>Forwards the pointer and selection events of an element to callbacks. Each event has one callback: setting another one replaces it.</summary>
 public sealed class EventListener : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, ISelected, IUpdateSelected, IMove
 {
     public delegate void PointerDataDelegate(PointerEvent pointer);
@@ -13,7 +13,7 @@ public sealed class EventListener : Component, IPointerEnter, IPointerExit, IPoi
     public BaseDataDelegate? onSelect, onUpdateSelect;
     public AxisDataDelegate? onMove;
 
-    /// <summary>The listener of the object, which gets one when it has none.</summary>
+    /// <summary>Returns the event listener of an object, and adds one if necessary.</summary>
     public static EventListener Get(SceneObject target) => target.GetOrAdd<EventListener>();
     public static EventListener Get(Component target) => Get(target.Object);
 

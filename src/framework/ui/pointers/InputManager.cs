@@ -10,17 +10,17 @@ public delegate void OnScaleHandle(float scale);
 public delegate void OnKeyHandle(Key key);
 public delegate void OnKeyHoldHandle(List<Key> keys);
 
-/// <summary>One of several fingers; the id is its place among the touches of the frame.</summary>
+/// <summary>One finger of a multi-touch gesture. The ID is its index among the touches of the current frame.</summary>
 public readonly record struct MulTouchData(int id, float x, float y);
 
 /// <summary>
-/// Touches, the wheel and keys for listeners that are no components. It doesn't ask whether a pointer is
-/// over a window: who must ignore such touches tests that.
+/// Raises events for touches, the mouse wheel and keys, for listeners that are no components. Touches on windows are reported too:
+/// listeners that must ignore them check that themselves.
 /// </summary>
 [KnownOutside]
 public sealed class InputManager : Component
 {
-    /// <summary>A release closer than this to the press is a click.</summary>
+    /// <summary>Maximum distance between press and release of a click, in pixels.</summary>
     public static int MoveStep { get; set; } = 50;
 
     static InputManager? instance;
@@ -35,16 +35,16 @@ public sealed class InputManager : Component
 
     public float MouseX { get; private set; }
     public float MouseY { get; private set; }
-    /// <summary>Fingers of the running gesture.</summary>
+    /// <summary>Number of fingers in the current gesture.</summary>
     public int MulTouchLen { get; private set; }
 
     protected override void OnFrame()
     {
         CheckTouch();
-        ReadKeys();
+        RaiseKeyEvents();
     }
 
-    /// <summary>Fingers are read where a finger was seen, the mouse elsewhere; the left button counts as both.</summary>
+    /// <summary>Handles the mouse once one has moved, and touches otherwise. Until the mouse moves, its left button counts as a finger.</summary>
     public void CheckTouch()
     {
         if (Input.HasMouse) GetMouseInput();
@@ -54,8 +54,8 @@ public sealed class InputManager : Component
     public void GetTouchInput()
     {
         var touches = Input.Touches;
-        if (touches.Count == 1) ReadOneTouch(touches[0]);
-        else if (touches.Count > 1) ReadTouches(touches);
+        if (touches.Count == 1) HandleSingleTouch(touches[0]);
+        else if (touches.Count > 1) HandleMultiTouch(touches);
         else if (MulTouchLen > 0)
         {
             MulTouchLen = 0;
@@ -63,7 +63,7 @@ public sealed class InputManager : Component
         }
     }
 
-    void ReadOneTouch(Touch touch)
+    void HandleSingleTouch(Touch touch)
     {
         MulTouchLen = 1;
         var at = touch.Position;
@@ -76,14 +76,14 @@ public sealed class InputManager : Component
                 break;
             case TouchPhase.Ended or TouchPhase.Cancelled:
                 onTouchEnd?.Invoke(at.X, at.Y);
-                if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
+                if (IsClick(at) && !WasTouchCancelled) onClick?.Invoke(at.X, at.Y);
                 break;
             case TouchPhase.Moved: onTouchMove?.Invoke(at.X, at.Y); break;
             case TouchPhase.Still: onTouchHold?.Invoke(at.X, at.Y); break;
         }
     }
 
-    void ReadTouches(IReadOnlyList<Touch> touches)
+    void HandleMultiTouch(IReadOnlyList<Touch> touches)
     {
         (mulTouches, lastMulTouches) = (lastMulTouches, mulTouches);
         mulTouches.Clear();
@@ -102,10 +102,10 @@ public sealed class InputManager : Component
             return;
         }
         onMulTouchMove?.Invoke(MulTouchLen, mulTouches);
-        if (lastMulTouches.Count > 1) RaiseScaleChanged((Spread(mulTouches) - Spread(lastMulTouches)) / 50);
+        if (lastMulTouches.Count > 1) RaiseScaleChanged((GetFingerDistance(mulTouches) - GetFingerDistance(lastMulTouches)) / 50);
     }
 
-    static float Spread(List<MulTouchData> touches) =>
+    static float GetFingerDistance(List<MulTouchData> touches) =>
         Vector2.Distance(new(touches[0].x, touches[0].y), new(touches[1].x, touches[1].y));
 
     void GetMouseInput()
@@ -120,8 +120,8 @@ public sealed class InputManager : Component
         else if (Input.WasPointerReleased)
         {
             (MouseX, MouseY) = (at.X, at.Y);
-            // Here the click comes before the end; with fingers it is the other way round.
-            if (IsClick(at) && !WasTakenAway) onClick?.Invoke(at.X, at.Y);
+            // The mouse raises the click before the end of the touch. A finger raises it afterwards.
+            if (IsClick(at) && !WasTouchCancelled) onClick?.Invoke(at.X, at.Y);
             previous = at;
             onTouchEnd?.Invoke(at.X, at.Y);
         }
@@ -134,8 +134,8 @@ public sealed class InputManager : Component
         RaiseScaleChanged(Input.Wheel);
     }
 
-    /// <summary>The window lost the focus while the button was down.</summary>
-    static bool WasTakenAway => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
+    /// <summary>Whether a touch was cancelled, for example because the window lost the focus while the button was down.</summary>
+    static bool WasTouchCancelled => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
 
     bool IsClick(Vector2 at) => Vector2.Distance(pressPosition, at) < MoveStep;
 
@@ -144,7 +144,7 @@ public sealed class InputManager : Component
         if (scale != 0) onScale?.Invoke(scale);
     }
 
-    void ReadKeys()
+    void RaiseKeyEvents()
     {
         foreach (var (key, change) in Input.KeyEvents)
         {
@@ -162,7 +162,7 @@ public sealed class InputManager : Component
         }
     }
 
-    // Who listens. The first listener brings the manager to life.
+    // Listeners. Adding or removing one creates the manager if necessary.
 
     OnTouchHandle? onTouchBegin, onTouchHold, onTouchMove, onTouchEnd, onClick;
     OnTouchDebugHandle? onTouchDebug;
@@ -172,8 +172,11 @@ public sealed class InputManager : Component
     OnKeyHandle? onKeyUp, onKeyDown;
     OnKeyHoldHandle? onKeyHold;
 
-    /// <summary>Hears of each touch from its beginning to its end, or no longer. Never twice.</summary>
-    public static void FollowTouches(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
+    /// <summary>
+    /// Adds the three handlers for touches if <paramref name="on"/> is true, else removes them. Handlers that were already added
+    /// aren't added twice.
+    /// </summary>
+    public static void SetTouchListeners(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
     {
         RemoveTouchBeginListener(begin);
         RemoveTouchMoveListener(move);
@@ -213,7 +216,7 @@ public sealed class InputManager : Component
     public static void AddKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold += handler;
     public static void RemoveKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold -= handler;
 
-    /// <summary>Forgets all listeners, and doesn't come to life for it.</summary>
+    /// <summary>Removes all listeners. Doesn't create the manager if there is none.</summary>
     public static void Shutdown()
     {
         if (instance is not { } manager) return;

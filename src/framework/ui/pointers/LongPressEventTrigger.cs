@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>Tells of a press that lasts. Game time counts: in a paused game nothing lasts.</summary>
+/// <summary>Raises an event when an element is pressed for long enough. Measures game time, so nothing is raised while the game is paused.</summary>
 public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPointerExit
 {
-    /// <summary>Seconds that a press must exceed.</summary>
+    /// <summary>Minimum duration of a long press, in seconds.</summary>
     public float durationThreshold = 0.7f;
-    /// <summary>Only a release in a movement longer than this ends the press; a still one lets it go on.</summary>
+    /// <summary>Pointer movement in the frame of the release, in pixels. A release only ends the press if the pointer moves further than this.</summary>
     public float moveDisCancel = 10;
     [KnownOutside] public event Action? onLongPress;
 
@@ -29,7 +29,7 @@ public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPoint
     public void OnPointerExit(PointerEvent pointer) => isPointerDown = false;
 }
 
-/// <summary>The same, and tells of a click where the press ended before it lasted.</summary>
+/// <summary>Raises an event for a long press, and another one for a click that ended before it became a long press.</summary>
 public sealed class LongPressOrClickEventTrigger : LongPressEventTrigger, IPointerClick
 {
     [KnownOutside] public event Action? onClick;

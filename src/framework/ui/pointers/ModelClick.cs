@@ -1,10 +1,10 @@
 namespace GameFramework;
 
-/// <summary>Tells of presses on the collider of an object in the world, unless a widget lies above.</summary>
+/// <summary>Raises an event when the collider of an object in the world is pressed, unless a widget covers it there.</summary>
 public class ModelClick : Component
 {
     public event Action? unityEvent;
-    /// <summary>Switched off, presses on widgets count too.</summary>
+    /// <summary>Whether presses on widgets in front of the object are ignored.</summary>
     public bool needCheck = true;
 
     protected override void OnFrame()

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace GameFramework;
 
-/// <summary>
-/// An invisible touch area in the shape of the <see cref="PolygonArea"/> beside it. Without one its whole
-/// rectangle counts.
-/// </summary>
+/// <summary>An invisible touch area with the shape of the <see cref="PolygonArea"/> on the same object, or with the whole rectangle if there is none.</summary>
 public sealed class UIPolygonImage : Image
 {
     PolygonArea? areaPolygon;

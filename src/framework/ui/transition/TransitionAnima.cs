@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// The black cover over changes of scene. After <see cref="Hide"/> it stays and takes all presses, until the
-/// next scene asks for <see cref="Show"/>.
+/// A black cover that hides changes of scene. After <see cref="Hide"/> it stays visible and blocks all presses, until the next scene calls <see cref="Show"/>.
 /// </summary>
 public sealed class TransitionAnima : Component
 {
@@ -19,15 +18,15 @@ public sealed class TransitionAnima : Component
 
     public static TransitionAnima I => instance is { IsAlive: true } ? instance : CreateView();
 
-    /// <summary>How dark the screen is, from 0 to 1; for what goes and comes with the picture.</summary>
+    /// <summary>Opacity of the cover, from 0 (invisible) to 1 (black). Sounds and effects use it to fade together with the screen.</summary>
     public static float Darkness => instance is { IsAlive: true, cover.IsEffectivelyEnabled: true } ? instance.cover.Colour.A : 0;
 
-    /// <summary>From black to the game.</summary>
-    public void Show(Action? callback = null) => Change(TransitionAnimaType.Show, callback);
-    /// <summary>From the game to black.</summary>
-    public void Hide(Action? callback = null) => Change(TransitionAnimaType.Hide, callback);
+    /// <summary>Fades from black to the game.</summary>
+    public void Show(Action? callback = null) => StartTransition(TransitionAnimaType.Show, callback);
+    /// <summary>Fades from the game to black.</summary>
+    public void Hide(Action? callback = null) => StartTransition(TransitionAnimaType.Hide, callback);
 
-    void Change(TransitionAnimaType wanted, Action? callback)
+    void StartTransition(TransitionAnimaType wanted, Action? callback)
     {
         if (state == wanted)
         {
@@ -59,21 +58,21 @@ public sealed class TransitionAnima : Component
         cover.Material!.SetVector("_Round", new(Screen.Size / 2, Screen.Size.Length() / 2, 0));
         cover.Enabled = true;
         latest = new FadeJob(this, isShow, callback);
-        latest.Paint(isShow ? 1 : 0);
-        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.Paint(dark), isShow ? 0 : 1, Duration)
+        latest.SetOpacity(isShow ? 1 : 0);
+        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.SetOpacity(dark), isShow ? 0 : 1, Duration)
             .SetUnscaled().SetEase(Ease.SineInOut).OnComplete(latest.OnFadeComplete);
-        // The first picture of a scene takes long; counted in, it would swallow half of the fade.
+        // Start the fade in the next frame. The first frame of a scene takes so long that half of the fade would be skipped.
         fade.Pause();
         Scheduler.NextFrame(fade.Play, this);
     }
 
-    /// <summary>One fade until its end. A later one may begin meanwhile: it alone is seen then.</summary>
+    /// <summary>One fade. Once a later fade has started, this one no longer changes the cover, but still runs its callback.</summary>
     sealed class FadeJob(TransitionAnima owner, bool isShow, Action? overCallBack)
     {
         public bool IsShow => isShow;
         bool IsLatest => owner.latest == this;
 
-        public void Paint(float dark)
+        public void SetOpacity(float dark)
         {
             if (IsLatest && owner.IsAlive) owner.cover.Colour = Colour.Black.WithAlpha(dark);
         }

@@ -3,10 +3,9 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// A window. <see cref="UIModule"/> makes, opens and closes it; the constructor says on which layer it lies
-/// and how it comes and goes. The order of its life: constructor, and once the template is there
-/// InitializeComponent, Initialize, SetVisible, InitializeSkin, Awake, Refresh, the opening animation,
-/// OpenLater; then CloseBefore, the closing animation, Dispose.
+/// Base class of windows. <see cref="UIModule"/> creates, opens and closes them. The constructor sets the window's layer and
+/// animations. Order of the calls: the constructor; after the template is loaded InitializeComponent, Initialize, SetVisible,
+/// InitializeSkin, Awake, Refresh, the opening animation, OpenLater; and finally CloseBefore, the closing animation, Dispose.
 /// </summary>
 public abstract class BaseUI : UIObject
 {
@@ -15,27 +14,27 @@ public abstract class BaseUI : UIObject
     public EUINode UINode { get; set; } = EUINode.UIWindow;
     public EUIAnim OpenAnim { get; set; }
     public EUIAnim CloseAnim { get; set; }
-    /// <summary>Shows the loading overlay until the template is there.</summary>
+    /// <summary>Whether the loading overlay is shown until the template is loaded.</summary>
     public bool EnableLoading { get; set; }
-    /// <summary>For the games.</summary>
+    /// <summary>A flag for the games' own use. The framework doesn't read it.</summary>
     [KnownOutside] public bool ShowTop { get; set; } = true;
-    /// <summary>Runs when the window closes itself, just before.</summary>
+    /// <summary>Called by <see cref="CloseSelf"/> just before the window closes.</summary>
     public Action? CloseAction { get; set; }
-    /// <summary>The place among the open full windows, from 1.</summary>
+    /// <summary>Position of the window among the open windows on the layer UIWindow, starting from 1.</summary>
     public int windowNum { get; private set; }
 
-    /// <summary>It has fully come, its buttons are wired, and it isn't going yet.</summary>
+    /// <summary>Whether the window has opened completely, its buttons work, and it isn't closing yet.</summary>
     public bool IsReady { get; private set; }
 
     protected static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>The first opening argument of that type.</summary>
+    /// <summary>Returns the first argument of this type with which the window was opened.</summary>
     public T? GetArg<T>() => _args == null ? default : _args.OfType<T>().FirstOrDefault();
     public T? GetArg<T>(int index) => index < _args?.Length && _args[index] is T value ? value : default;
 
-    /// <summary>Shows what has changed.</summary>
+    /// <summary>Updates the window after its data has changed.</summary>
     public virtual void Refresh() { }
-    /// <summary>The window has fully come: the place to wire its buttons.</summary>
+    /// <summary>Called when the window has opened completely. Windows add the listeners of their buttons here.</summary>
     protected virtual void OpenLater() { }
     protected virtual void CloseBefore() { }
 
@@ -51,7 +50,7 @@ public abstract class BaseUI : UIObject
 
     public override void SetVisible(bool visible)
     {
-        // What is still growing would come back.
+        // Complete the opening animation first. Hidden windows have a scale of 0, which the animation would overwrite.
         if (!visible && isOpening && isInstance) Tween.KillAll(gameObject, complete: true);
         base.SetVisible(visible);
         MsgDispatcher.SendMessage(GlobalEventType.GF_VisibleUI, this, visible);
@@ -70,7 +69,7 @@ public abstract class BaseUI : UIObject
         _args = null;
     }
 
-    // How it comes and goes.
+    // Opening and closing
 
     const string Layer = "UIWindow";
 
@@ -98,7 +97,7 @@ public abstract class BaseUI : UIObject
             copy?.Destroy();
             ReleaseTemplate();
             closeLoading();
-            // Whoever waits for the window goes on, and the next call tries again.
+            // Close the window, so that callers that wait for it continue, and the next call tries to load it again.
             if (!isClosing) Module.CloseWindow(this);
             return;
         }
@@ -106,7 +105,7 @@ public abstract class BaseUI : UIObject
         initGameObject(copy);
         SetupWindowCanvas();
         closeLoading();
-        Try(Refresh);
+        SafeCall.Run(Refresh);
         if (!isClosing) UpdateManager.Instance.StartRoutine(Open());
     }
 
@@ -116,7 +115,7 @@ public abstract class BaseUI : UIObject
         holdsTemplate = false;
     }
 
-    /// <summary>Full windows lie one above the other, with room between for what belongs to them.</summary>
+    /// <summary>Gives a window on the layer UIWindow its own canvas above the other windows, with room between them for the window's own layers.</summary>
     void SetupWindowCanvas()
     {
         if (UINode != EUINode.UIWindow) return;
@@ -131,24 +130,24 @@ public abstract class BaseUI : UIObject
     IEnumerator Open()
     {
         isOpening = true;
-        Animate(OpenAnim, OpenAnimCustomize);
+        PlayAnimation(OpenAnim, OpenAnimCustomize);
         if (!animation!.IsDone) yield return animation;
         isOpening = false;
-        if (!isClosing) SetUp(OpenLater);
+        if (!isClosing) RunSetUpHook(OpenLater);
         if (HasFailed && !isClosing) CloseBroken();
         IsReady = !isClosing;
         if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
-    /// <summary>Its buttons may do nothing, and it would lie over the game for good.</summary>
+    /// <summary>Closes a window whose set-up failed. Its buttons may not work, so the player might be unable to close it.</summary>
     void CloseBroken()
     {
-        Try(CloseSelf);
+        SafeCall.Run(CloseSelf);
         Module.CloseWindow(this);
     }
 
-    /// <summary>In a routine of its own: one that fails ends, and the window goes on.</summary>
-    void Animate(EUIAnim kind, Func<IEnumerator> own)
+    /// <summary>Plays an animation in a separate routine. If the animation fails, the window still opens or closes.</summary>
+    void PlayAnimation(EUIAnim kind, Func<IEnumerator> own)
     {
         animation = UpdateManager.Instance.StartRoutine(Steps());
 
@@ -159,12 +158,12 @@ public abstract class BaseUI : UIObject
     {
         (isClosing, IsReady) = (true, false);
         animation?.Stop();
-        StopListening();
+        DisableButtons();
         UpdateManager.Instance.StartRoutine(Close());
     }
 
-    /// <summary>A second press on a button of a window that is going must not count.</summary>
-    void StopListening()
+    /// <summary>Disables all buttons of the window, because a second press must not count while the window is closing.</summary>
+    void DisableButtons()
     {
         if (!isInstance) return;
         foreach (var part in gameObject.GetAllInDescendants<IPointerClick>()) ((Component)part).Enabled = false;
@@ -172,45 +171,45 @@ public abstract class BaseUI : UIObject
 
     IEnumerator Close()
     {
-        if (isInstance) Try(CloseBefore);
-        Animate(CloseAnim, CloseAnimCustomize);
-        // While time stands still the animation would never end, and the window would cover whatever lets time go on.
+        if (isInstance) SafeCall.Run(CloseBefore);
+        PlayAnimation(CloseAnim, CloseAnimCustomize);
+        // Don't wait for the animation while game time is paused: it would never end, and the window might cover the button that resumes the game.
         if (!animation!.IsDone) yield return Wait.Until(() => animation.IsDone || Clock.TimeScale == 0);
         animation.Stop();
         m_isDispose = true;
         yield return Wait.EndOfFrame();
-        Try(() => SetVisible(false));
+        SafeCall.Run(() => SetVisible(false));
         gameObject?.Destroy();
-        Try(Dispose);
+        SafeCall.Run(Dispose);
         yield return Wait.EndOfFrame();
-        // A template that still comes is let go when it does.
+        // If the template is still loading, OnLoaded releases it.
         if (!isLoading) ReleaseTemplate();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
     }
 
-    /// <summary>Without animation, messages and release: the game ends.</summary>
+    /// <summary>Closes the window without animation, messages and release of its template, because the game is ending.</summary>
     internal void CloseNow()
     {
         (isClosing, IsReady) = (true, false);
         animation?.Stop();
-        if (isInstance) Try(CloseBefore);
+        if (isInstance) SafeCall.Run(CloseBefore);
         m_isDispose = true;
         gameObject?.Destroy();
-        Try(Dispose);
+        SafeCall.Run(Dispose);
     }
 
-    /// <summary>Until the window is bound, or will never be.</summary>
+    /// <summary>Waits until the window is loaded, or until it is closed before that.</summary>
     public virtual async Task Await()
     {
-        while (!HasArrived()) await Wait.Frame();
+        while (!CheckLoaded()) await Wait.Frame();
     }
 
     public virtual IEnumerator AwaitIEnumerator()
     {
-        while (!HasArrived()) yield return null;
+        while (!CheckLoaded()) yield return null;
     }
 
-    bool HasArrived()
+    bool CheckLoaded()
     {
         if (gameObject is not { IsAlive: true }) return m_isDispose;
         MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);

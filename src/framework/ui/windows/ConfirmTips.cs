@@ -3,8 +3,8 @@ namespace GameFramework;
 using static GameFrameWorkLang;
 
 /// <summary>
-/// The framework's own question to the player, and its waiting sign. They need no game's package and are no
-/// windows. A new question takes the place of the last one.
+/// The framework's own question dialog and loading indicator. They work before any game is loaded, and aren't managed as windows. A
+/// new question replaces the previous one.
 /// </summary>
 [KnownOutside("For dialogs before there are windows.")]
 public sealed class ConfirmTips
@@ -23,13 +23,13 @@ public sealed class ConfirmTips
     public static void ShowConfirm(string content, Action? onTrue, Action? onFalse) =>
         ShowConfirm(content, onTrue, GameFrameWorkLangKey.True, GameFrameWorkLangKey.Fasle, onFalse);
     public static void ShowConfirm(string content, Action? onTrue, GameFrameWorkLangKey trueKey, GameFrameWorkLangKey falseKey, Action? onFalse) =>
-        Shown.ShowTwoButtons(content, onTrue, onFalse, Get(trueKey), Get(falseKey));
+        Dialog.ShowTwoButtons(content, onTrue, onFalse, Get(trueKey), Get(falseKey));
     public static void ShowConfirm(string content, Action? onTrue, string trueKey, string falseKey, Action? onFalse) =>
-        Shown.ShowTwoButtons(content, onTrue, onFalse, OfGame(trueKey), OfGame(falseKey));
-    public static void ShowConfirm(string content, GameFrameWorkLangKey key, Action? callback) => Shown.ShowOneButton(content, Get(key), callback);
-    public static void ShowConfirm(string content, string key, Action? callback) => Shown.ShowOneButton(content, OfGame(key), callback);
+        Dialog.ShowTwoButtons(content, onTrue, onFalse, GetGameText(trueKey), GetGameText(falseKey));
+    public static void ShowConfirm(string content, GameFrameWorkLangKey key, Action? callback) => Dialog.ShowOneButton(content, Get(key), callback);
+    public static void ShowConfirm(string content, string key, Action? callback) => Dialog.ShowOneButton(content, GetGameText(key), callback);
 
-    static string OfGame(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    static string GetGameText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 
     public static void CloseConfirm()
     {
@@ -41,13 +41,13 @@ public sealed class ConfirmTips
     public static void ShowLoadingUI()
     {
         instance ??= new();
-        if (instance.loadingObject is not { IsAlive: true }) instance.loadingObject = Build("UI/LoadingUI");
+        if (instance.loadingObject is not { IsAlive: true }) instance.loadingObject = CreateFromTemplate("UI/LoadingUI");
         BringToFront(instance.loadingObject);
     }
 
     public static void CloseLoadingUI() => instance?.loadingObject?.SetActive(false);
 
-    static ConfirmTips Shown
+    static ConfirmTips Dialog
     {
         get
         {
@@ -59,17 +59,17 @@ public sealed class ConfirmTips
 
     void ShowTwoButtons(string content, Action? whenTrue, Action? whenFalse, string trueText, string falseText)
     {
-        Ask(content, (btnTrue, trueText), (btnFalse, falseText));
+        ShowQuestion(content, (btnTrue, trueText), (btnFalse, falseText));
         (onTrue, onFalse) = (whenTrue, whenFalse);
     }
 
     void ShowOneButton(string content, string text, Action? callback)
     {
-        Ask(content, (btnReconnect, text));
+        ShowQuestion(content, (btnReconnect, text));
         onReconnect = callback;
     }
 
-    void Ask(string content, params ReadOnlySpan<(Button? Button, string Text)> answers)
+    void ShowQuestion(string content, params ReadOnlySpan<(Button? Button, string Text)> answers)
     {
         foreach (var button in (Button?[])[btnTrue, btnFalse, btnReconnect]) button?.Object.SetActive(false);
         foreach (var (button, text) in answers)
@@ -83,7 +83,7 @@ public sealed class ConfirmTips
 
     void BuildConfirmUI()
     {
-        confirmObject = Build("UI/ConfirmUI");
+        confirmObject = CreateFromTemplate("UI/ConfirmUI");
         var parts = new OutletObjects(confirmObject);
         btnTrue = FindButton("btnTrue", "未完成订单界面的确认按钮未找到", () => onTrue);
         btnFalse = FindButton("btnFalse", "未完成订单界面的取消按钮未找到", () => onFalse);
@@ -94,26 +94,26 @@ public sealed class ConfirmTips
         {
             var button = parts.GetComponen<Button>(name);
             if (button == null) CLog.Error(missing);
-            else button.Clicked += () => Answer(answer());
+            else button.Clicked += () => RunAnswer(answer());
             return button;
         }
     }
 
-    void Answer(Action? action)
+    void RunAnswer(Action? action)
     {
-        // What an answer asks anew goes with the dialog.
+        // Hide the dialog after the action. This also hides a new question that the action itself has asked.
         try { action?.Invoke(); }
         finally { confirmObject?.SetActive(false); }
     }
 
-    /// <summary>Windows that came since then may lie over it.</summary>
+    /// <summary>Shows a dialog in front of windows that were opened after it was created.</summary>
     static void BringToFront(SceneObject? dialog)
     {
         dialog?.MoveToEnd();
         dialog?.SetActive(true);
     }
 
-    static SceneObject? Build(string template)
+    static SceneObject? CreateFromTemplate(string template)
     {
         var layer = GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIStory));
         var made = Assets.Find<Template>(template)?.Instantiate(layer, active: false);

@@ -1,4 +1,4 @@
 namespace GameFramework;
 
-/// <summary>How a window comes or goes. <see cref="Customize"/> runs the window's own routine.</summary>
+/// <summary>The animation with which a window opens or closes. <see cref="Customize"/> runs the window's own routine.</summary>
 public enum EUIAnim { None, FadeIn, FadeOut, ScaleIn, ScaleOut, Customize }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// The windows of the running game: the canvas, its layers, and what is open, by the names of the classes.
-/// A window counts as open from the call on, also while its template is on its way.
+/// Manages the windows of the running game: the canvas, its layers, and the open windows by their class names. A window counts as
+/// open from the call on, even while its template is still loading.
 /// </summary>
 [KnownOutside]
 public sealed class UIModule : GameFrameModule
@@ -14,19 +14,22 @@ public sealed class UIModule : GameFrameModule
     readonly OrderedDictionary<string, BaseUI> windows = [];
     Dictionary<string, Type>? windowClassLookup;
 
-    /// <summary>For the games.</summary>
+    /// <summary>A list in which games can store their open windows. The framework only clears it.</summary>
     public static List<BaseUI> OpenUIStack => openUIStack;
 
     static UIModule() => App.Exited += openUIStack.Clear;
 
     public IReadOnlyDictionary<string, BaseUI> UIList => windows;
-    /// <summary>Gives windows room for 200 layers of their own between them; see <see cref="BaseUI.windowNum"/>.</summary>
+    /// <summary>
+    /// Whether the sorting orders of two successive windows are 200 apart instead of 3, so that windows can contain more layers of
+    /// their own. See <see cref="BaseUI.windowNum"/>.
+    /// </summary>
     public bool UIWindowCanvasSortingOrderBy300 { get; set; }
 
-    /// <summary>The open window of the class, as it is, or a new one with these arguments.</summary>
+    /// <summary>Returns the open window of this class, unchanged, or opens a new one with these arguments.</summary>
     public T Show<T>(params object?[] args) where T : BaseUI, new() => (T)Show(typeof(T).Name, static () => new T(), args)!;
 
-    /// <summary>The same for a class that is named.</summary>
+    /// <summary>Opens a window by the name of its class, or returns the open one. Returns null if there is no such class.</summary>
     public BaseUI? Open(string nameSpace, string className, params object?[] args)
     {
         windowClassLookup ??= Utility.AssemblyUtility.GameTypes.Where(static type => type.IsSubclassOf(typeof(BaseUI)))
@@ -57,7 +60,7 @@ public sealed class UIModule : GameFrameModule
     public T? GetUI<T>() where T : BaseUI => GetUI(typeof(T).Name) as T;
     public BaseUI? GetUI(string className) => windows.GetValueOrDefault(className);
 
-    /// <summary>One that is still on its way refreshes itself when it comes.</summary>
+    /// <summary>Refreshes a window if its template is loaded. Otherwise the window refreshes itself after loading.</summary>
     public void Refresh<T>() where T : BaseUI
     {
         if (GetUI<T>() is { gameObject: not null } window) window.Refresh();
@@ -65,7 +68,7 @@ public sealed class UIModule : GameFrameModule
 
     public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
 
-    /// <summary>The highest number among the open full windows.</summary>
+    /// <summary>Returns the highest <see cref="BaseUI.windowNum"/> of the open windows on the layer UIWindow.</summary>
     public int GetWindowNum()
     {
         var highest = 0;
@@ -81,7 +84,7 @@ public sealed class UIModule : GameFrameModule
         if (windows.Remove(className, out var window)) window.BeginClose();
     }
 
-    /// <summary>This one, not a newer one of its class.</summary>
+    /// <summary>Closes this window, but not a newer one of the same class.</summary>
     internal void CloseWindow(BaseUI window)
     {
         if (GetUI(window.GetType().Name) == window) CloseForName(window.GetType().Name);
@@ -98,11 +101,11 @@ public sealed class UIModule : GameFrameModule
         foreach (var name in windows.Keys.Reverse().Where(static name => name != typeof(T).Name).ToArray()) CloseForName(name);
     }
 
-    /// <summary>The latest first.</summary>
-    public void CloseAll() => Empty(static window => window.BeginClose());
-    public void CloseAllNow() => Empty(static window => window.CloseNow());
+    /// <summary>Closes all windows, the latest one first.</summary>
+    public void CloseAll() => CloseEach(static window => window.BeginClose());
+    public void CloseAllNow() => CloseEach(static window => window.CloseNow());
 
-    void Empty(Action<BaseUI> close)
+    void CloseEach(Action<BaseUI> close)
     {
         var closing = windows.Values.Reverse().ToArray();
         windows.Clear();
@@ -110,14 +113,14 @@ public sealed class UIModule : GameFrameModule
         foreach (var window in closing) close(window);
     }
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Updates all texts and images to the current language, in reverse order of the scene.</summary>
     public void RefreshLang()
     {
         var texts = canvas?.GetAllInDescendants<IUILang>(inactiveToo: true) ?? [];
         for (var i = texts.Count - 1; i >= 0; i--) texts[i].Refresh();
     }
 
-    // The canvas with its layers, and the templates that come onto them.
+    // The canvas, its layers, and the loading of templates
 
     const string CanvasTag = "GFUICanvas", CameraName = "UICamera", Root = "UI/UIRoot", Folder = "UI/";
     const float UIScaleInTime = 0.5f, DesignWidth = 720;
@@ -125,12 +128,12 @@ public sealed class UIModule : GameFrameModule
     readonly Dictionary<string, SceneObject> uiNodeCache = [];
     SceneObject? loadingCache;
 
-    // The scene of every game has them; what is missing is told when the module starts.
+    // Every game's scene contains the canvas and its camera. Init logs an error if one of them is missing.
     public SceneObject canvas { get; private set; } = null!;
     public Camera UICamera { get; private set; } = null!;
     public RectTransform UIRoot { get; private set; } = null!;
     public Canvas Canvas => field ??= canvas.Get<Canvas>()!;
-    /// <summary>The overlay of windows that take long.</summary>
+    /// <summary>The overlay that is shown while a window is loading.</summary>
     public SceneObject? Loading => loadingCache ??= UIRoot?.Object.Find(nameof(Loading));
 
     public override int Priority => ModulePriority.UIModule;
@@ -157,16 +160,16 @@ public sealed class UIModule : GameFrameModule
     void OnUIRootLoaded(SceneObject? copy)
     {
         UIRoot = copy?.RectTransform!;
-        UIRoot?.Fill(Inset, 0, Inset, 0);
+        UIRoot?.Fill(SideMargin, 0, SideMargin, 0);
         FinishInit();
     }
 
-    /// <summary>On screens wider than the design the windows keep its width, in the middle.</summary>
-    float Inset =>
+    /// <summary>Empty space on the left and right side of the windows. On screens wider than the design, windows keep the design's width.</summary>
+    float SideMargin =>
         AppSetting.IsPortrait && AppSetting.isHeightCtrWidthFixedWidth && canvas?.Get<CanvasScaler>()?.Match == 1
             ? MathF.Max(0, (canvas.RectTransform!.Width - DesignWidth) / 2) : 0;
 
-    /// <summary>A layer by its name. Without it the canvas itself serves.</summary>
+    /// <summary>Returns the layer with this name. If there is none, logs an error and returns the canvas.</summary>
     public SceneObject _GetUINode(string name)
     {
         if (uiNodeCache.TryGetValue(name, out var node)) return node;
@@ -175,23 +178,23 @@ public sealed class UIModule : GameFrameModule
         return uiNodeCache[name] = node ?? canvas;
     }
 
-    /// <summary>Calls back with an inactive copy in its place, or with none when there is no such template.</summary>
+    /// <summary>Loads the template of a window. Calls back with an inactive copy on its layer, or with null if there is no such template.</summary>
     internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed) =>
         IContentLoader.Current.LoadWindow(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
             copy?.RectTransform?.Fill();
-            UpdateManager.Instance.StartRoutine(CallLater(() => completed(copy, resources)));
+            UpdateManager.Instance.StartRoutine(CallAfterTwoFrames(() => completed(copy, resources)));
         });
 
-    static IEnumerator CallLater(Action then)
+    static IEnumerator CallAfterTwoFrames(Action then)
     {
         yield return null;
         yield return null;
         then();
     }
 
-    /// <summary>The handle is that of <see cref="LoadUI"/>.</summary>
+    /// <summary>Releases the template of a window. The handle is the one that <see cref="LoadUI"/> returned.</summary>
     internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindow(Folder + path, handle);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
@@ -202,7 +205,7 @@ public sealed class UIModule : GameFrameModule
 
     public override void Shutdown()
     {
-        foreach (var window in windows.Values) UIObject.Try(window.Dispose);
+        foreach (var window in windows.Values) SafeCall.Run(window.Dispose);
         windows.Clear();
         IsInitialized = false;
         canvas?.Destroy();

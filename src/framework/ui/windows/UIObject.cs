@@ -1,27 +1,27 @@
 namespace GameFramework;
 
 /// <summary>
-/// What windows and list items have in common: a plain object of the game that is bound to one object of the
-/// scene, whose named parts it knows. A hook that fails is logged and the others go on.
+/// Base class of windows and list items: a plain object that is bound to an object of the scene and finds its named parts. If one of
+/// its hooks throws, the exception is logged and the following hooks still run.
 /// </summary>
 [KnownOutside]
 public abstract class UIObject
 {
     readonly Dictionary<string, SceneObject?> objectList = [];
 
-    /// <summary>None before it is bound, and after <see cref="Dispose"/>.</summary>
+    /// <summary>The object of the scene, or null before binding and after <see cref="Dispose"/>.</summary>
     public SceneObject gameObject { get; private set; } = null!;
     public SceneObject transform => gameObject;
     public RectTransform rectTransform => gameObject.RectTransform!;
     protected bool m_isVisible { get; private set; } = true;
     protected bool isInstance { get; private set; }
     protected internal bool m_isDispose { get; internal set; }
-    /// <summary>A hook of its set-up threw.</summary>
+    /// <summary>Whether a hook threw an exception during set-up.</summary>
     private protected bool HasFailed { get; private set; }
 
     public bool IsVisible => m_isVisible;
 
-    /// <summary>Where the template lies below "UI/": the last part of the namespace and the name, "MainMenu/ShopUI".</summary>
+    /// <summary>Path of the template below "UI/": the last part of the class's namespace and the class's name, such as "MainMenu/ShopUI".</summary>
     public virtual string UIPath
     {
         get
@@ -31,28 +31,28 @@ public abstract class UIObject
         }
     }
 
-    /// <summary>The window's or item's own widgets are found here.</summary>
+    /// <summary>Finds the widgets of the window or item. Called first during binding.</summary>
     protected virtual void InitializeComponent() { }
     protected virtual void Initialize() { }
     protected virtual void InitializeSkin() { }
-    /// <summary>The last hook of binding, for what the window or item sets up once.</summary>
+    /// <summary>Sets up what the window or item needs only once. Called last during binding.</summary>
     protected virtual void Awake() { }
 
     protected void initGameObject(SceneObject target)
     {
         gameObject = target;
         Normalize();
-        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.Read(outlets, objectList);
+        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, objectList);
         target.SetActive(true);
         isInstance = true;
-        SetUp(InitializeComponent);
-        SetUp(Initialize);
-        SetUp(() => SetVisible(m_isVisible));
-        SetUp(InitializeSkin);
-        SetUp(Awake);
+        RunSetUpHook(InitializeComponent);
+        RunSetUpHook(Initialize);
+        RunSetUpHook(() => SetVisible(m_isVisible));
+        RunSetUpHook(InitializeSkin);
+        RunSetUpHook(Awake);
     }
 
-    private protected void SetUp(Action hook)
+    private protected void RunSetUpHook(Action hook)
     {
         try { hook(); }
         catch (Exception failure)
@@ -62,13 +62,7 @@ public abstract class UIObject
         }
     }
 
-    internal static void Try(Action hook)
-    {
-        try { hook(); }
-        catch (Exception failure) { Log.Error(failure); }
-    }
-
-    /// <summary>Before binding it is only remembered.</summary>
+    /// <summary>Shows or hides the window or item. Before binding, only stores the value.</summary>
     public virtual void SetVisible(bool visible)
     {
         VisibleBefore(visible);
@@ -80,7 +74,7 @@ public abstract class UIObject
     protected virtual void VisibleImp(bool visible) => gameObject?.SetVisible(visible);
     protected virtual void Normalize() => gameObject.LocalScale = Vector3.One;
 
-    /// <summary>A part by its name. A missing one is a fault of the template, which the log tells; the result is none.</summary>
+    /// <summary>Returns a named part of the template. If there is none, logs an error and returns null.</summary>
     public SceneObject Get(string name)
     {
         if (!objectList.TryGetValue(name, out var part))
@@ -90,7 +84,7 @@ public abstract class UIObject
 
     public T Get<T>(string name) where T : class => Get(name)?.Get<T>()!;
 
-    /// <summary>A component by the path of its object, below a parent or below this one.</summary>
+    /// <summary>Returns a component by the path of its object, which starts at <paramref name="parent"/> or at this object.</summary>
     public T GetComponen<T>(string path, SceneObject? parent = null) where T : class
     {
         parent ??= gameObject;
@@ -111,17 +105,17 @@ public abstract class UIObject
         foreach (var part in objectList.Values) part?.SetVisible(false);
     }
 
-    // Sprites whose atlases stay open until they are let go, for packages by PackageResourcesModule.
+    // Sprites from atlases of PackageResourcesModule, which stay open until ReleaseDynamicResLoad is called
 
     Dictionary<Component, AssetHandle?>? dynamicResHandles;
 
     protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Hold(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+        HoldSprite(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
     protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Hold(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
+        HoldSprite(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    void Hold(Component target, Func<AssetHandle?> set)
+    void HoldSprite(Component target, Func<AssetHandle?> set)
     {
         if (IContentLoader.Current.UsesBundles)
         {

@@ -4,7 +4,7 @@ namespace GameFramework;
 
 public static class UIUtils
 {
-    /// <summary>A routine of so many seconds of game time, which fades or scales an object.</summary>
+    /// <summary>Returns a routine that fades or scales an object, and ends after <paramref name="seconds"/> of game time.</summary>
     public static IEnumerator ObjectAnim(SceneObject? target, EUIAnim animation, float seconds)
     {
         if (target == null || animation is not (EUIAnim.FadeIn or EUIAnim.FadeOut or EUIAnim.ScaleIn or EUIAnim.ScaleOut)) yield break;
@@ -12,7 +12,7 @@ public static class UIUtils
         if (animation is EUIAnim.FadeIn or EUIAnim.FadeOut) Fade(target, comes, seconds);
         else if (comes)
         {
-            // One that is still shrinking, or has shrunk, comes back whole.
+            // An object that is shrinking or has shrunk must grow to its full size, not to its current one.
             var isSmall = Tween.IsAnyOf(target) || target.LocalScale == Vector3.Zero;
             Tween.KillAll(target);
             target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).From(Vector3.Zero).SetEase(Ease.BackOut);
@@ -21,7 +21,7 @@ public static class UIUtils
         yield return Wait.Seconds(seconds);
     }
 
-    /// <summary>Together where the object has a group, else each visible part by itself.</summary>
+    /// <summary>Fades the object as a whole if it has a <see cref="CanvasGroup"/>, else each of its visible graphics.</summary>
     static void Fade(SceneObject target, bool comes, float seconds)
     {
         if (target.Get<CanvasGroup>() is { } group)
@@ -35,7 +35,10 @@ public static class UIUtils
             else graphic.TweenAlpha(0, seconds);
     }
 
-    /// <summary>Matches a list of items to its data: the rest is hidden, what is missing is left to the caller to make.</summary>
+    /// <summary>
+    /// Updates a list of items to match its data: refreshes existing items, hides surplus ones, and calls <paramref name="create"/>
+    /// for data without an item.
+    /// </summary>
     [KnownOutside] public static void RefreshList<TItem, TData>(List<TItem> items, List<TData> data, Action<TItem, TData>? refresh, Action<TData>? create)
         where TItem : UIObject
     {

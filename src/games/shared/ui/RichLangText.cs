@@ -3,5 +3,5 @@ namespace GameCollection;
 /// <summary>A text of the running game with marks for colours and sizes.</summary>
 public sealed class RichLangText : LangTextBase
 {
-    protected override string Read(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    protected override string ReadText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 }

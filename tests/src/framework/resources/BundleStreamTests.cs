@@ -10,7 +10,7 @@ public class BundleStreamTests
         var (all, buffer, sizes) = (new List<byte>(), new byte[3000], new Random(5));
         while (true)
         {
-            // Bytes that this reading doesn't bring must stay as they are.
+            // Fill the buffer, to check that the read doesn't change any bytes outside its range.
             Array.Fill(buffer, (byte)9);
             var offset = sizes.Next(buffer.Length);
             var count = await read(stream, buffer, offset);
@@ -21,7 +21,7 @@ public class BundleStreamTests
     }
 
     [Fact]
-    public async Task Every_way_of_reading_gives_what_was_scrambled()
+    public async Task All_read_methods_return_the_original_bytes()
     {
         using var folder = new TemporaryFolder();
         var (plain, path) = (new byte[20_000], folder["bundle"]);
@@ -65,7 +65,7 @@ public class BundleStreamTests
     [Theory]
     [InlineData(nameof(FileStreamEncryption))]
     [InlineData(nameof(MemoryEncryption))]
-    public void A_game_starts_however_it_was_scrambled(string encryption)
+    public void A_game_starts_with_each_kind_of_encryption(string encryption)
     {
         using var published = new PublishedGame(encryption);
         Assert.Equal("Chest", GameFrameEntry.GetModule<LangModule>().Get("Chest.Name"));

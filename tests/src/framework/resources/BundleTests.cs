@@ -44,7 +44,7 @@ public sealed class BundleTests : IDisposable
         AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
 
     [Fact]
-    public void Requests_of_one_package_share_its_record_and_the_latest_arguments()
+    public void Requests_for_one_package_share_its_record_and_the_latest_arguments()
     {
         var got = new List<(ResourcesInfo?, int)>();
         Resources.LoadPrefab("Prefabs/Chest", info => got.Add((info, info!.GetArg<int>(0))), 1);
@@ -61,7 +61,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Models_and_level_layouts_come_by_their_paths()
+    public void Models_and_level_layouts_are_loaded_by_their_paths()
     {
         ResourcesInfo? post = null, level = null;
         Resources.LoadPrefab("Model/Entity/Post", info => post = info);
@@ -72,7 +72,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_package_goes_a_minute_after_the_last_one_let_go_and_its_needs_with_it()
+    public void A_package_and_its_dependencies_close_a_minute_after_their_last_release()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
         Resources.LoadPrefab("Prefabs/Box", null);
@@ -96,7 +96,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void References_taken_while_a_package_is_read_are_counted_once_and_not_again_later()
+    public void References_added_while_a_package_is_being_read_are_counted_once()
     {
         for (var round = 0; round < 3; round++)
         {
@@ -116,7 +116,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void What_can_not_be_had_lets_its_caller_go_on()
+    public void Callers_continue_if_an_asset_is_missing()
     {
         using var log = new LogLines();
         ResourcesInfo? record = null;
@@ -134,22 +134,22 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_callback_that_fails_keeps_nobody_else_waiting()
+    public void A_callback_that_throws_does_not_block_the_others()
     {
         for (var round = 1; round <= 2; round++)
         {
-            var told = 0;
+            var calls = 0;
             Resources.LoadPrefab("Prefabs/Chest", _ => throw new InvalidOperationException());
-            Resources.LoadPrefab("Prefabs/Chest", _ => told++);
-            Resources.LoadPrefab("Prefabs/Box", _ => told++);
-            Resources.LoadScene("MineGameMain", _ => told++, progress: _ => throw new InvalidOperationException());
+            Resources.LoadPrefab("Prefabs/Chest", _ => calls++);
+            Resources.LoadPrefab("Prefabs/Box", _ => calls++);
+            Resources.LoadScene("MineGameMain", _ => calls++, progress: _ => throw new InvalidOperationException());
             Run(2);
-            Assert.Equal(3, told);
+            Assert.Equal(3, calls);
         }
     }
 
     [Fact]
-    public void A_clean_up_lets_a_scene_come_and_everybody_else_go_on()
+    public void Unloading_all_packages_completes_running_scene_loads_and_cancels_the_rest()
     {
         var atlas = GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas("Things");
         var scenes = 0;
@@ -162,7 +162,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_record_from_before_a_clean_up_lets_go_of_nothing_after_it()
+    public void Releasing_an_old_record_does_not_close_a_reloaded_package()
     {
         ResourcesInfo? old = null;
         Resources.LoadPrefab("Prefabs/Chest", info => old = info);
@@ -176,7 +176,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_is_kept_outlives_a_clean_up()
+    public void Unloading_all_packages_keeps_only_the_listed_ones()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
         Resources.LoadAsset("Effect/Scene/Dust.prefab", null);
@@ -191,20 +191,20 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_for_a_package_that_is_kept_is_answered_after_a_clean_up()
+    public void Requests_for_kept_packages_complete_after_all_others_are_unloaded()
     {
-        var told = 0;
-        Resources.LoadPrefab("Prefabs/Chest", _ => told++);
+        var calls = 0;
+        Resources.LoadPrefab("Prefabs/Chest", _ => calls++);
         Resources.Update(0, 0);
-        Resources.LoadPrefab("Prefabs/Box", _ => told++);
+        Resources.LoadPrefab("Prefabs/Box", _ => calls++);
         Resources.UnloadAllAssetBundle(new[] { "Prefabs/Chest.prefab", "Prefabs/Box.prefab" });
         Run(2);
-        Assert.Equal(2, told);
+        Assert.Equal(2, calls);
         Assert.Equal((1, 2), (References(Chest), References(Atlas)));
     }
 
     [Fact]
-    public void A_record_is_released_with_the_last_of_its_users()
+    public void A_record_is_released_by_its_last_user()
     {
         ResourcesInfo? shared = null;
         for (var user = 0; user < 2; user++) Resources.LoadPrefab("Prefabs/Chest", info => shared = info);
@@ -218,7 +218,7 @@ public sealed class BundleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_pool_hands_a_returned_copy_out_again_where_it_was(bool throughResourcesModule)
+    public void A_pool_reuses_a_returned_copy_below_its_previous_parent(bool throughResourcesModule)
     {
         var pool = new NormalPool();
         var (root, place) = (new SceneObject("root"), new SceneObject("place"));
@@ -240,7 +240,7 @@ public sealed class BundleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_copy_that_nobody_waits_for_is_kept_and_one_that_comes_after_its_pool_leaves_nothing(bool throughResourcesModule)
+    public void A_pool_keeps_copies_without_a_callback_and_drops_those_that_load_after_its_end(bool throughResourcesModule)
     {
         var pool = new NormalPool();
         pool.CreateObjectPool("things", 300, 10, null, throughResourcesModule);
@@ -257,7 +257,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_forgets_copies_that_went_with_their_scene()
+    public void A_pool_skips_copies_that_were_destroyed()
     {
         var pool = new NormalPool();
         pool.CreateObjectPool("things", 300, 10, null, false);

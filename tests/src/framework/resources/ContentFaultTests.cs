@@ -3,7 +3,7 @@ using Tests.Framework.Core;
 
 namespace Tests.Framework.Resources;
 
-/// <summary>Games whose packages came damaged, or enciphered.</summary>
+/// <summary>Tests games whose packages are damaged or encrypted.</summary>
 public sealed class ContentFaultTests : IDisposable
 {
     const string Game = "small_game";
@@ -56,7 +56,7 @@ public sealed class ContentFaultTests : IDisposable
     [InlineData("dependencies.pack")]
     [InlineData("scene/minegamemain.pack")]
     [InlineData("../buildpackege", true)]
-    public void A_damaged_file_leads_back_to_the_choice_or_does_no_harm(string file, bool harmless = false)
+    public void Damaged_files_return_the_player_to_the_game_menu_or_are_harmless(string file, bool harmless = false)
     {
         File.WriteAllText(Path.Combine(packages, file), "damaged");
         Start();
@@ -67,7 +67,7 @@ public sealed class ContentFaultTests : IDisposable
     }
 
     [Fact]
-    public void Enciphered_packages_are_read_by_the_seed_of_their_list()
+    public void Encrypted_packages_are_decrypted_with_the_seed_from_their_list()
     {
         const string Seed = "seedling";
         var list = Path.Combine(packages, AppSetting.ABFiles);
@@ -89,7 +89,7 @@ public sealed class ContentFaultTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_packages_neither_hang_nor_crash_their_readers()
+    public void Opening_damaged_packages_neither_hangs_nor_throws()
     {
         var random = new Random(3);
         var good = (string[])["prefabs/chest.pack", "uiatlas/things.pack", "sound/coin.pack", "data/config.pack", "dependencies.pack"];
@@ -97,7 +97,7 @@ public sealed class ContentFaultTests : IDisposable
             for (var i = 0; i < 1000; i++)
             {
                 var bytes = whole.ToArray();
-                // The end tells what the package holds.
+                // Damage the end of the file, because that is where a package lists its content.
                 for (var changes = random.Next(1, 6); changes > 0; changes--) bytes[^random.Next(1, Math.Min(bytes.Length, 400))] = (byte)random.Next(256);
                 if (AssetPackage.Open(bytes) is not { } package) continue;
                 foreach (var name in package.AssetNames) _ = package.Find<Texture>(name)?.Pixels;

@@ -9,7 +9,7 @@ public sealed class DownloadTests : IDisposable
     readonly TemporaryFolder content = new(), local = new();
     readonly GameServer server;
     readonly HeadlessGame game = new(new() { BeforeFirstScene = APPInfo.InitializeApp });
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     public DownloadTests()
     {
@@ -17,9 +17,9 @@ public sealed class DownloadTests : IDisposable
         File.WriteAllBytes(content["large"], Large);
         foreach (var name in (string[])["a", "b", "c"]) File.WriteAllText(content[name], "new " + name);
         File.WriteAllText(Target, Old);
-        Downloads.DownloadStart += (_, args) => told.Add("start " + args.UserData);
-        Downloads.DownloadSuccess += (_, args) => told.Add($"success {args.UserData} {args.CurrentLength}");
-        Downloads.DownloadFailure += (_, args) => told.Add($"failure {args.UserData} {args.ErrorMessage}");
+        Downloads.DownloadStart += (_, args) => events.Add("start " + args.UserData);
+        Downloads.DownloadSuccess += (_, args) => events.Add($"success {args.UserData} {args.CurrentLength}");
+        Downloads.DownloadFailure += (_, args) => events.Add($"failure {args.UserData} {args.ErrorMessage}");
     }
 
     public void Dispose()
@@ -36,11 +36,11 @@ public sealed class DownloadTests : IDisposable
     string Address(string file) => $"{server.ContentAddress}/{file}";
 
     void WaitForEnds(int count, float mostSeconds = 30) =>
-        Assert.True(game.StepUntil(() => told.Count(static line => !line.StartsWith("start", StringComparison.Ordinal)) >= count, mostSeconds),
-            string.Join('\n', told));
+        Assert.True(game.StepUntil(() => events.Count(static line => !line.StartsWith("start", StringComparison.Ordinal)) >= count, mostSeconds),
+            string.Join('\n', events));
 
     [Fact]
-    public void The_most_urgent_begin_first_and_all_arrive_whole()
+    public void Downloads_start_by_priority_and_arrive_complete()
     {
         Downloads.Paused = true;
         var moved = Downloads.AddDownload(local["new/folder/a"], Address("a"), (object)"a");
@@ -50,12 +50,12 @@ public sealed class DownloadTests : IDisposable
         Downloads.ChangeDownTaskPriority(moved, 2);
         Assert.Equal(moved, Downloads.HaveDownTask(Address("a")));
         game.Step(5);
-        Assert.Empty(told);
+        Assert.Empty(events);
 
         Downloads.Paused = false;
         WaitForEnds(4);
-        Assert.Equal(["start b", "start c", "start a", "start large"], told.Take(4));
-        Assert.Contains("success large 3000000", told);
+        Assert.Equal(["start b", "start c", "start a", "start large"], events.Take(4));
+        Assert.Contains("success large 3000000", events);
         Assert.Equal(Large, File.ReadAllBytes(Target));
         Assert.Equal("new a", File.ReadAllText(local["new/folder/a"]));
         Assert.Equal(-1, Downloads.HaveDownTask(Address("a")));
@@ -71,16 +71,16 @@ public sealed class DownloadTests : IDisposable
     [InlineData(Fault.HttpError, "500")]
     [InlineData(Fault.Stall, "Timeout")]
     [InlineData(null, "404")]
-    public void A_broken_download_leaves_the_target_as_it_was(Fault? fault, string error)
+    public void A_failed_download_leaves_the_target_file_unchanged(Fault? fault, string error)
     {
         Downloads.Timeout = fault == Fault.Stall ? 1 : 300;
         if (fault is { } wrong) server.InjectFault("/content/large", wrong);
         Downloads.AddDownload(Target, Address(fault == null ? "nothing" : "large"));
         WaitForEnds(1);
-        Assert.StartsWith("failure  " + error, told[1]);
+        Assert.StartsWith("failure  " + error, events[1]);
         Assert.Equal(Old, File.ReadAllText(Target));
 
-        // What is left of it is not continued.
+        // The next download doesn't continue the broken one.
         server.ClearFaults();
         Downloads.Timeout = 300;
         Downloads.AddDownload(Target, Address("large"));
@@ -89,34 +89,34 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_target_that_the_disk_refuses_fails_and_holds_nothing_up()
+    public void A_download_to_an_invalid_path_fails_without_blocking_others()
     {
         Directory.CreateDirectory(local["folder"]);
         Downloads.AddDownload(Path.Combine(Target, "below a file"), Address("a"), (object)"below");
         Downloads.AddDownload(local["folder"], Address("a"), (object)"folder");
         WaitForEnds(2);
-        Assert.Equal(["failure below", "start folder", "failure folder"], told.Select(static line => string.Join(' ', line.Split(' ')[..2])));
+        Assert.Equal(["failure below", "start folder", "failure folder"], events.Select(static line => string.Join(' ', line.Split(' ')[..2])));
         game.Step(2);
         Assert.Equal((0, 2), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount));
         Assert.Empty(Directory.GetFiles(local.Path, "*.download"));
     }
 
     [Fact]
-    public void Five_hundred_broken_downloads_in_a_row_harm_nothing()
+    public void Five_hundred_failed_downloads_leave_all_targets_unchanged()
     {
         server.InjectFault("/content/", Fault.BreakOff);
         var targets = Enumerable.Range(0, 20).Select(i => local["target" + i]).ToArray();
         foreach (var target in targets) File.WriteAllText(target, Old);
         for (var i = 0; i < 500; i++) Downloads.AddDownload(targets[i % 20], Address("a"));
         WaitForEnds(500, 300);
-        Assert.DoesNotContain(told, static line => line.StartsWith("success", StringComparison.Ordinal));
+        Assert.DoesNotContain(events, static line => line.StartsWith("success", StringComparison.Ordinal));
         Assert.All(targets, static target => Assert.Equal(Old, File.ReadAllText(target)));
         game.Step(2);
         Assert.Equal((0, 0), (Downloads.WorkingAgentCount, Downloads.WaitingTaskCount));
     }
 
     [Fact]
-    public void No_more_than_so_many_run_at_once_and_removed_ones_end_quietly()
+    public void At_most_21_downloads_run_at_once_and_removed_ones_raise_no_event()
     {
         server.InjectFault("/content/", Fault.Stall);
         var ids = Enumerable.Range(0, 30).Select(i => Downloads.AddDownload(local["file" + i], Address("a"))).ToArray();
@@ -127,18 +127,18 @@ public sealed class DownloadTests : IDisposable
         Downloads.RemoveAllDownloads();
         Assert.Empty(Downloads.GetAllDownloadInfos());
         game.Step(5);
-        Assert.Equal(21, told.Count);
+        Assert.Equal(21, events.Count);
     }
 
     [Fact]
-    public void A_handler_that_fails_or_asks_again_holds_nothing_up()
+    public void Handlers_that_throw_or_restart_the_download_block_nothing()
     {
         server.InjectFault("/content/a", Fault.HttpError, times: 2);
         Downloads.DownloadFailure += (_, args) => Downloads.AddDownload(args.DownloadPath!, args.DownloadUri!, "again");
         Downloads.DownloadFailure += (_, _) => throw new InvalidOperationException("A handler's own fault.");
         Downloads.AddDownload(Target, Address("a"));
         WaitForEnds(3);
-        Assert.Equal("success again 5", told[^1]);
+        Assert.Equal("success again 5", events[^1]);
         Assert.Equal(-1, Downloads.HaveDownTask(Address("a")));
         game.Step(2);
         Assert.Equal(0, Downloads.WorkingAgentCount);
@@ -147,7 +147,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_hears_of_a_start_may_call_it_off(bool all)
+    public void A_handler_of_DownloadStart_can_remove_the_download(bool all)
     {
         void CallOff(object? sender, DownloadStartEventArgs args)
         {
@@ -157,7 +157,7 @@ public sealed class DownloadTests : IDisposable
         Downloads.DownloadStart += CallOff;
         for (var i = 0; i < 3; i++) Downloads.AddDownload(Target, Address("a"));
         game.Step(10);
-        Assert.Equal(all ? 1 : 3, told.Count);
+        Assert.Equal(all ? 1 : 3, events.Count);
         Assert.Equal((0, 3, 0), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount, Downloads.WaitingTaskCount));
 
         Downloads.DownloadStart -= CallOff;
@@ -171,7 +171,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("file", "", "Download uri is invalid.")]
     [InlineData("file", "file:///etc/hostname", "Download uri is invalid.")]
     [InlineData("file", "ftp://127.0.0.1/a", "Download uri is invalid.")]
-    public void Only_files_of_the_web_are_fetched(string path, string address, string refusal)
+    public void Downloads_need_a_path_and_a_web_address(string path, string address, string refusal)
     {
         Assert.Equal(refusal, Assert.Throws<GameFrameworkException>(() => Downloads.AddDownload(path, address)).Message);
         Assert.Equal(0, Downloads.WaitingTaskCount);
@@ -198,18 +198,18 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_lacks_bytes_is_thrown_away()
+    public void An_incomplete_file_is_deleted()
     {
         Downloads.AddDownloadAgentHelper(new ForgetfulHelper());
         Downloads.AddDownload(Target, Address("a"));
         game.Step(3);
-        Assert.Equal(["start ", "failure  Internal download error."], told);
+        Assert.Equal(["start ", "failure  Internal download error."], events);
         Assert.Equal([Target], Directory.GetFiles(local.Path));
         Assert.Equal((Old, 0), (File.ReadAllText(Target), Downloads.WorkingAgentCount));
     }
 
     [Fact]
-    public void A_part_of_a_file_comes_in_small_pieces()
+    public void Parts_of_a_file_are_received_in_small_pieces()
     {
         var helper = Helper.CreateHelper<EngineWebRequestDownloadAgentHelper>();
         var got = new List<byte>();
@@ -236,7 +236,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void The_speed_is_that_of_the_last_seconds()
+    public void The_download_speed_is_averaged_over_the_last_seconds()
     {
         var counter = new DownloadCounter(updateInterval: 1, recordInterval: 4);
         for (var second = 0; second < 8; second++)
@@ -258,7 +258,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_package_is_fetched_once_and_again_after_its_download_was_removed()
+    public void A_package_is_downloaded_once_and_again_if_its_download_was_removed()
     {
         var resources = new ResourcesModule { bundleServices = new RemoteBundles(server.ContentAddress, local.Path) };
         Downloads.Paused = true;

@@ -3,7 +3,7 @@ namespace Tests.Framework.Resources;
 public class PatchManifestTests
 {
     [Fact]
-    public void A_list_is_read_line_by_line()
+    public void A_package_list_is_parsed_line_by_line()
     {
         var list = new PatchManifest("12|base|x|seed\na|b|c|100\ne|f|g|1|7\nh|i|j|2|7|9\nshort|line|x\n");
         Assert.Equal((12, "base", "seed", true), (list.ResourceVersion, list.ResourceVersionData, list.RandomSeed, list.IsEncrypAB));
@@ -15,7 +15,7 @@ public class PatchManifestTests
     }
 
     [Fact]
-    public void A_service_answers_from_its_list_and_stays_in_its_folder()
+    public void Packages_are_found_through_the_list_and_only_inside_the_folder()
     {
         var pack = new AssetPackBundleServices("1|x|y|seed\ndata/config|c1|m|1\nevil|../../c1|m|1", "/packs", GPAssetPackType.FastFollow);
         var found = pack.GetAssetBundleInfo("data/config");

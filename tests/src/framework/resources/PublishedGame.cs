@@ -6,7 +6,7 @@ using Tests.Framework.Core;
 
 namespace Tests.Framework.Resources;
 
-/// <summary>The small game in its published form, with a host that may have newer versions.</summary>
+/// <summary>Runs the small game with published content, and with a host that can offer newer versions.</summary>
 sealed class PublishedGame : IDisposable
 {
     const string Host = "TOY_BATTLES_CONTENT_HOST", Name = "small_game";
@@ -62,7 +62,7 @@ sealed class PublishedGame : IDisposable
         game.Step(10);
     }
 
-    /// <summary>Leaves the game for itself, while the program goes on.</summary>
+    /// <summary>Leaves the game and starts it again, without restarting the program.</summary>
     public void EnterAgain() => Enter(Game);
 
     public void Restart(bool withHost = true)
@@ -72,7 +72,7 @@ sealed class PublishedGame : IDisposable
         Game = Start();
     }
 
-    /// <summary>Puts a new version on the host, whose tables hold a further text: the path of the one file that differs.</summary>
+    /// <summary>Publishes a new version on the host, with an additional text in its tables. Returns the path of the only file that has changed.</summary>
     public string PublishNewer(long version, string text, params (string, string)[] tags)
     {
         var changed = $"{folder}/changed{version}";

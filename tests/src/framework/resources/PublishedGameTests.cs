@@ -5,7 +5,7 @@ using Tests.Framework.Windows;
 
 namespace Tests.Framework.Resources;
 
-/// <summary>The small game out of published content: as it came with the program, then with newer versions from a host.</summary>
+/// <summary>Tests the small game with published content: first as installed with the program, then with newer versions from a host.</summary>
 public sealed class PublishedGameTests : IDisposable
 {
     readonly PublishedGame published = new();
@@ -70,7 +70,7 @@ public sealed class PublishedGameTests : IDisposable
     static string Version => PublishedGame.Module.Package.GetPackageVersion();
 
     [Fact]
-    public void A_changed_file_comes_in_pieces_and_is_played_at_once()
+    public void An_interrupted_update_continues_and_is_used_immediately()
     {
         var file = published.PublishNewer(2, "hello");
         published.Server.InjectFault(file, Fault.BreakOff, times: 2);
@@ -85,7 +85,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void A_host_that_drips_or_lists_nothing_leaves_the_game_as_it_is()
+    public void A_slow_host_or_an_empty_manifest_leaves_the_content_unchanged()
     {
         var file = published.PublishNewer(2, "hello");
         published.Server.InjectFault(file, Fault.Drip);
@@ -94,16 +94,16 @@ public sealed class PublishedGameTests : IDisposable
         Assert.Equal(PatchManager.FailedTryAgain + 1, published.Server.Requests.Count(request => request.EndsWith(file)));
 
         var list = """{"Version":3,"Bundles":[],"Locations":{}}"""u8;
-        File.WriteAllBytes($"{published.HostFolder}/{ContentManifest.FileOf("DefaultPackage", 3)}", list);
-        File.WriteAllText($"{published.HostFolder}/{ContentManifest.DigestFileOf("DefaultPackage", 3)}", Convert.ToHexStringLower(SHA256.HashData(list)));
-        File.WriteAllText($"{published.HostFolder}/{ContentManifest.VersionFile("DefaultPackage")}", "3");
+        File.WriteAllBytes($"{published.HostFolder}/{ContentManifest.GetFileName("DefaultPackage", 3)}", list);
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.GetDigestFileName("DefaultPackage", 3)}", Convert.ToHexStringLower(SHA256.HashData(list)));
+        File.WriteAllText($"{published.HostFolder}/{ContentManifest.GetVersionFileName("DefaultPackage")}", "3");
         Run(new(PatchProcess.V2));
         Assert.Equal("1", Version);
         Assert.Equal(2, log.Count);
     }
 
     [Fact]
-    public void A_newer_program_begins_with_its_own_content()
+    public void A_newer_program_starts_with_the_content_installed_with_it()
     {
         var folder = Path.GetDirectoryName(published.Downloaded(published.PublishNewer(2, "of the old program")))!;
         Run(new(PatchProcess.V2));
@@ -115,7 +115,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_host_the_newest_content_stays_and_nothing_is_asked()
+    public void Without_a_host_the_downloaded_content_stays_in_use()
     {
         published.PublishNewer(2, "hello");
         Run(new(PatchProcess.V2));
@@ -130,7 +130,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_was_spoiled_since_is_never_played()
+    public void A_downloaded_file_that_was_damaged_later_is_not_used()
     {
         var file = published.Downloaded(published.PublishNewer(2, "hello"));
         Run(new(PatchProcess.V2));
@@ -144,7 +144,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void Two_who_want_the_same_file_fetch_it_once()
+    public void Two_updates_download_the_same_file_only_once()
     {
         var file = published.PublishNewer(2, "hello");
         using var log = new LogLines();
@@ -156,7 +156,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void What_a_game_still_waited_for_stays_out_of_the_next_one()
+    public void Pending_requests_of_a_game_do_not_call_back_in_the_next_one()
     {
         using var log = new LogLines();
         for (var round = 0; round < 3; round++)
@@ -177,14 +177,14 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void A_group_ends_when_all_of_it_has_come_or_failed()
+    public void A_load_group_completes_when_all_its_assets_have_loaded_or_failed()
     {
-        var told = new List<float>();
-        var group = new ResLoadGroup(told.Add);
+        var progress = new List<float>();
+        var group = new ResLoadGroup(progress.Add);
         foreach (var name in (string[])["Prefabs/Chest.prefab", "prefabs/CHEST.prefab", "UIAtlas/Things.spriteatlas", "Nowhere"]) group.AddResLoad(name);
         var waiting = group.WaiteComplete();
         Assert.True(Game.StepUntil(() => waiting.IsCompleted));
-        Assert.Equal([1 / 3f, 2 / 3f, 1], told.Order());
+        Assert.Equal([1 / 3f, 2 / 3f, 1], progress.Order());
         Assert.Equal(["nowhere", "prefabs/chest.prefab", "uiatlas/things.spriteatlas"], group.LoadDict.Keys.Order());
     }
 
@@ -196,7 +196,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void A_download_in_the_background_is_played_from_the_next_start_on()
+    public void Content_downloaded_in_the_background_is_used_from_the_next_start()
     {
         published.PublishNewer(2, "later");
         Run(new(PatchProcess.V1));
@@ -209,7 +209,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void Broken_downloads_leave_the_game_as_it_was()
+    public void Failed_downloads_leave_the_content_unchanged()
     {
         var file = published.PublishNewer(2, "at last");
         for (var i = 0; i < 5; i++)
@@ -228,7 +228,7 @@ public sealed class PublishedGameTests : IDisposable
     }
 
     [Fact]
-    public void Content_with_a_tag_comes_when_it_is_wanted()
+    public void Tagged_content_is_downloaded_on_request()
     {
         var file = published.PublishNewer(2, "more", ("extra", "data/config"));
         Run(new(PatchProcess.V2));

@@ -30,7 +30,7 @@ public sealed class AntiAddictionTests : IDisposable
     }
 
     [Fact]
-    public void The_notice_runs_through_its_strip_once_in_a_run()
+    public void The_notice_scrolls_and_is_shown_only_once_per_run()
     {
         Assert.False(notice.Object.IsActive);
         notice.InitAntiAddiction(screen.Object, screen, isTop: false, offsetY: -60);
@@ -54,7 +54,7 @@ public sealed class AntiAddictionTests : IDisposable
     }
 
     [Fact]
-    public void A_notice_refused_before_its_first_frame_stays_hidden()
+    public void A_notice_that_may_not_be_shown_stays_hidden_after_its_first_frame()
     {
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         var early = Assets.Find<Template>("AntiAddiction")!.Instantiate(screen.Object).Get<AntiAddiction>()!;
@@ -64,7 +64,7 @@ public sealed class AntiAddictionTests : IDisposable
     }
 
     [Fact]
-    public void Other_languages_are_spared()
+    public void The_notice_is_hidden_in_other_languages()
     {
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         notice.InitAntiAddiction(screen.Object, screen, isTop: true, offsetY: 0);

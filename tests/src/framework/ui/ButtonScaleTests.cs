@@ -28,7 +28,7 @@ public sealed class ButtonScaleTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
-    public void A_pressed_button_shrinks_and_comes_back_whatever_the_time_scale(float timeScale)
+    public void A_pressed_button_shrinks_and_recovers_at_any_time_scale(float timeScale)
     {
         Clock.TimeScale = timeScale;
         screen.Game.Touch.Press(new(360, 640));
@@ -38,14 +38,14 @@ public sealed class ButtonScaleTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_tap_ends_at_rest()
+    public void A_button_returns_to_its_normal_size_after_a_quick_tap()
     {
         screen.Game.Tap(button);
         Assert.Equal(2, After(10), 4);
     }
 
     [Fact]
-    public void What_cannot_be_used_does_not_look_pressed_until_it_can()
+    public void A_button_only_shrinks_while_it_is_interactable()
     {
         button.Get<Button>()!.IsInteractable = false;
         screen.Game.Touch.Press(new(360, 640));
@@ -58,7 +58,7 @@ public sealed class ButtonScaleTests : IDisposable
     }
 
     [Fact]
-    public void A_control_that_repeats_pulses_without_overlap()
+    public void A_repeating_control_finishes_each_pulse_before_the_next()
     {
         scale.IsRepeating = true;
         screen.Game.Touch.Press(new(360, 640));

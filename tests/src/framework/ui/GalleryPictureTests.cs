@@ -6,7 +6,7 @@ namespace Tests.Framework.Windows;
 
 public sealed class GalleryPictureTests
 {
-    /// <summary>Presses a button until its window opens, lets that come, and takes a picture.</summary>
+    /// <summary>Presses a button until its window opens, waits for the opening animation, and takes a screenshot.</summary>
     sealed class Player(string file) : IInputDevice
     {
         readonly ScriptedInput touch = new();
@@ -37,7 +37,7 @@ public sealed class GalleryPictureTests
     }
 
     [WindowFact]
-    public void A_pressed_button_opens_its_window_over_the_darkened_home() => Display.Run(() =>
+    public void A_pressed_button_opens_its_window_above_the_darkened_main_screen() => Display.Run(() =>
     {
         PackedGames.EnsurePacked();
         var folder = Directory.CreateTempSubdirectory("gallery-picture");

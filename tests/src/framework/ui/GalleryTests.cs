@@ -5,7 +5,7 @@ using Tests.Framework.Ui;
 
 namespace Tests.Framework.Windows;
 
-/// <summary>Plays the gallery as a person would click through it.</summary>
+/// <summary>Tests the gallery by clicking through it like a player.</summary>
 public sealed class GalleryTests : IDisposable
 {
     readonly ScriptedPlayer player;
@@ -33,7 +33,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_tabs_and_dialogs_answer()
+    public void Buttons_tabs_and_dialogs_react_to_presses()
     {
         Tap("Tools", "Tools");
         Tap("Buttons");
@@ -55,7 +55,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void Switch_slider_choices_and_field_answer()
+    public void Switch_slider_dropdown_and_text_field_react_to_input()
     {
         Tap("Controls");
         Tap("Special", "Special");
@@ -82,7 +82,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void The_long_list_scrolls_and_its_cells_know_their_level()
+    public void The_long_list_scrolls_and_its_cells_open_the_right_level()
     {
         Tap("Levels");
         Tap("Level 7", "Level 7");
@@ -95,7 +95,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_came_by_scrolling_is_bought_once_and_the_other_page_knows_its_price()
+    public void A_row_scrolled_into_view_is_bought_once_and_sets_the_price_on_the_other_page()
     {
         Tap("Pages");
         game.Drag(new(200, 500), new(200, 800), frames: 5);
@@ -109,7 +109,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void Coins_go_home_by_a_drag_and_run_back_when_lost()
+    public void Coins_can_be_dragged_into_the_chest_and_return_if_dropped_elsewhere()
     {
         Tap("Coins");
         var (coin, chest) = (Find("Coin 1"), Find("Chest"));
@@ -123,7 +123,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void The_pop_up_covers_its_window_and_the_guide_leaves_one_button_open()
+    public void The_pop_up_blocks_its_window_and_the_guide_allows_only_one_button()
     {
         Tap("Layers");
         Tap("Guide");
@@ -141,7 +141,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void Figures_play_their_clips_again_and_again_and_every_effect_shows_pieces()
+    public void Figures_repeat_their_animations_and_every_effect_shows_particles()
     {
         Tap("Motion");
         var finished = 0;
@@ -160,7 +160,7 @@ public sealed class GalleryTests : IDisposable
     [InlineData(720, 1280)]
     [InlineData(720, 1600)]
     [InlineData(1000, 1280)]
-    public void Every_text_fits_its_place_on_every_screen_and_in_both_languages(int width, int height)
+    public void Every_text_fits_its_area_on_every_screen_and_in_both_languages(int width, int height)
     {
         Screen.Resize(width, height);
         Tap("Texts");
@@ -186,7 +186,7 @@ public sealed class GalleryTests : IDisposable
     static void CheckTexts() => Assert.Empty(TextFit.Faults(UI.canvas, ELangType.ZH_CN));
 
     [Fact]
-    public void Twenty_windows_in_a_row_leave_nothing_behind()
+    public void Opening_and_closing_twenty_windows_leaves_no_objects_or_packages()
     {
         game.Step(120);
         var before = UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count;
@@ -199,7 +199,7 @@ public sealed class GalleryTests : IDisposable
         var last = UI.Show<LevelsUI>();
         game.Step(60);
         Assert.Single(UI._GetUINode("UIWindow").Children);
-        // The older ones let go of the package that the last one still needs.
+        // The closed windows have released the package, but the last window still needs it.
         Run(70);
         Assert.Equal(1, References("ui/gallery/levelsui.prefab.unity3d"));
         last.CloseSelf();

@@ -19,11 +19,11 @@ public sealed class GradientTests
     [InlineData(0.25f, 0.25f, 0xFF7F7F7F)]
     [InlineData(0, 0.7f, 0xFF000000)]
     [InlineData(1, 0.2f, 0xFFFFFFFF)]
-    public void Two_colours_meet_at_the_middle(float middle, float height, uint colour) =>
+    public void Two_colours_are_mixed_evenly_at_the_centre(float middle, float height, uint colour) =>
         Assert.Equal(colour.ToString("X"), new TextVerticalGradientTwoColor { center = middle }.BlendColour(height).ToString("X"));
 
     [Fact]
-    public void The_gradient_spans_all_lines()
+    public void The_two_colour_gradient_spans_all_lines()
     {
         var mesh = Letters(2);
         mesh.AddQuad(new(0, 80), new(8, 100), default, default, 0);
@@ -33,7 +33,7 @@ public sealed class GradientTests
     }
 
     [Fact]
-    public void Bands_lie_across_each_letter_between_its_own_edges()
+    public void The_colour_bands_span_each_letter_separately()
     {
         var mesh = Letters(2, colour: 0x00808080);
         new TextVerticalGradientThreeColor().Modify(mesh);

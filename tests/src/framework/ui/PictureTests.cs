@@ -10,7 +10,7 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Of_several_pictures_that_are_loaded_for_one_widget_the_last_wish_counts()
+    public void The_sprite_that_was_requested_last_is_shown()
     {
         using var log = new LogLines();
         image.SetSprite("lid", "Things", autoSetSize: true);
@@ -32,7 +32,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Grey_reaches_what_is_visible_and_goes_without_a_trace()
+    public void SetGray_changes_visible_graphics_and_can_be_undone()
     {
         var label = new SceneObject("label", image.Object).Add<Label>();
         var outline = label.Object.Add<OutlineEffect>();
@@ -48,7 +48,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Templates_get_pictures_of_closed_atlases_each_its_own()
+    public void Closed_atlases_are_reloaded_for_templates_that_need_them()
     {
         const string things = "uiatlas/things.spriteatlas.unity3d", others = "uiatlas/others.spriteatlas.unity3d";
         var record = default(ResourcesInfo);

@@ -5,7 +5,7 @@ namespace Tests.Framework.Ui;
 public sealed class ReverseMarkTests
 {
     [Fact]
-    public void It_shows_only_outside_the_masks_above_it_unless_it_is_a_mask_itself()
+    public void ReverseMark_is_drawn_only_outside_its_parents_masks_unless_it_has_a_mask()
     {
         using var screen = new TestScreen();
         var mask = screen.Place<Mask>("mask", 200, 200, 200, 200);

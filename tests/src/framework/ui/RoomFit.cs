@@ -1,6 +1,6 @@
 namespace Tests.Framework.Ui;
 
-/// <summary>Whether there is room for all that players press and read in a branch of widgets.</summary>
+/// <summary>Checks that all buttons and texts below an object fit on the screen and don't overlap.</summary>
 static class RoomFit
 {
     const float Tolerance = 2;
@@ -10,27 +10,27 @@ static class RoomFit
         var screen = branch.GetInAncestors<Canvas>()!.Root.Object.RectTransform!;
         var buttons = branch.GetAllInDescendants<Selectable>().FindAll(static button => !Waits(button.Object))
             .ConvertAll(static button => button.Object.RectTransform!);
-        // What belongs to somebody on the field goes with him, also out of sight.
+        // Ignore labels that are completely off the screen: they belong to figures on the field and move with them.
         var labels = from label in branch.GetAllInDescendants<Label>()
                      where label.Text.Length > 0 && !Waits(label.Object) && Overlap(label.RectTransform, screen) > 0
                      select label.RectTransform;
         foreach (var area in buttons.Concat(labels))
-            if (SticksOut(area, screen) is > Tolerance and var more) yield return $"{NameOf(area)} wants {more:0} more on the screen";
+            if (SticksOut(area, screen) is > Tolerance and var more) yield return $"{NameOf(area)} extends {more:0} beyond the screen";
 
         foreach (var group in branch.GetAllInDescendants<LayoutGroup>())
             foreach (var child in group.Object.Children)
                 if (child is { IsActive: true, RectTransform: { } area } && child.Get<LayoutIgnore>() == null
                     && SticksOut(area, group.Object.RectTransform!) is > Tolerance and var more)
-                    yield return $"{NameOf(area)} wants {more:0} more among its neighbours";
+                    yield return $"{NameOf(area)} extends {more:0} beyond its layout group";
 
         foreach (var (i, area) in buttons.Index())
             foreach (var other in buttons.Take(i))
-                if (!IsBelow(area, other) && Overlap(area, other) > Tolerance) yield return $"{NameOf(area)} lies over {NameOf(other)}";
+                if (!IsBelow(area, other) && Overlap(area, other) > Tolerance) yield return $"{NameOf(area)} overlaps {NameOf(other)}";
     }
 
     static string NameOf(RectTransform area) => $"{area.Object.Parent?.Name}/{area.Object.Name}";
 
-    /// <summary>It comes into sight when its turn comes.</summary>
+    /// <summary>Whether an object is inside a scroll view or mask. It may then be partly hidden until the player scrolls to it.</summary>
     static bool Waits(SceneObject part) => part.GetInAncestors<ScrollView>() != null || part.GetInAncestors<Mask>() != null;
 
     static bool IsBelow(RectTransform part, RectTransform whole)

@@ -32,7 +32,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(1280, 720, 2400, 1080, false, 0)]
     [InlineData(1280, 720, 1080, 2400, false, 0)]
     [InlineData(800, 800, 1080, 1080, false, 0)]
-    public void Portrait_designs_follow_the_height_of_wide_screens_alone(
+    public void Only_portrait_designs_on_wide_screens_match_the_height(
         float width, float height, int screenWidth, int screenHeight, bool isPortrait, float match)
     {
         Screen.Resize(screenWidth, screenHeight);
@@ -41,7 +41,7 @@ public sealed class ScreenShapeTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_follows_the_screen_and_tells_its_design_once_for_each_shape()
+    public void A_canvas_adapts_to_a_new_screen_size_and_logs_its_design_once()
     {
         var scaler = Canvas(720, 1280);
         game.Step(90);
@@ -57,7 +57,7 @@ public sealed class ScreenShapeTests : IDisposable
     [Theory]
     [InlineData(720, 1600, 8)]
     [InlineData(1080, 1920, 6.4f)]
-    public void A_camera_sees_the_whole_width_of_the_design(int width, int height, float size)
+    public void ScreenFitCamera_shows_the_whole_width_of_the_design(int width, int height, float size)
     {
         Screen.Resize(width, height);
         var camera = new SceneObject("camera").Add<Camera>();
@@ -72,7 +72,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(720, 1600, 1.25f)]
     [InlineData(1080, 1920, 1)]
     [InlineData(1536, 2048, 1)]
-    public void A_camera_widens_where_the_screen_is_taller_than_the_design(int width, int height, float factor)
+    public void CameraAdjust_enlarges_the_view_on_screens_taller_than_the_design(int width, int height, float factor)
     {
         Screen.Resize(width, height);
         var (flat, deep) = (new SceneObject().Add<Camera>(), new SceneObject().Add<Camera>());
@@ -83,7 +83,7 @@ public sealed class ScreenShapeTests : IDisposable
         Assert.Equal((4 * factor, 40 * factor), (flat.Size, deep.FieldOfView));
     }
 
-    /// <summary>What the widget loses: left, bottom, right, top.</summary>
+    /// <summary>The last four values are the space that the widget leaves free on its left, bottom, right and top side.</summary>
     [Theory]
     [InlineData(1080, 2400, true, false, 0, 0, 0, 85)]
     [InlineData(1080, 2400, true, true, 0, 85, 0, 85)]
@@ -91,7 +91,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(2400, 1080, false, false, 85, 0, 0, 0)]
     [InlineData(2400, 1080, false, true, 85, 0, 85, 0)]
     [InlineData(2400, 1080, true, true, 0, 0, 0, 0)]
-    public void Widgets_give_way_to_the_notch(int width, int height, bool isPortrait, bool bothEnds, float left, float bottom, float right, float top)
+    public void Widgets_leave_space_for_the_notch(int width, int height, bool isPortrait, bool bothEnds, float left, float bottom, float right, float top)
     {
         Screen.Resize(width, height);
         AppSetting.IsPortrait = isPortrait;

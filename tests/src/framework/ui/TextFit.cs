@@ -1,9 +1,9 @@
 namespace Tests.Framework.Ui;
 
-/// <summary>Whether players can read the texts of a branch of widgets.</summary>
+/// <summary>Checks that all texts below an object fit into their areas, are large enough and are translated.</summary>
 static class TextFit
 {
-    /// <summary>The room above and below the letters of a line, in parts of their size. It may stick out.</summary>
+    /// <summary>Empty space above and below the letters of a line, as a fraction of the letter size. This space may extend beyond the text's area.</summary>
     const float Leading = 0.25f;
     const float Tolerance = 1;
 
@@ -21,10 +21,10 @@ static class TextFit
         need.Y -= letters * Leading;
         if (need.X > area.Width + Tolerance || need.Y > area.Height + Tolerance)
             yield return $"needs {need.X:0} by {need.Y:0} and has {area.Width:0} by {area.Height:0}";
-        if (letters < Label.SmallestReadable - 0.1f) yield return $"has letters of {letters:0.#}, which nobody can read";
+        if (letters < Label.SmallestReadable - 0.1f) yield return $"has letters of {letters:0.#}, which are too small to read";
         if (language == ELangType.EN && IsChinese(label.Text)) yield return "isn't translated";
     }
 
-    /// <summary>The language's own name, by which it is chosen, is the same everywhere.</summary>
+    /// <summary>Whether a text contains Chinese characters. Ignores the names of the Chinese language, which are the same in every language.</summary>
     static bool IsChinese(string text) => text.Replace("简体", "").Replace("中文", "").Any(static letter => letter is >= '一' and <= '鿿');
 }

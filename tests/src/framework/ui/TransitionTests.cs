@@ -27,7 +27,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void The_cover_takes_all_presses_until_the_game_is_shown_again()
+    public void The_cover_blocks_all_presses_until_the_game_is_shown_again()
     {
         Assert.True(IsOpen());
         TransitionAnima.I.Hide(Note("dark"));
@@ -45,17 +45,17 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void What_is_so_already_is_told_at_once()
+    public void A_second_Show_calls_back_immediately()
     {
         TransitionAnima.I.Show();
         TransitionAnima.I.Show(Note("light"));
         Assert.Equal(["light"], calls);
-        // The first fade goes on all the same.
+        // The first fade continues.
         Assert.Equal(1, TransitionAnima.Darkness);
     }
 
     [Fact]
-    public void Of_two_fades_the_latest_decides_and_both_tell_their_end()
+    public void Of_two_fades_the_latest_is_visible_and_both_call_back()
     {
         TransitionAnima.I.Show(Note("light"));
         screen.Game.Step(15);
@@ -70,7 +70,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void It_fades_while_the_game_stands_still_and_lives_through_scenes()
+    public void The_cover_fades_while_the_game_is_paused_and_survives_scene_changes()
     {
         Clock.TimeScale = 0;
         Scenes.Define("next", _ => { });

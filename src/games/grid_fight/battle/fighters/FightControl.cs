@@ -78,7 +78,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void ListenToTouches(bool on) => InputManager.FollowTouches(on, OnInputDown, OnInputMove, OnInputUp);
+    void ListenToTouches(bool on) => InputManager.SetTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {

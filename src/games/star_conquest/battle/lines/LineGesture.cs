@@ -10,7 +10,7 @@ sealed class LineGesture
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
 
-    public void Follow(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void Follow(bool isOn) => InputManager.SetTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     /// <summary>Vibrates the phone, with a strength of 1 or 2.</summary>
     public static void Vibrate(int strength) => SDKToolManager.Instance?.VibrateStatic_Override(VibrationTime, strength);

@@ -99,7 +99,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         return heroes;
     }
 
-    public void BindTouch(bool bind) => InputManager.FollowTouches(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void BindTouch(bool bind) => InputManager.SetTouchListeners(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     Tower? FindOwnTower(float x, float y) => FieldTouch.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 

@@ -23,7 +23,7 @@ sealed class ToolDrag(SkillControl skills)
         _ => 0,
     };
 
-    public void Follow(bool isOn) => InputManager.FollowTouches(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void Follow(bool isOn) => InputManager.SetTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y)
     {

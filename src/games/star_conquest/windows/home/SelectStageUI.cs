@@ -65,7 +65,7 @@ public sealed class SelectStageUI : BaseUI
 
     void Listen(bool on)
     {
-        InputManager.FollowTouches(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
+        InputManager.SetTouchListeners(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
         backKey?.Dispose();
         backKey = on ? new(Leave) : null;
     }

@@ -2,7 +2,7 @@ using Tests.Sdk.Bridge;
 
 namespace Tests.Framework.Ui.Audio;
 
-/// <summary>Short sounds in loose files, which the SDK plays.</summary>
+/// <summary>Tests short sounds in separate files, which the SDK plays.</summary>
 public sealed class LooseSoundTests : SoundStage
 {
     const string Ping = "Audio/Once/Ping.wav", Path = "Android/small_game/audio/once/Ping.wav";
@@ -17,28 +17,28 @@ public sealed class LooseSoundTests : SoundStage
     }
 
     [Fact]
-    public void They_are_loaded_ahead_and_end_after_their_length()
+    public void Separate_sound_files_are_preloaded_and_end_after_their_duration()
     {
         Assert.Contains($"preloadEffect({Path},Android/small_game/audio/once/Pong.wav,)", sdk.Calls);
         var guid = Play(1);
         Assert.Equal($"playEffect({Path}, False, 1, 0, 0.5)", sdk.Calls[^1]);
         Run(0.4f);
-        Assert.Empty(told);
+        Assert.Empty(events);
         Manager.SetMusicGameVolume(VoiceType.Sound, 0.5f);
         Assert.Equal("setEffectsVolume(0.25)", sdk.Calls[^1]);
         Run(0.2f);
-        Assert.Equal([$"end {guid}"], told);
+        Assert.Equal([$"end {guid}"], events);
         Assert.Equal("stopEffect(17)", sdk.Calls[^1]);
     }
 
     [Fact]
-    public void Without_a_length_they_end_at_once_and_the_log_says_so()
+    public void Separate_sound_files_without_a_duration_end_immediately_with_a_warning()
     {
         using var log = new LogLines();
         CLog.SetIsShowLog(true);
         Play(2);
         Run(0.05f);
-        Assert.Single(told);
+        Assert.Single(events);
         Assert.Contains(log, line => line.EndsWith("OnceAudioName not exist name==Audio/Once/Pong.wav"));
         DefineSounds(Row(1, AudioActionType.Once, Short));
         Assert.Equal("preloadEffect()", sdk.Calls[^1]);
@@ -46,7 +46,7 @@ public sealed class LooseSoundTests : SoundStage
     }
 
     [Fact]
-    public void The_desktop_plays_them_too()
+    public void The_desktop_SDK_plays_separate_sound_files()
     {
         NativeClass.SDK = new DesktopSDK();
         var file = System.IO.Path.Combine(App.ContentFolder, Path);
@@ -61,6 +61,6 @@ public sealed class LooseSoundTests : SoundStage
         Assert.Equal(0.5f, Heard.Single().Volume);
         Run(0.5f);
         Assert.Empty(Scenes.FindAll<SoundSource>());
-        Assert.Single(told);
+        Assert.Single(events);
     }
 }

@@ -1,16 +1,16 @@
 namespace Tests.Framework.Ui.Audio;
 
-/// <summary>How several sounds get on with each other.</summary>
+/// <summary>Tests how several sounds are combined.</summary>
 public sealed class PlayerTests : SoundStage
 {
     void PlayAll(AudioCompositeType type, params int[] ids) => Assert.Null(Sounds.Play(type, ids));
 
     [Fact]
-    public void Parallel_sounds_are_stopped_one_by_one_or_by_their_kind()
+    public void Parallel_sounds_can_be_stopped_individually_or_by_type()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Long, VoiceType.Music), Row(2, AudioActionType.Loop, Short), Row(3, AudioActionType.Loop, Short));
         var guids = Sounds.Play(AudioCompositeType.Parallel, [1, 2, 3])!;
-        // Nothing can be stopped before it is heard.
+        // A sound can't be stopped before its clip is loaded.
         Sounds.StopParallelAudioByGUID(guids[0]);
         Run(0.1f);
         Assert.Equal(3, Heard.Length);
@@ -25,7 +25,7 @@ public sealed class PlayerTests : SoundStage
     }
 
     [Fact]
-    public void A_sequence_plays_one_after_another_and_a_loop_only_once()
+    public void A_sequence_plays_sounds_one_after_another_and_loops_only_once()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Once, Long), Row(3, AudioActionType.Once, Short));
         PlayAll(AudioCompositeType.Sequence, 1, 2, 3);
@@ -37,11 +37,11 @@ public sealed class PlayerTests : SoundStage
             if (HeardClips is [var clip] && clip != order.LastOrDefault()) order.Add(clip);
         }
         Assert.Equal(["OneSecond", "FiveSeconds", "OneSecond"], order);
-        Assert.Equal(6, told.Count);
+        Assert.Equal(6, events.Count);
     }
 
     [Fact]
-    public void A_stopped_sequence_drops_what_waits()
+    public void A_stopped_sequence_discards_waiting_sounds()
     {
         DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Fade, Short));
         var handlers = MsgDispatcher.HandlerCount;
@@ -53,12 +53,12 @@ public sealed class PlayerTests : SoundStage
             Run(2);
             Assert.Empty(Heard);
         }
-        Assert.Equal(2, told.Count(line => line.StartsWith("start")));
+        Assert.Equal(2, events.Count(line => line.StartsWith("start")));
         Assert.Equal(handlers, MsgDispatcher.HandlerCount);
     }
 
     [Fact]
-    public void A_sound_asked_for_at_the_end_of_a_sequence_begins_once()
+    public void A_sound_added_at_the_end_of_a_sequence_starts_once()
     {
         DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Long));
         PlayAll(AudioCompositeType.Sequence, 1);
@@ -73,7 +73,7 @@ public sealed class PlayerTests : SoundStage
     }
 
     [Fact]
-    public void What_cannot_be_heard_leaves_no_handlers()
+    public void Sounds_that_cannot_play_leave_no_handlers()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Missing), Row(2, AudioActionType.Loop, Short));
         var handlers = MsgDispatcher.HandlerCount;
@@ -81,14 +81,14 @@ public sealed class PlayerTests : SoundStage
         Run(0.2f);
         Assert.Equal(handlers, MsgDispatcher.HandlerCount);
         Play(2);
-        // The game ends while the clip is on its way.
+        // End the game while the clip is still loading.
         Manager.Destroy();
         Run(0.2f);
         Assert.Equal(handlers, MsgDispatcher.HandlerCount);
     }
 
     [Fact]
-    public void The_latest_single_sound_begins_when_the_one_before_has_faded()
+    public void The_latest_single_sound_starts_when_the_previous_one_has_faded_out()
     {
         DefineSounds(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.Loop, Long), Row(3, AudioActionType.Loop, Short));
         PlayAll(AudioCompositeType.Single, 1);
@@ -100,7 +100,7 @@ public sealed class PlayerTests : SoundStage
         Assert.Equal(["FiveSeconds"], HeardClips);
         Run(0.6f);
         Assert.Equal(["OneSecond"], HeardClips);
-        Assert.Equal(3, told.Count);
+        Assert.Equal(3, events.Count);
     }
 
     [Theory]
@@ -108,7 +108,7 @@ public sealed class PlayerTests : SoundStage
     [InlineData(AudioActionType.Loop)]
     [InlineData(AudioActionType.Fade)]
     [InlineData(AudioActionType.LoopFade)]
-    public void A_missing_clip_does_not_silence_the_single_player(AudioActionType type)
+    public void The_next_single_sound_plays_after_one_with_a_missing_clip(AudioActionType type)
     {
         DefineSounds(Row(1, type, Missing), Row(2, AudioActionType.Once, Short));
         PlayAll(AudioCompositeType.Single, 1);
@@ -119,7 +119,7 @@ public sealed class PlayerTests : SoundStage
     }
 
     [Fact]
-    public void The_end_of_a_game_is_silence_and_the_next_one_begins_anew()
+    public void Destroy_stops_all_sounds_and_the_next_game_loads_its_own()
     {
         Play(1001);
         PlayAll(AudioCompositeType.Sequence, 2001, 2002);

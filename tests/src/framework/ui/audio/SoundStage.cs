@@ -2,18 +2,18 @@ using Tests.Framework.Windows;
 
 namespace Tests.Framework.Ui.Audio;
 
-/// <summary>The small game with sounds of known length, and a list of what their players tell.</summary>
+/// <summary>Base class of tests for sounds. Runs the small game with sounds of known length, and records when they start and end.</summary>
 public abstract class SoundStage : IDisposable
 {
     private protected const string Short = "Sound/OneSecond.wav", Long = "Sound/FiveSeconds.wav", Missing = "Sound/Nowhere.wav";
 
     private protected readonly WindowGame stage = new();
-    private protected readonly List<string> told = [];
+    private protected readonly List<string> events = [];
 
     protected SoundStage()
     {
-        MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayStart, args => told.Add($"start {args![0]}"));
-        MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayEnd, args => told.Add($"end {args![0]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayStart, args => events.Add($"start {args![0]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.AudioPlayEnd, args => events.Add($"end {args![0]}"));
     }
 
     public void Dispose() => stage.Dispose();
@@ -21,10 +21,10 @@ public abstract class SoundStage : IDisposable
     private protected static AudioManager Manager => AudioManager.Instance;
     private protected static UIAudioManager Sounds => UIAudioManager.Instance;
 
-    /// <summary>Takes the place of the game's table.</summary>
+    /// <summary>Replaces the sound table of the game.</summary>
     private protected void DefineSounds(params AudioData[] rows)
     {
-        // Awaited tasks come back to the thread of the last frame; the test runner has just put its own in place.
+        // Run a frame first: awaited tasks must continue on the game's thread, but the test runner has just set its own synchronisation context.
         stage.Game.Step();
         Manager.ClearNode();
         Manager.InitAudioManager([.. rows]);
@@ -38,7 +38,7 @@ public abstract class SoundStage : IDisposable
 
     private protected void Run(float seconds) => stage.Game.Step((int)MathF.Round(seconds * 60));
 
-    /// <summary>What can be heard, by the names of the objects that play it.</summary>
+    /// <summary>The sources that are playing.</summary>
     private protected static SoundSource[] Heard => [.. Scenes.FindAll<SoundSource>().Where(source => source.IsPlaying)];
     private protected static string[] HeardClips => [.. Heard.Select(source => source.Clip!.Name)];
 }

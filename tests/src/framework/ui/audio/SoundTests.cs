@@ -2,11 +2,11 @@ using AssetBundles;
 
 namespace Tests.Framework.Ui.Audio;
 
-/// <summary>Single sounds, each from its beginning to its end.</summary>
+/// <summary>Tests single sounds from start to end.</summary>
 public sealed class SoundTests : SoundStage
 {
     [Fact]
-    public void The_games_table_names_its_sounds()
+    public void The_game_table_defines_its_sounds()
     {
         Assert.Equal(("Sound/Coin.wav", 0.5f), (Manager.GetAudioData(2002)!.ResPath, Manager.GetAudioData(2002)!.Vol));
         foreach (var id in (int[])[1001, 2001, 2002]) Assert.NotEqual(0, Play(id));
@@ -19,7 +19,7 @@ public sealed class SoundTests : SoundStage
     }
 
     [Fact]
-    public void A_sound_plays_once_and_leaves_nothing_behind()
+    public void A_sound_that_plays_once_releases_its_source_and_clip()
     {
         DefineSounds(Row(1, AudioActionType.Once, Short));
         var handlers = MsgDispatcher.HandlerCount;
@@ -27,14 +27,14 @@ public sealed class SoundTests : SoundStage
         Run(0.1f);
         Assert.Equal($"once_{guid}", Heard.Single().Object.Name);
         Run(1);
-        Assert.Equal([$"start {guid}", $"end {guid}"], told);
+        Assert.Equal([$"start {guid}", $"end {guid}"], events);
         Assert.Empty(Scenes.FindAll<SoundSource>());
         Assert.Equal(handlers, MsgDispatcher.HandlerCount);
         Assert.Equal(0, AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "sound/onesecond.wav.unity3d")!.RefCount);
     }
 
     [Fact]
-    public void Short_sounds_are_each_heard_without_an_object()
+    public void Short_sounds_play_without_scene_objects()
     {
         DefineSounds(Row(1, AudioActionType.Once, Short), Row(2, AudioActionType.Once, Missing));
         foreach (var id in (int[])[1, 1, 2, 7])
@@ -65,7 +65,7 @@ public sealed class SoundTests : SoundStage
     [InlineData(0, 5)]
     [InlineData(2, 2)]
     [InlineData(9, 5)]
-    public void It_ends_where_the_table_says_or_where_the_clip_does(int end, float seconds)
+    public void A_sound_ends_at_the_time_in_the_table_or_at_the_end_of_its_clip(int end, float seconds)
     {
         DefineSounds(Row(1, AudioActionType.Once, Long, end: end));
         Play(1);
@@ -76,23 +76,23 @@ public sealed class SoundTests : SoundStage
     }
 
     [Fact]
-    public void A_paused_sound_waits()
+    public void A_paused_sound_continues_later()
     {
         DefineSounds(Row(1, AudioActionType.Once, Short));
         Play(1);
         Run(0.5f);
         Sounds.PauseAll(true);
         Run(3);
-        Assert.Single(told);
+        Assert.Single(events);
         Sounds.PauseAll(false);
         Run(0.3f);
         Assert.Single(Heard);
         Run(0.4f);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, events.Count);
     }
 
     [Fact]
-    public void What_plays_follows_the_volume_of_its_kind()
+    public void Playing_sounds_follow_the_volume_setting_of_their_type()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Short, VoiceType.Music, volume: 0.8f), Row(2, AudioActionType.Loop, Short, volume: 0));
         Play(1);
@@ -101,7 +101,7 @@ public sealed class SoundTests : SoundStage
         Manager.SetMusicGameVolume(VoiceType.Music, 0.5f);
         Assert.Equal([0.4f, 1], Heard.Select(source => source.Volume));
         Assert.Equal((0.5f, 1f), (GlobalData.MusicGameVolume, GlobalData.SoundGameVolume));
-        // The clip of the third is still on its way.
+        // The third sound's clip is still loading when the volume changes.
         Play(2);
         Manager.SetGameVolume(0);
         Run(0.1f);
@@ -109,7 +109,7 @@ public sealed class SoundTests : SoundStage
     }
 
     [Fact]
-    public void A_fading_sound_comes_and_goes_softly()
+    public void A_fading_sound_fades_in_and_out()
     {
         DefineSounds(Row(1, AudioActionType.Fade, Long, volume: 0.8f));
         Play(1);
@@ -121,14 +121,14 @@ public sealed class SoundTests : SoundStage
         Assert.Equal(0.8f, source.Volume);
         Run(3);
         Assert.InRange(source.Volume, 0.3f, 0.5f);
-        Assert.Single(told);
+        Assert.Single(events);
         Run(0.6f);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, events.Count);
         Assert.False(source.IsAlive);
     }
 
     [Fact]
-    public void Stopped_it_fades_out_and_a_second_stop_cuts_it_short()
+    public void A_fading_sound_fades_out_on_the_first_stop_and_ends_on_the_second()
     {
         DefineSounds(Row(1, AudioActionType.Fade, Long), Row(2, AudioActionType.LoopFade, Long));
         foreach (var id in (int[])[1, 2])
@@ -140,7 +140,7 @@ public sealed class SoundTests : SoundStage
             Run(0.5f);
             Assert.InRange(source.Volume, 0.4f, 0.6f);
             Run(0.6f);
-            Assert.Equal($"end {guid}", told[^1]);
+            Assert.Equal($"end {guid}", events[^1]);
 
             guid = Play(id);
             Run(2);
@@ -148,12 +148,12 @@ public sealed class SoundTests : SoundStage
             Sounds.StopParallelAudioByGUID(guid);
             Assert.Empty(Heard);
             Run(2);
-            Assert.Equal($"start {guid}", told[^1]);
+            Assert.Equal($"start {guid}", events[^1]);
         }
     }
 
     [Fact]
-    public void A_loop_fades_at_every_turn_and_begins_at_its_start_again()
+    public void A_fading_loop_fades_at_each_repetition_and_restarts_at_its_start_time()
     {
         DefineSounds(Row(1, AudioActionType.LoopFade, Long, start: 1, end: 4));
         Play(1);
@@ -167,22 +167,22 @@ public sealed class SoundTests : SoundStage
             Assert.InRange(source.Volume, 0.3f, 0.7f);
             Run(0.5f);
         }
-        Assert.Single(told);
+        Assert.Single(events);
     }
 
     [Fact]
-    public void Stopped_while_its_clip_is_on_its_way_it_is_never_heard()
+    public void A_sound_stopped_while_loading_is_never_played()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Short), Row(2, AudioActionType.Fade, Short), Row(3, AudioActionType.Once, Short));
         foreach (var id in (int[])[1, 2, 3]) Sounds.Play(AudioCompositeType.Single, [id]);
         Sounds.StopAll();
         Run(1);
         Assert.Empty(Scenes.FindAll<SoundSource>());
-        Assert.DoesNotContain(told, line => line.StartsWith("start"));
+        Assert.DoesNotContain(events, line => line.StartsWith("start"));
     }
 
     [Fact]
-    public void What_is_missing_is_silent_and_ends()
+    public void Sounds_with_missing_clips_end_silently()
     {
         using var log = new LogLines();
         DefineSounds(Row(1, AudioActionType.Once, Missing), Row(2, AudioActionType.Loop, Missing));
@@ -190,12 +190,12 @@ public sealed class SoundTests : SoundStage
         Play(2);
         Play(3);
         Run(0.2f);
-        Assert.Equal([$"end {guid}"], told);
+        Assert.Equal([$"end {guid}"], events);
         Assert.Contains(log, line => line.EndsWith("Android平台加载Clip为空 Path==" + Missing));
     }
 
     [Fact]
-    public void A_sound_goes_with_the_object_that_it_plays_on()
+    public void A_sound_ends_when_its_object_is_destroyed()
     {
         DefineSounds(Row(1, AudioActionType.Loop, Short));
         var tower = new SceneObject("tower");
@@ -204,6 +204,6 @@ public sealed class SoundTests : SoundStage
         Assert.Equal("tower", Heard.Single().Object.Parent!.Name);
         tower.Destroy();
         Run(0.1f);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, events.Count);
     }
 }

@@ -32,7 +32,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(Coin, "_UIEffectRoot")]
     [InlineData(Blast, "__WorldEffectRoot")]
     [InlineData(Dust, "__WorldEffectRoot")]
-    public void An_effect_without_a_place_hangs_on_the_root_of_its_kind(int id, string root)
+    public void An_effect_without_a_parent_is_added_to_the_root_of_its_type(int id, string root)
     {
         var shown = Shown(Effects.Show(id, default, default, new(0, 5, 0), 3, null, -1, -1))!;
         Assert.Equal(root, shown.Parent!.Name);
@@ -40,7 +40,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void It_ends_after_its_time_or_when_it_is_closed()
+    public void An_effect_ends_after_its_duration_or_when_it_is_closed()
     {
         var (blast, frost) = (Effects.Show(Blast, new(0, 1, 0), place, -1, -1), Effects.Show(Frost, place));
         Assert.NotEqual(blast, frost);
@@ -57,7 +57,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void What_one_has_done_to_an_effect_in_the_world_the_next_does_not_see()
+    public void A_reused_effect_has_its_original_parent_and_scale()
     {
         var first = Effects.Show(Blast, new(0, 1, 0), null, -1, -1);
         var shown = Shown(first)!;
@@ -75,7 +75,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Closed_before_its_template_came_it_is_never_seen()
+    public void An_effect_closed_while_loading_is_never_shown()
     {
         using var log = new LogLines();
         foreach (var id in (int[])[Rays, Coin, Beam, Frost]) Effects.Close(Effects.Show(id, place));
@@ -88,7 +88,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_with_what_it_hangs_on()
+    public void An_effect_ends_when_its_parent_is_destroyed()
     {
         var frost = Effects.Show(Frost, place);
         Assert.NotNull(Shown(frost));
@@ -96,17 +96,19 @@ public sealed class EffectTests : IDisposable
         Assert.Null(Effects.Get(frost));
     }
 
-    /// <summary>The order of the dust and of the pane, which counts its own 3 from there.</summary>
+    /// <summary>
+    /// The last two values are the sorting orders of the effect's dust and of its pane. The pane's own order, 3, is added to that of the effect.
+    /// </summary>
     [Theory]
     [InlineData(-1, -1, "UIPopup", 6, 9)]
     [InlineData(-1, 10, "Top", 10, 13)]
     [InlineData(3, 10, "UIWindow", 10, 13)]
     [InlineData(3, -9999, "Default", 0, 3)]
-    public void It_lies_just_above_its_window_or_where_it_is_told(int layer, int order, string inLayer, int dust, int pane)
+    public void An_effect_is_sorted_just_above_its_window_or_at_a_given_order(int layer, int order, string inLayer, int dust, int pane)
     {
         var window = new SceneObject("window", UI._GetUINode("UIPopup")).Add<Canvas>();
         (window.OverridesSorting, window.SortingLayer, window.SortingOrder) = (true, "UIPopup", 5);
-        // The second one finds its template loaded.
+        // The first effect loads the template, and the second one finds it loaded.
         for (var i = 0; i < 2; i++)
         {
             var shown = Shown(Effects.Show(Panes, default, window.Object, layer, order))!;
@@ -115,7 +117,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_coin_flies_head_first_to_its_target_and_ends_there()
+    public void A_flying_effect_points_at_its_target_and_ends_there()
     {
         var purse = new Vector3(-3, 5, 0);
         var coin = Effects.Show(Coin, default, default, purse, 0.5f, null, -1, -1);
@@ -129,7 +131,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_line_reaches_from_its_place_to_its_target()
+    public void A_line_effect_reaches_from_its_parent_to_its_target()
     {
         var start = new SceneObject("start", UI.UIRoot.Object) { LocalPosition = new(-100, -200, 0) };
         var end = UI.UIRoot.Object.ToWorld(new(-100 + 307.2f, -200 + 409.6f, 0));
@@ -145,7 +147,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_costs_a_line_in_the_log()
+    public void Missing_effects_are_logged()
     {
         using var log = new LogLines();
         Assert.Equal(0, Effects.Show(7, place));
@@ -162,7 +164,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_the_game_takes_them_all()
+    public void Shutdown_removes_all_effects()
     {
         foreach (var id in (int[])[Rays, Beam, Frost]) Effects.Show(id, place);
         Run(0.2f);

@@ -7,7 +7,7 @@ public sealed class LangPartTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Texts_and_pictures_follow_the_language_also_in_hidden_windows()
+    public void Texts_and_images_follow_the_language_even_in_hidden_windows()
     {
         var languages = GameFrameEntry.GetModule<LangModule>();
         languages.LangType = ELangType.EN;
@@ -34,7 +34,7 @@ public sealed class LangPartTests : IDisposable
     }
 
     [Fact]
-    public void What_a_window_writes_into_a_hidden_page_is_there_when_the_page_is_shown()
+    public void A_text_written_into_a_hidden_page_stays_when_the_page_is_shown()
     {
         GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["cost"] = new() { id = "cost", en = "Costs {0}", zh_cn = "Costs {0}" } });
         var page = Template.Read("""

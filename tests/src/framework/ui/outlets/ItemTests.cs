@@ -21,7 +21,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Items_are_copies_of_a_pattern_which_knows_its_own_parts()
+    public void Items_are_copies_of_a_template_with_its_own_named_parts()
     {
         using var log = new LogLines();
         var parts = new OutletObjects(window);
@@ -58,7 +58,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void A_model_tells_its_named_parts()
+    public void ModelOutlet_finds_the_named_parts_of_a_model()
     {
         var model = Template.Read("""<object with="model-outlets"><object name="Arm"><image name="Hand" outlet="hand"/></object></object>""", "Fox")
             .Instantiate();
@@ -68,7 +68,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Returned_objects_come_out_again_in_their_order_unless_their_scene_took_them_along()
+    public void Returned_objects_are_reused_in_order_unless_they_were_destroyed()
     {
         var pool = GameObjectPool.GetInstance();
         var made = Enumerable.Range(0, 3).Select(_ => pool.GetObj("LoadingUI", default, "UI/")!).ToArray();

@@ -6,33 +6,33 @@ namespace Tests.Framework.Windows;
 public sealed class ListenerTests : IDisposable
 {
     readonly TestScreen screen = new();
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
 
     public void Dispose() => screen.Dispose();
 
     SceneObject Square(string name = "square", float x = 360) => screen.Place<Image>(name, x, 640, 200, 200).Object;
 
     [Fact]
-    public void Of_two_listeners_to_a_picture_the_last_one_hears_and_a_button_tells_all()
+    public void An_image_keeps_only_its_last_click_listener_and_a_button_keeps_all()
     {
         var picture = Square("picture", 200);
-        picture.AddClick(() => heard.Add("first"));
-        picture.AddClick((number, word) => heard.Add($"{word} {number}"), 2, "second");
-        picture.AddDown(() => heard.Add("down"));
+        picture.AddClick(() => events.Add("first"));
+        picture.AddClick((number, word) => events.Add($"{word} {number}"), 2, "second");
+        picture.AddDown(() => events.Add("down"));
         screen.Game.Tap(picture);
-        Assert.Equal(["down", "second 2"], heard);
+        Assert.Equal(["down", "second 2"], events);
 
-        heard.Clear();
+        events.Clear();
         var button = Square("button", 500).Add<Button>();
-        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, args => heard.Add(((Button)args![0]!).Object.Name));
-        button.AddClick(() => heard.Add("first"));
-        button.AddClick(() => heard.Add("second"));
+        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, args => events.Add(((Button)args![0]!).Object.Name));
+        button.AddClick(() => events.Add("first"));
+        button.AddClick(() => events.Add("second"));
         screen.Game.Tap(button.Object);
-        Assert.Equal(["first", "button", "second", "button"], heard);
+        Assert.Equal(["first", "button", "second", "button"], events);
     }
 
     [Fact]
-    public void The_lasting_listener_of_a_cell_stays_beside_those_of_its_rows()
+    public void A_reused_list_cell_keeps_its_own_listener_but_not_those_of_earlier_rows()
     {
         var list = screen.Place<RecyclingList>("list", 360, 640, 400, 600);
         list.Content = TestScreen.Place<RectTransform>(list.Object, "content", 200, 300, 400, 600).Object;
@@ -42,85 +42,85 @@ public sealed class ListenerTests : IDisposable
         var video = new VideoBtnEvent();
         list.Fill = (cell, position) =>
         {
-            if (position == 1) video.AddListener(_ => heard.Add("video"));
+            if (position == 1) video.AddListener(_ => events.Add("video"));
             var button = cell.Get<Button>()!;
-            if (known.Add(cell)) button.AddClick(() => heard.Add("press"));
-            button.AddClick(() => heard.Add($"row {position}"));
+            if (known.Add(cell)) button.AddClick(() => events.Add("press"));
+            button.AddClick(() => events.Add($"row {position}"));
         };
         for (list.Count = 1; list.Count < 4; list.Count++)
         {
             screen.Game.Step();
             screen.Game.Tap(list.FindCell(1)!);
             video.Invoke(true);
-            Assert.Equal(["press", "row 1", "video"], heard);
-            heard.Clear();
+            Assert.Equal(["press", "row 1", "video"], events);
+            events.Clear();
         }
     }
 
     [Fact]
-    public void A_drag_ends_without_a_click()
+    public void A_drag_raises_no_click()
     {
         var square = Square();
         var listener = DragEventListener.Get(square, "mine");
-        (listener.onClick, listener.onDrag, listener.onEndDrag) = (_ => heard.Add("click"), _ => heard.Add("drag"), _ => heard.Add("end"));
+        (listener.onClick, listener.onDrag, listener.onEndDrag) = (_ => events.Add("click"), _ => events.Add("drag"), _ => events.Add("end"));
         screen.Game.Drag(new(360, 640), new(400, 640), frames: 2);
-        Assert.Equal(["drag", "drag", "end"], heard);
+        Assert.Equal(["drag", "drag", "end"], events);
         screen.Game.Tap(square);
-        Assert.Equal("click", heard[^1]);
+        Assert.Equal("click", events[^1]);
         Assert.Equal("mine", listener.arg);
     }
 
     [Fact]
-    public void A_long_press_takes_more_than_its_time_and_swallows_the_click()
+    public void A_long_press_must_exceed_its_duration_and_suppresses_the_click()
     {
         var trigger = Square().Add<LongPressOrClickEventTrigger>();
         trigger.durationThreshold = 0.5f;
-        trigger.onLongPress += () => heard.Add("long");
-        trigger.onClick += () => heard.Add("click");
+        trigger.onLongPress += () => events.Add("long");
+        trigger.onClick += () => events.Add("click");
         screen.Game.Touch.Press(new(360, 640));
         screen.Game.Step(1, 0.125f);
         screen.Game.Step(4, 0.125f);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         Clock.TimeScale = 0;
         screen.Game.Step(4, 0.125f);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         Clock.TimeScale = 1;
         screen.Game.Step(2, 0.125f);
         screen.Game.Touch.Release(new(360, 640));
         screen.Game.Step();
-        Assert.Equal(["long"], heard);
+        Assert.Equal(["long"], events);
         screen.Game.Tap(new Vector2(360, 640));
         screen.Game.Step(60);
-        Assert.Equal(["long", "click"], heard);
+        Assert.Equal(["long", "click"], events);
     }
 
     [Fact]
-    public void Only_the_inside_of_a_polygon_takes_presses_and_lets_others_through()
+    public void Presses_outside_a_polygon_reach_the_widget_behind_it()
     {
-        Square().AddClick(() => heard.Add("below"));
+        Square().AddClick(() => events.Add("below"));
         var triangle = screen.Place<UIPolygonImage>("triangle", 360, 640, 200, 200);
         triangle.Object.Add<PolygonArea>().Points = [new(-100, -100), new(100, -100), new(-100, 100)];
-        triangle.AddClick(() => heard.Add("triangle"));
+        triangle.AddClick(() => events.Add("triangle"));
         screen.Game.Tap(new Vector2(300, 580));
         screen.Game.Tap(new Vector2(420, 700));
-        Assert.Equal(["triangle", "below"], heard);
+        Assert.Equal(["triangle", "below"], events);
     }
 
     [Fact]
-    public void A_press_on_a_solid_counts_unless_a_widget_lies_above()
+    public void A_press_on_a_collider_counts_unless_a_widget_covers_it()
     {
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 0, -10) }.Add<Camera>();
         (camera.Orthographic, camera.Size) = (true, 6.4f);
         var solid = new SceneObject("solid").Add<BoxCollider>().Object.Add<ModelClick>();
-        solid.unityEvent += () => heard.Add("solid");
+        solid.unityEvent += () => events.Add("solid");
         screen.Game.Tap(new Vector2(360, 640));
         screen.Game.Tap(new Vector2(500, 640));
-        Assert.Equal(["solid"], heard);
+        Assert.Equal(["solid"], events);
         Square();
         screen.Game.Tap(new Vector2(360, 640));
-        Assert.Single(heard);
+        Assert.Single(events);
         solid.needCheck = false;
         screen.Game.Tap(new Vector2(360, 640));
-        Assert.Equal(2, heard.Count);
+        Assert.Equal(2, events.Count);
     }
 }

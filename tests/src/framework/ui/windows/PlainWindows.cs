@@ -1,6 +1,6 @@
 namespace Tests.Framework.Windows;
 
-/// <summary>Writes down what happens to it.</summary>
+/// <summary>A window that records the calls of its hooks.</summary>
 public class PlainUI : BaseUI
 {
     public static List<string> Hooks { get; } = [];
@@ -60,7 +60,7 @@ public sealed class StoryUI : PlainUI
     public StoryUI() => UINode = EUINode.UIStory;
 }
 
-/// <summary>Nobody made a template for it.</summary>
+/// <summary>A window without a template.</summary>
 public sealed class MissingUI : BaseUI
 {
     public MissingUI() => EnableLoading = true;

@@ -2,7 +2,7 @@ using Tests.Framework.Core;
 
 namespace Tests.Framework.Windows;
 
-/// <summary>A running game without anything in it but its windows.</summary>
+/// <summary>A running game that shows nothing but the windows that a test opens.</summary>
 sealed class WindowGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("windows").FullName;
@@ -21,7 +21,7 @@ sealed class WindowGame : IDisposable
     public HeadlessGame Game { get; }
     public static UIModule UI => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>Opens a window and waits until it has fully come.</summary>
+    /// <summary>Opens a window and waits until its opening animation has ended.</summary>
     public T Show<T>(params object?[] args) where T : BaseUI, new()
     {
         var window = UI.Show<T>(args);
@@ -30,7 +30,7 @@ sealed class WindowGame : IDisposable
         return window;
     }
 
-    /// <summary>Lets game time pass in long frames.</summary>
+    /// <summary>Runs the game for some seconds of game time, in long frames.</summary>
     public void Run(float seconds)
     {
         for (var left = seconds; left > 0; left -= 0.2f) Game.Step(1, 0.2f);

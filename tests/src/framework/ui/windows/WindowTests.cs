@@ -19,38 +19,38 @@ public sealed class WindowTests : IDisposable
     static UIModule UI => WindowGame.UI;
     static SceneObject Layer(string name) => UI._GetUINode(name);
 
-    /// <summary>The messages of windows, in order.</summary>
+    /// <summary>Returns a list that records all messages about windows, in the order in which they are sent.</summary>
     static List<string> Listen()
     {
-        var heard = new List<string>();
+        var events = new List<string>();
         foreach (var name in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI, GlobalEventType.GF_VisibleUI, GlobalEventType.GF_LoadUIOver])
-            MsgDispatcher.AddEventListener(name, args => heard.Add(string.Join(" ", args!.Skip(1).Prepend(name))));
-        return heard;
+            MsgDispatcher.AddEventListener(name, args => events.Add(string.Join(" ", args!.Skip(1).Prepend(name))));
+        return events;
     }
 
     [Fact]
-    public void A_window_comes_answers_and_goes()
+    public void A_window_opens_reacts_to_its_button_and_closes()
     {
-        var heard = Listen();
+        var events = Listen();
         var window = UI.Show<PlainUI>(3, "a");
         Assert.Same(window, UI.Show<PlainUI>(4));
         Assert.Empty(PlainUI.Hooks);
         game.Show<PlainUI>();
         Assert.Equal(["component", "initialize", "visible True", "skin", "awake", "refresh", "later"], PlainUI.Hooks);
-        Assert.Equal(["GF_VisibleUI True", "OpenUI"], heard);
+        Assert.Equal(["GF_VisibleUI True", "OpenUI"], events);
         Assert.Equal((3, "a", 0f), (window.GetArg<int>(), window.GetArg<string>(1), window.GetArg<float>(5)));
 
         PlainUI.Hooks.Clear();
         game.Game.Tap(window.btnClose.Object);
         game.Game.Step(3);
         Assert.Equal(["before", "visible False", "dispose"], PlainUI.Hooks);
-        Assert.Equal(["GF_VisibleUI False", "CloseUI"], heard[2..]);
+        Assert.Equal(["GF_VisibleUI False", "CloseUI"], events[2..]);
         Assert.Empty(Layer("UIWindow").Children);
         Assert.Null(UI.GetUI<PlainUI>());
     }
 
     [Fact]
-    public void Who_closes_a_window_before_its_template_came_never_sees_it()
+    public void A_window_closed_while_loading_is_never_shown()
     {
         var window = UI.Show<MessageUI>();
         Assert.True(UI.Loading!.IsVisible());
@@ -71,7 +71,7 @@ public sealed class WindowTests : IDisposable
         AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "ui/windows/plainui.prefab.unity3d")?.RefCount ?? -1;
 
     [Fact]
-    public void A_missing_template_costs_one_line_and_lets_everybody_go_on()
+    public void A_missing_window_template_is_logged_and_blocks_no_caller()
     {
         var waiting = UI.Show<MissingUI>().Await();
         game.Game.Step(60);
@@ -84,7 +84,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void Full_windows_lie_above_the_earlier_ones_and_pop_ups_above_all()
+    public void Each_window_is_sorted_above_earlier_ones_and_pop_ups_above_all()
     {
         Assert.Equal([10, 13, 16], new[] { OrderOf<PlainUI>(), OrderOf<SecondUI>(), OrderOf<ThirdUI>() });
         UI.Close<SecondUI>();
@@ -105,9 +105,9 @@ public sealed class WindowTests : IDisposable
     int OrderOf<T>() where T : BaseUI, new() => game.Show<T>().gameObject.Get<Canvas>()!.SortingOrder;
 
     [Fact]
-    public void A_window_closed_while_it_grows_never_says_that_it_is_open_and_takes_no_further_press()
+    public void A_window_closed_during_its_opening_animation_sends_no_OpenUI_and_ignores_presses()
     {
-        var heard = Listen();
+        var events = Listen();
         var window = UI.Show<GrowingUI>();
         Assert.True(game.Game.StepUntil(() => window.gameObject != null));
         game.Game.Step(5);
@@ -115,7 +115,7 @@ public sealed class WindowTests : IDisposable
         window.CloseSelf();
         game.Game.Step(60);
         Assert.DoesNotContain("later", PlainUI.Hooks);
-        Assert.Equal(["GF_VisibleUI True", "GF_VisibleUI False", "CloseUI"], heard);
+        Assert.Equal(["GF_VisibleUI True", "GF_VisibleUI False", "CloseUI"], events);
 
         window = game.Show<GrowingUI>();
         for (var i = 0; i < 4; i++) game.Game.Tap(window.btnClose.Object);
@@ -124,7 +124,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void What_has_shrunk_grows_again()
+    public void ScaleIn_restores_an_object_that_ScaleOut_has_shrunk()
     {
         var sign = new SceneObject("sign", UI.canvas);
         foreach (var seconds in (float[])[0.1f, 0.3f])
@@ -139,7 +139,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_hidden_while_it_grows_stays_hidden()
+    public void A_window_hidden_during_its_opening_animation_stays_hidden()
     {
         var window = UI.Show<GrowingUI>();
         Assert.True(game.Game.StepUntil(() => window.gameObject != null));
@@ -152,7 +152,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_whose_set_up_fails_closes_itself_though_its_closing_fails_too()
+    public void A_window_whose_set_up_throws_closes_even_if_closing_throws_too()
     {
         UI.Show<FailingUI>();
         Assert.True(game.Game.StepUntil(() => PlainUI.Hooks.Contains("later")));
@@ -163,7 +163,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_question_lies_over_windows_that_came_since_the_last_one()
+    public void A_question_appears_in_front_of_windows_opened_since_the_last_one()
     {
         var answers = new List<int>();
         game.Game.Step(60);
@@ -178,7 +178,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void All_windows_close_the_latest_first()
+    public void CloseAllExclude_keeps_one_window_and_CloseAllNow_none()
     {
         game.Show<PlainUI>();
         game.Show<SecondUI>();
