@@ -1,6 +1,6 @@
 namespace Balancing;
 
-/// <summary>Columns that are as wide as they need.</summary>
+/// <summary>A text table for the console, whose columns are as wide as their longest cell.</summary>
 sealed class Table(params string[] titles)
 {
     readonly List<string[]> rows = [titles];

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Balancing;
 
-/// <summary>Shares the jobs out among processes.</summary>
+/// <summary>Distributes the jobs among worker processes and collects their results.</summary>
 static class Team
 {
     public static List<Battle> Play(Options options, IEnumerable<Job> plan)
@@ -29,9 +29,9 @@ static class Team
                     lock (battles) battles.Add(JsonSerializer.Deserialize<Battle>(line)!);
                 if (line == null)
                 {
-                    // It has said why on its way out.
+                    // Wait until the worker has printed its exception.
                     process.WaitForExit();
-                    Console.Error.WriteLine($"The game broke on level {job.Level} of '{job.Player}'.");
+                    Console.Error.WriteLine($"The game crashed at level {job.Level} of the player '{job.Player}'.");
                     Environment.Exit(3);
                 }
                 var now = Interlocked.Increment(ref done);

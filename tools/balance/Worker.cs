@@ -2,8 +2,10 @@ using System.Text.Json;
 
 namespace Balancing;
 
-/// <summary>Plays in a process of its own, since there is one engine in each: a job a line comes in, a battle a line goes out,
-/// an empty line after each job.</summary>
+/// <summary>
+/// Plays jobs in a process of its own, because each process can only run one engine. Reads one job per line from the standard input. Writes one
+/// battle per line to the standard output, and an empty line after each job.
+/// </summary>
 static class Worker
 {
     public const string Argument = "--worker";

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Icons;
 
-/// <summary>Writes outlines as SVG, in dots so that all numbers are short.</summary>
+/// <summary>Writes outlines as SVG pictures. Coordinates are whole pixels of <see cref="View"/>, which keeps the files small.</summary>
 static class Drawing
 {
     public static string Picture(Outlines outlines, int size, Colour edge)
     {
         var svg = Begin(size);
         svg.Append($"<path fill=\"{Hex(edge)}\" stroke=\"{Hex(edge)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/>\n");
-        // A hair of its own colour closes the seams between neighbours.
+        // Draw a thin stroke in the colour of each patch, which closes the gaps between neighbouring patches.
         svg.Append("<g stroke-width=\"3\">\n");
         foreach (var (colour, rings) in outlines.Patches())
         {

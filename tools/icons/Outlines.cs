@@ -1,8 +1,8 @@
 namespace Icons;
 
 /// <summary>
-/// The borders between patches of one colour, as few straight lines as will do. Each line belongs to both of
-/// its neighbours, so that nothing gapes between them.
+/// Converts a picture into outlines: the borders of all patches of one colour, simplified to few straight lines. Neighbouring patches share
+/// the same lines, so that there are no gaps between them.
 /// </summary>
 sealed class Outlines
 {
@@ -12,18 +12,18 @@ sealed class Outlines
     readonly int[,] colours;
     readonly int dots;
 
-    /// <summary>Patches of fewer dots than the finest picture's unit allows go to their neighbours.</summary>
+    /// <summary>Merges patches that are smaller than <paramref name="finest"/> times <see cref="View.Sharpness"/> pixels into their neighbours.</summary>
     public Outlines(int[,] colours, int finest)
     {
         (this.colours, dots) = (colours, colours.GetLength(0));
         while (Absorb(finest)) { }
     }
 
-    /// <summary>Every colour with the rings around its patches; holes run the other way.</summary>
+    /// <summary>Returns each colour with the closed outlines of its patches. Outlines of holes run in the opposite direction.</summary>
     public IEnumerable<(int Colour, List<Vector2[]> Rings)> Patches() =>
         RingsWhere(static (a, b) => a == b).GroupBy(static r => r.Colour).Select(static g => (g.Key, g.Select(static r => r.Ring).ToList()));
 
-    /// <summary>The rings around all that is seen.</summary>
+    /// <summary>Returns the outline of the whole figure, regardless of colours.</summary>
     public List<Vector2[]> Whole() => [.. RingsWhere(static (a, b) => a == View.Clear == (b == View.Clear)).Select(static r => r.Ring)];
 
     int At(int x, int y) => x < 0 || y < 0 || x >= dots || y >= dots ? View.Clear : colours[x, y];
@@ -60,7 +60,10 @@ sealed class Outlines
         return any;
     }
 
-    /// <summary>Follows the edges of the dots, what is alike on the right hand, and straightens them between the corners where three meet.</summary>
+    /// <summary>
+    /// Returns the simplified outlines of all areas whose pixels are equal according to <paramref name="alike"/>. Follows the edges of the pixels
+    /// with the area on the right-hand side.
+    /// </summary>
     IEnumerable<(int Colour, Vector2[] Ring)> RingsWhere(Func<int, int, bool> alike)
     {
         var done = new HashSet<(int, int, int)>();
@@ -76,7 +79,7 @@ sealed class Outlines
                     done.Add((px, py, way));
                     ring.Add((px, py));
                     (px, py) = (px + ways[way].X, py + ways[way].Y);
-                    // The dots ahead on the left and on the right.
+                    // Turn right or left, depending on the next two pixels on both sides of the edge.
                     var (left, right) = Ahead(px, py, way);
                     if (!alike(own, right)) way = (way + 1) % 4;
                     else if (alike(own, left)) way = (way + 3) % 4;
@@ -95,7 +98,8 @@ sealed class Outlines
 
     Vector2[] Straighten(List<(int X, int Y)> ring, Func<int, int, bool> alike)
     {
-        // Both neighbours must cut a border at the same places: where three meet, or at its topmost leftmost dot.
+        // Split the outline at points that are the same for both neighbouring areas: where three areas meet, or at the topmost leftmost pixel.
+        // Otherwise they would simplify their common border differently.
         var cuts = Enumerable.Range(0, ring.Count).Where(i => IsJunction(ring[i].X, ring[i].Y, alike)).ToList();
         if (cuts.Count < 2)
         {
@@ -109,7 +113,7 @@ sealed class Outlines
             var (from, to) = (cuts[k], k + 1 < cuts.Count ? cuts[k + 1] : cuts[0] + ring.Count);
             var arc = new List<Vector2>();
             for (var i = from; i <= to; i++) arc.Add(new(ring[i % ring.Count].X, ring[i % ring.Count].Y));
-            // The same from either side.
+            // Simplify the line always in the same direction, so that both neighbours get the same result.
             var isBackwards = (arc[0].Y, arc[0].X).CompareTo((arc[^1].Y, arc[^1].X)) > 0;
             if (isBackwards) arc.Reverse();
             var few = new List<Vector2> { arc[0] };

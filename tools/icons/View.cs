@@ -1,12 +1,12 @@
 namespace Icons;
 
-/// <summary>Looks at a figure as the game does and finds out what colour is seen where.</summary>
+/// <summary>Renders a model without the graphics card, with the same lighting as in the game.</summary>
 sealed class View(float turn, float down, float size, Colour owner)
 {
-    /// <summary>Dots for each unit of the picture.</summary>
+    /// <summary>Number of rendered pixels per unit of the SVG picture.</summary>
     public const int Sharpness = 8;
     const float Margin = 5;
-    /// <summary>Nothing to be seen.</summary>
+    /// <summary>Colour value of transparent pixels.</summary>
     public const int Clear = -1;
 
     static readonly Sunlight sun = new SceneObject("Sun").Add<Sunlight>();
@@ -14,7 +14,7 @@ sealed class View(float turn, float down, float size, Colour owner)
 
     public int Size { get; } = (int)size;
 
-    /// <summary>For each dot the colour, three bytes in one number.</summary>
+    /// <summary>Returns the colour of each pixel as 0xRRGGBB, or <see cref="Clear"/> where nothing is drawn.</summary>
     public int[,] Draw(SceneObject figure)
     {
         figure.LocalPosition = Vector3.Zero;
@@ -23,7 +23,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         var faces = new List<(Vector3 A, Vector3 B, Vector3 C, int Colour)>();
         foreach (var part in figure.GetAllInDescendants<MeshRenderer>())
         {
-            // Sea and sky have no outline of their own.
+            // Skip water, because it isn't part of the model.
             if (part.Mesh is not { } mesh || part.Material != null && part.Material.Name == "Water") continue;
             for (var i = 0; i < mesh.Positions.Length; i += 3)
             {
@@ -82,7 +82,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         return paint * Vector3.Lerp(Vector3.One, new(his.R, his.G, his.B), (colour >> 24) / 255f);
     }
 
-    /// <summary>As sun.glsl does it, without shadows.</summary>
+    /// <summary>Returns the lit colour of a face. The formula is the same as in sun.glsl, without shadows.</summary>
     static int Shine(Vector3 normal, float towardsEye, Vector3 paint)
     {
         var t = Math.Clamp((Vector3.Dot(normal, sunDirection) + 0.05f) / 0.8f, 0, 1);
@@ -93,7 +93,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         colour += 0.085f * colour * Vector3.Max(Vector3.One - colour, Vector3.Zero);
         return Step(colour.X) << 16 | Step(colour.Y) << 8 | Step(colour.Z);
 
-        // Sixteen steps a channel: short to write, and faces that hardly differ become one.
+        // Use only 16 values per channel. Colours then need only three digits in the SVG file, and faces with nearly equal colours are merged.
         static int Step(float value) => (int)MathF.Round(Math.Clamp(value, 0, 1) * 15) * 17;
         static Vector3 Of(Colour colour) => new(colour.R, colour.G, colour.B);
     }

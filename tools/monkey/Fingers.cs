@@ -1,12 +1,12 @@
 namespace Monkeys;
 
-/// <summary>Up to five fingers that press, drag and slip off the screen.</summary>
+/// <summary>Simulates up to five fingers that press and drag at random, sometimes beyond the edges of the screen.</summary>
 sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<string> note)
 {
-    /// <summary>For so many frames the same buttons are taken to be there.</summary>
+    /// <summary>Number of frames after which the list of buttons on the screen is updated.</summary>
     const int LookEvery = 12;
 
-    /// <summary>Who leaves all the time never plays.</summary>
+    /// <summary>Names of buttons that leave the game. They are pressed less often than others, because otherwise little would be played.</summary>
     static readonly string[] waysOut = ["btnHome", "btnMoreGames", "btnNewStartParty", "btnQuit", "btnGames", "btnFalse"];
 
     sealed class Finger
@@ -20,7 +20,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
     List<Target> targets = [];
     int untilLook;
 
-    /// <summary>How many fingers play; with two of them both may press in the same frame.</summary>
+    /// <summary>Number of fingers in use. If there are two, they sometimes press in the same frame.</summary>
     public int Count { get; set; } = 1;
 
     ScriptedInput Touch => player.Program.Touch;
@@ -84,7 +84,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
         player.Program.Step(2);
     }
 
-    /// <summary>They are gone already.</summary>
+    /// <summary>Marks all fingers as lifted without sending a release. For cases in which the engine has already released them, such as a lost focus.</summary>
     public void Forget()
     {
         foreach (var finger in fingers) finger.IsDown = false;

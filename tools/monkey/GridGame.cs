@@ -41,7 +41,7 @@ sealed class GridGame : IGame
         int Any() => dice.Next(1, 4) * 100 + dice.Next(1, stars + 1);
     }
 
-    /// <summary>In fighters of one star, so that merging changes nothing.</summary>
+    /// <summary>The value of all fighters, counted in fighters with one star. Merging two fighters doesn't change it.</summary>
     static long Worth => Field.Select(static fighter => fighter.characterId).Concat(Saved.BagCharacterIds)
         .Sum(static id => 1L << ConfigMgr.Instance.dicCharacter[id].stars - 1);
 
@@ -55,10 +55,10 @@ sealed class GridGame : IGame
     {
         get
         {
-            if (Saved.gold < 0) return "less gold than nothing";
-            if (Field.Count == 0) return "nobody on the field";
-            if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in a cell";
-            if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "a bag that is too full";
+            if (Saved.gold < 0) return $"negative gold: {Saved.gold}";
+            if (Field.Count == 0) return "no fighters on the field";
+            if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in one cell";
+            if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "more fighters in the bag than it can hold";
             if (!IsReady || GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is not { IsReady: true }) return null;
             var figures = FightControl.I.GetCharactersByCamp(CampType.Player, true).Count;
             return figures == Field.Count ? null : $"{figures} figures for {Field.Count} fighters";
@@ -86,7 +86,7 @@ sealed class GridGame : IGame
             if (Clock.TimeScale == 0) hand.PressAny("btnContinue", "btnClose");
             hand.Player.Run(1);
         }
-        // The guide's arrow wants a drag, unless a window lies above it.
+        // Drag a fighter as the guide's arrow shows, unless a window covers the arrow.
         else if (Arrow is { } arrow && !Hand.Targets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
         {
             hand.Draw("arrow", arrow.From, arrow.To);

@@ -1,9 +1,9 @@
 namespace Monkeys;
 
-/// <summary>A button, or anything else that takes a press now.</summary>
+/// <summary>A button or another object that currently reacts to presses.</summary>
 readonly record struct Target(string Name, Vector2 Point);
 
-/// <summary>Looks for what can be pressed, and presses it.</summary>
+/// <summary>Finds the objects on the screen that can be pressed, and presses them.</summary>
 sealed class Hand(ScriptedPlayer player)
 {
     const int Kept = 25;
@@ -33,7 +33,7 @@ sealed class Hand(ScriptedPlayer player)
         return [.. found.Values];
     }
 
-    /// <summary>The first of these that is there; false when none is.</summary>
+    /// <summary>Presses the first of these buttons that is on the screen. Returns false if there is none.</summary>
     public bool PressAny(params ReadOnlySpan<string> names)
     {
         var targets = Targets();

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Monkeys;
 
-/// <summary>Rounds of random play on one save, each followed by a sensible player who must be able to end a battle.</summary>
+/// <summary>A test run on one save. Each round plays at random first; then a sensible player must be able to end a battle.</summary>
 sealed partial class Run
 {
-    /// <summary>Begins the first line of each finding.</summary>
+    /// <summary>Prefix of the first line of each finding in the output.</summary>
     public const string Mark = "### ";
 
     const int Rounds = 6, KeptSteps = 90;
@@ -34,7 +34,7 @@ sealed partial class Run
         fingers = new(player, game, dice, Note);
     }
 
-    /// <summary>Prints its findings, and in the end the minutes that were played.</summary>
+    /// <summary>Plays one run. Prints its findings, and at the end the game time in minutes. Returns 1 if there were findings.</summary>
     public static int Play(string name, int seed)
     {
         var output = Console.Out;
@@ -51,7 +51,7 @@ sealed partial class Run
         if (dice.Next(2) == 0) SkipAds();
         player.Start(game.Folder);
         player.Run(3);
-        // A quarter plays from the beginning.
+        // A quarter of the runs starts with a new save. The others get some progress first.
         if (seed % 4 > 0)
         {
             game.Prepare(dice, isLate: seed % 4 > 1);
@@ -75,7 +75,7 @@ sealed partial class Run
         player.Reopen();
     }
 
-    // At random.
+    // Random play
 
     bool HasFocus { get; set; } = true;
     static bool IsOnFirstScreen => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0;
@@ -157,7 +157,7 @@ sealed partial class Run
         known = [];
     }
 
-    // Sensibly.
+    // Sensible play
 
     void EndABattle()
     {
@@ -196,7 +196,7 @@ sealed partial class Run
         return hasEnded;
     }
 
-    /// <summary>A video, a purchase or a page of the publisher.</summary>
+    /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>
     void LeaveStage(Hand hand)
     {
         if (hand.PressAny("btnStay", "btnTrue") || dice.Next(10) > 0) return;
@@ -204,7 +204,7 @@ sealed partial class Run
         if (targets.Count > 0) hand.Press(targets[dice.Next(targets.Count)]);
     }
 
-    // What must never happen.
+    // Checks
 
     void Check()
     {
@@ -220,7 +220,7 @@ sealed partial class Run
             known = [];
             return;
         }
-        // Some faults may last for a moment, such as a figure that is only coming.
+        // Report a fault only if it lasts for 60 frames. Some are valid for a moment, for example while a fighter's model is loaded.
         if (game.Fault is not { } fault) badFrames = 0;
         else if (++badFrames == 60) Report("fault", fault);
         Compare(known, static one => one.Lasts, "lost");
@@ -248,7 +248,7 @@ sealed partial class Run
 
     string State => IsInGame ? game.State : $"{GlobalData.MineAppName}, not in the game";
 
-    /// <summary>Each kind once.</summary>
+    /// <summary>Prints a finding with the steps before it. Findings that differ only in their numbers are printed once.</summary>
     void Report(string kind, string text)
     {
         if (!told.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Monkeys;
 
-/// <summary>One run after the other until the time is played, each in a process of its own, since there is one engine in each.</summary>
+/// <summary>Starts runs until the requested game time is played. Each run has a process of its own, because a process can only run one engine.</summary>
 static class Team
 {
-    /// <summary>1 when something was found.</summary>
+    /// <summary>Plays all runs and prints their findings. Returns 1 if there were any, otherwise 0.</summary>
     public static int Play(Options options)
     {
         var (next, played, findings) = (options.FirstSeed - 1, 0.0, 0);
@@ -28,9 +28,9 @@ static class Team
                 var lines = told.TrimEnd().Split('\n');
                 lock (gate)
                 {
-                    // The last line of a run that came to its end is its minutes.
+                    // A complete run prints its game time in minutes as the last line. If it is missing, the run has crashed.
                     if (double.TryParse(lines[^1], CultureInfo.InvariantCulture, out var minutes)) played += minutes;
-                    else lines = [.. lines, $"{Run.Mark}the run with seed {seed} broke, with exit code {process.ExitCode}", ""];
+                    else lines = [.. lines, $"{Run.Mark}the run with seed {seed} crashed with exit code {process.ExitCode}", ""];
                     findings += lines.Count(static line => line.StartsWith(Run.Mark, StringComparison.Ordinal));
                     if (lines.Length > 1) Console.WriteLine(string.Join('\n', lines[..^1]));
                 }

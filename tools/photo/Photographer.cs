@@ -2,12 +2,15 @@ using System.Collections;
 
 namespace Photos;
 
-/// <summary>Starts the real game in its window, plays a battle and takes a picture of it. The engine polls it once a frame.</summary>
+/// <summary>
+/// Starts the real game in its window, plays a battle and takes a screenshot of it. Implements <see cref="IInputDevice"/> only because the engine polls input
+/// devices in every frame.
+/// </summary>
 sealed class Photographer(IBattle battle, string path) : IInputDevice
 {
     bool hasBegun;
 
-    /// <summary>Returns the exit code of the program.</summary>
+    /// <summary>Saves a screenshot of the battle to <paramref name="path"/>. Returns the exit code of the program.</summary>
     public static int Take(IBattle battle, string path)
     {
         var data = Directory.CreateTempSubdirectory("photo");
@@ -32,7 +35,7 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
         AdsManager.Instance?.HideBanner();
         yield return null;
         Game.Screenshot(path);
-        // The frame that is drawn next is written.
+        // The screenshot is taken from the next frame, so wait before quitting.
         yield return null;
         yield return null;
         App.Quit();

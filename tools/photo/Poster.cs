@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Photos;
 
-/// <summary>Puts photos beside each other on the colours of the sea, as a JPEG file.</summary>
+/// <summary>Combines screenshots side by side on a blue background, and saves them as a JPEG file.</summary>
 static class Poster
 {
     const int Height = 960, Width = Height * 9 / 16, Gap = 36, Corner = 28, Edge = 5;

@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Photos;
 
-/// <summary>Star-conquest: every tower sends soldiers to the nearest towers of the others.</summary>
+/// <summary>Prepares the screenshot of star-conquest: every tower sends soldiers to the nearest towers of other camps.</summary>
 sealed class StarBattle : IBattle
 {
     const int Level = 49, Seconds = 14, NoCamp = 0;

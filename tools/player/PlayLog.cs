@@ -22,7 +22,7 @@ sealed class PlayLog : IDisposable
         if (errors.Count == 0) return null;
         lock (lines)
         {
-            // Checked only now: errors of the program's start come before the test can allow them.
+            // Remove allowed errors here, not when they are logged: errors from the program's start are logged before the test can allow them.
             errors.RemoveAll(error => allowed.Exists(error.Contains));
             if (errors.Count == 0) return null;
             var taken = string.Join('\n', errors.Distinct());

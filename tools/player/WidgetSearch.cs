@@ -1,12 +1,14 @@
 namespace Playing;
 
-/// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window,
-/// an outlet or an object's name, at any depth below the part before it.</summary>
+/// <summary>
+/// Finds objects by paths such as "ShopUI/btnBuy". Each part of a path is the name of an open window, an outlet or an object, at any depth below the previous
+/// part.
+/// </summary>
 public static class WidgetSearch
 {
     public static IEnumerable<BaseUI> Windows => GameFrameEntry.HaveModule<UIModule>()?.UIList.Values ?? [];
 
-    /// <summary>The first one that is shown, in the latest window first; else one that is hidden.</summary>
+    /// <summary>Returns the first visible object at a path, or a hidden one if there is no visible one. Searches the latest window first.</summary>
     public static SceneObject? Find(string path)
     {
         var names = path.Split('/');
@@ -35,7 +37,7 @@ public static class WidgetSearch
 
     static IEnumerable<SceneObject> Branch(SceneObject at) => at.Children.SelectMany(static child => Branch(child).Prepend(child));
 
-    /// <summary>"ShopUI/Panel/BtnBuy".</summary>
+    /// <summary>Returns an object's full path from its window, such as "ShopUI/Panel/BtnBuy".</summary>
     public static string PathOf(SceneObject target)
     {
         var path = target.Name;

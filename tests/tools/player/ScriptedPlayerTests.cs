@@ -43,7 +43,7 @@ public sealed class ScriptedPlayerTests
         Fails("'btnShop' isn't there. Open windows: HomeUI, ButtonsUI.", "btnShop");
         Fails("is covered by 'ButtonsUI/", Camera.Main!.Object.Position + Camera.Main.Object.Forward);
         buttons.Get("buttons").SetActive(false);
-        Fails("'Fight' is hidden with 'ButtonsUI/", "Fight");
+        Fails("'Fight' is hidden because 'ButtonsUI/", "Fight");
 
         void Fails(string reason, Place place) => Assert.Contains(reason, Assert.Throws<PlayFailedException>(() => player.Tap(place)).Reason);
     }

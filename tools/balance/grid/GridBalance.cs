@@ -2,10 +2,13 @@ using Proj_serka.Fight;
 
 namespace Balancing.Grid;
 
-/// <summary>Plays whole runs from the first level on, because the gold and fighters of one level decide the next.</summary>
+/// <summary>Tests the balance of grid-fight. Plays whole runs from the first level on, because gold and fighters carry over to the next level.</summary>
 sealed class GridBalance : IBalance
 {
-    /// <summary>The tries that a level may take: on average from <see cref="FirstMeasured"/> on, and at most in any level.</summary>
+    /// <summary>
+    /// A player's target for the number of tries per level: the range of the average from level <see cref="FirstMeasured"/> on, and the highest number
+    /// for any level.
+    /// </summary>
     sealed record Target(GridStyle Style, double Least = 1, double? Most = null, int Worst = 10);
 
     const string Learning = "learning", Lazy = "lazy";
@@ -24,7 +27,7 @@ sealed class GridBalance : IBalance
         ["melee"] = new(new(Arranging.Usual, CharacterType.MovableAttacker)),
         ["ranged"] = new(new(Arranging.Usual, CharacterType.UnMovableAttacker)),
         ["assassins"] = new(new(Arranging.Usual, CharacterType.Assassin)),
-        // Merges only where the guide asks.
+        // This player only merges fighters when the guide asks for it.
         [Lazy] = new(new(Arranging.Usual, MergesAlways: false)),
     };
 
@@ -46,7 +49,7 @@ sealed class GridBalance : IBalance
 
     public void Dispose() { }
 
-    // The tables.
+    // Report
 
     public bool Report(Options options, IReadOnlyList<Battle> battles)
     {

@@ -3,21 +3,21 @@ using Proj_rivo;
 namespace Balancing.Star;
 
 /// <summary>
-/// One change to the lines of the tower From: its line to the tower Cut is removed, then a line to the tower To is drawn. Each may be -1 for none.
-/// The numbers are those of the model.
+/// One change to the lines of the tower From: its line to the tower Cut is removed, then a line to the tower To is drawn. Cut and To can be -1 for none.
+/// The values are indices of towers in <see cref="StarModel"/>.
 /// </summary>
 readonly record struct Stroke(int From, int To, int Cut);
 
 /// <summary>
-/// Plays each possible plan ("these towers against that one", "let this one grow") through in a rough model of the next half minute, and carries out
-/// the best one.
+/// Simulates the next half minute for each possible plan in a rough model, and carries out the best plan. Plans are attacks by one or more towers, or
+/// removing a line so that a tower can grow.
 /// </summary>
-/// <param name="blur">How far the player misjudges the value of a plan.</param>
+/// <param name="blur">Size of the random error in the player's evaluation of plans.</param>
 sealed class PlanningStrategy(float pause, float blur) : IStarStrategy
 {
-    /// <summary>How much better than doing nothing a plan must be. Without this, constant changes would lead nowhere.</summary>
+    /// <summary>Minimum gain in value of a plan compared with doing nothing. Without it, the player would change his lines all the time.</summary>
     const float LeastGain = 2;
-    /// <summary>Players who misjudge plans by more than this consider only one plan at a time.</summary>
+    /// <summary>Players with a larger <c>blur</c> than this carry out only one plan at a time, not two that fit together.</summary>
     const float ClearSight = 3;
     const int MostHelpers = 5;
 
@@ -40,7 +40,7 @@ sealed class PlanningStrategy(float pause, float blur) : IStarStrategy
         var best = new List<Stroke>();
         var known = model.Play(best) + LeastGain + MathF.Abs(Error()) * 0.3f;
         Search([]);
-        // Look for a second plan that fits the first.
+        // Search for a second plan that improves the result together with the first.
         if (best.Count > 0 && blur < ClearSight) Search([.. best]);
         return best;
 
@@ -66,7 +66,7 @@ sealed class PlanningStrategy(float pause, float blur) : IStarStrategy
             foreach (var plan in PlansFor(to)) yield return plan;
     }
 
-    /// <summary>Returns attacks on a tower, or help for it: by each own tower alone, and by the nearest and strongest ones together.</summary>
+    /// <summary>Returns plans that attack or support a tower: with each own tower alone, and with the nearest and strongest own towers together.</summary>
     IEnumerable<List<Stroke>> PlansFor(int to)
     {
         var together = new List<Stroke>();

@@ -4,8 +4,8 @@ using static Proj_rivo.Constant;
 namespace Balancing.Star;
 
 /// <summary>
-/// Draws the line that seems most useful now, without planning ahead, and sometimes misjudges it: attacks the tower that falls soonest, strikes back,
-/// helps a tower in need, and redirects a line that is no longer useful.
+/// Draws the line that seems most useful now, without planning ahead, and with some random misjudgement. It attacks the tower that can be captured soonest,
+/// counters attacks, supports weak towers, and replaces lines that are no longer useful.
 /// </summary>
 sealed class ReactiveStrategy : IStarStrategy
 {
@@ -16,7 +16,7 @@ sealed class ReactiveStrategy : IStarStrategy
     static WayLineControl Lines => WayLineControl.I;
     static int Own => LevelControl.I.PlayerCampID;
 
-    /// <summary>A line from one of the player's towers, and its use.</summary>
+    /// <summary>A line from one of the player's towers, and how useful it is.</summary>
     readonly record struct Choice(WayLineEntity Line, StarEntity From, float Use);
 
     public bool Decide(StarHand hand)
@@ -44,7 +44,7 @@ sealed class ReactiveStrategy : IStarStrategy
 
     static float Error() => MathF.Exp(Blunder * (dice.NextSingle() + dice.NextSingle() + dice.NextSingle() - 1.5f) * 2);
 
-    // The use of a line.
+    // Usefulness of a line
 
     static float UseOf(WayLineEntity line, StarEntity from, StarEntity to) =>
         to.CampID == Own ? UseOfHelp(from, to) : UseOfAttack(line, from, to);
@@ -64,11 +64,14 @@ sealed class ReactiveStrategy : IStarStrategy
     {
         if (IsSending(to, from)) return 0;
         if (SecondsLeft(to, except: from) is < 60 and var left) return 1 / (left + 3);
-        // Soldiers from the back strengthen towers at the front.
+        // Towers far from the enemy support towers near the front.
         return to.IsMaxScore || DistanceToOthers(to) > DistanceToOthers(from) - 0.2f ? 0 : 0.012f;
     }
 
-    /// <summary>Returns the seconds until an own tower falls without help from `except`. Its own lines stop the attackers who come along them.</summary>
+    /// <summary>
+    /// Returns the seconds until an own tower is captured if the tower `except` doesn't support it. Attackers on a line that the tower also uses don't count,
+    /// because its soldiers stop them.
+    /// </summary>
     static float SecondsLeft(StarEntity star, StarEntity except)
     {
         var force = 0f;
@@ -97,7 +100,7 @@ sealed class ReactiveStrategy : IStarStrategy
         return false;
     }
 
-    /// <summary>Returns the strength of the player's attack on a tower. Soldiers who meet enemies on their line don't arrive.</summary>
+    /// <summary>Returns the strength of the player's attack on a tower, without the soldiers who are stopped by enemies on their line.</summary>
     static float ForceOn(StarEntity target, StarEntity except)
     {
         var force = 0f;

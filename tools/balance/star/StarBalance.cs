@@ -2,17 +2,17 @@ using static Balancing.Star.StarPlayers;
 
 namespace Balancing.Star;
 
-/// <summary>Judges star-conquest's levels one by one, each with the upgrades that a player can afford by then.</summary>
+/// <summary>Tests the balance of star-conquest. Plays each level separately, with the upgrades that a player can afford by then.</summary>
 sealed class StarBalance : IBalance
 {
     const int FirstTool = 6, LastEasy = 10, FirstBoss = 11, Last = 59;
-    /// <summary>The games after which even a doubtful figure counts.</summary>
+    /// <summary>Maximum number of games per player and level. After these, even an uncertain result counts.</summary>
     const int MostGames = 100;
-    /// <summary>The child plays fewer games, because he needs many tries for each.</summary>
+    /// <summary>Number of games of the player "child". It is low because he needs many tries for each game.</summary>
     const int ChildGames = 2;
-    /// <summary>The median length of won battles, in seconds.</summary>
+    /// <summary>Target range for the median length of won battles, in seconds.</summary>
     const int LeastSeconds = 25, MostSeconds = 150;
-    /// <summary>How many battles of planning players may remain undecided on a level.</summary>
+    /// <summary>Number of battles per level that may remain undecided, although the players plan ahead.</summary>
     const int MostUndecided = 1;
 
     static readonly StarTarget[] targets =
@@ -21,11 +21,11 @@ sealed class StarBalance : IBalance
         new(Thinking, FirstBoss, Last, Least: 75), new(Thinking, FirstBoss, Last, Least: 92, IsMean: true),
         new(Middling, FirstBoss, Last, Least: 60), new(Middling, FirstBoss, Last, Least: 75, IsMean: true),
         new(Strong, 0, Last, Least: 90, IsMean: true),
-        // Everybody should beat the first boss.
+        // The upper limits for random play start after the first boss, because every player should beat him.
         new(RandomPlayer, FirstBoss + 1, Last, Most: 70), new(RandomPlayer, FirstBoss + 1, Last, Most: 25, IsMean: true),
         new(Idle, 0, Last, Most: 10), new(Helped, FirstTool, Last, Least: 90),
         new(Plain, FirstBoss, Last, Least: 65, IsMean: true), new(Rich, FirstBoss, Last, Least: 65, IsMean: true),
-        // Upgrades of one class also strengthen the enemies of that class, but must never harm.
+        // Upgrades of a class also make enemies of that class stronger. Even so, they must never be a disadvantage.
         .. Specialists.Select(static player => new StarTarget(player, FirstBoss, Last, Least: 50)),
     ];
 
@@ -35,7 +35,7 @@ sealed class StarBalance : IBalance
     public int Games => 5;
     public float Frame => 0.05f;
 
-    /// <summary>Later levels repeat these with the same strength.</summary>
+    /// <summary>Returns jobs for the levels in the table only, because later levels repeat them with the same strength.</summary>
     public IEnumerable<Job> Plan(Options options) =>
         from game in Enumerable.Range(0, options.Games)
         from level in Enumerable.Range(0, Last + 1)
@@ -70,7 +70,7 @@ sealed class StarBalance : IBalance
     static IEnumerable<StarTarget> GetTargets(string player, int level) =>
         targets.Where(target => !target.IsMean && target.Player == player && target.Covers(level));
 
-    // The report.
+    // Report
 
     public bool Report(Options options, IReadOnlyList<Battle> battles)
     {
@@ -97,7 +97,7 @@ sealed class StarBalance : IBalance
         return isReached & ReportMeans(SelectFirst(options, battles));
     }
 
-    /// <summary>Returns what doesn't reach its targets on a level: players, or other things by name.</summary>
+    /// <summary>Returns the names of all targets that are missed on a level, for the last column of the table.</summary>
     static List<string> FindMissed(Options options, IGrouping<int, Battle> level)
     {
         List<string> missed =
@@ -125,7 +125,8 @@ sealed class StarBalance : IBalance
     static IEnumerable<Battle> SelectUsual(IEnumerable<Battle> level) => level.Where(static battle => battle is { Player: Middling, IsWon: true });
 
     /// <summary>
-    /// Returns the battles that averages consist of: the first ones of each player on each level. Further ones were only played where these looked bad.
+    /// Returns the first battles of each player on each level. Only these count for averages: further battles are only played on levels with bad results, and
+    /// would distort the average.
     /// </summary>
     static List<Battle> SelectFirst(Options options, IReadOnlyList<Battle> battles) =>
     [
@@ -153,7 +154,7 @@ sealed class StarBalance : IBalance
                 Console.WriteLine($"Most tries of '{player}' at a level: {longest.Try}, at level {longest.Level}. {All[player].MostTries} are allowed.");
     }
 
-    /// <summary>Prints how players with upgrades of only one class do against enemies of each class.</summary>
+    /// <summary>Prints how often players with upgrades of only one class win against enemies of each class.</summary>
     static void ReportSpecialists(Options options, IReadOnlyList<Battle> battles)
     {
         var specialists = options.Players.Intersect(Specialists).ToList();
