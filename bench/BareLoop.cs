@@ -5,9 +5,9 @@ using Raylib_cs;
 namespace Bench;
 
 /// <summary>
-/// Draws the solids of the game's latest picture with nothing but the window library: the same meshes in the
-/// same number, as finely and with the same shaders and shadows, but no objects and no order to find out. Texts,
-/// buttons, particles and the smoothing of edges are left to the game.
+/// Draws the 3D models of the game's latest frame directly with the window library, as a reference for the engine's own work. It uses the same
+/// meshes, resolution, shaders and shadows, but it has no scene and doesn't sort anything. It doesn't draw texts, buttons, particles and
+/// anti-aliasing.
 /// </summary>
 sealed unsafe class BareLoop
 {
@@ -26,7 +26,7 @@ sealed unsafe class BareLoop
 
     public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
 
-    /// <summary>From now on it draws what the game shows at this moment.</summary>
+    /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
     public void Copy()
     {
         scale = MathF.Min(GameWindow.Fineness.Scale, 1);
@@ -43,7 +43,7 @@ sealed unsafe class BareLoop
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
         Draw();
-        // What never moves has its shadows now.
+        // The first frame has rendered the shadows of static objects. Collect again, so that the measured frames don't render them once more.
         lists.Collect();
     }
 

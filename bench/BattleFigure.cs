@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>
-/// The real games at their fullest: how long a level takes to begin, what a frame leaves to the garbage
-/// collector, and in a window the work of a frame beside that of a bare loop that draws the same solids.
+/// Measures large battles of the real games: the time until a level has started, and the garbage per frame. In a window, also compares the CPU
+/// time of a frame with that of <see cref="BareLoop"/>.
 /// </summary>
 static class BattleFigure
 {
@@ -15,7 +15,7 @@ static class BattleFigure
 
     static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
 
-    /// <summary>The first screen, the game, the level, the crowd.</summary>
+    /// <summary>Starts the game and the level, and fills the battle. Passes the duration of the level's start to <paramref name="begun"/>.</summary>
     static IEnumerator Enter(IBattle battle, Func<double> now, Action<double> begun)
     {
         while (Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) yield return null;
@@ -30,7 +30,7 @@ static class BattleFigure
         battle.Fill();
     }
 
-    // Without a window.
+    // Measuring without a window
 
     public static int Count(IBattle battle)
     {
@@ -38,7 +38,7 @@ static class BattleFigure
         Console.SetOut(TextWriter.Null);
         using var game = new HeadlessGame(GameApp.Options(folder));
         var picture = new RenderQueue();
-        // A frame lasts as long as its work, and never less than in a window.
+        // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
         for (var steps = Enter(battle, () => time, TellStart); steps.MoveNext();)
         {
@@ -61,12 +61,12 @@ static class BattleFigure
             if (!battle.IsCalm) continue;
             (calm, calmFrames, clean) = (calm + bytes, calmFrames + 1, clean + (bytes == 0 ? 1 : 0));
         }
-        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage a frame; {calm / Math.Max(calmFrames, 1)} in one without a hit (target: 0), "
-            + $"{100 * clean / Math.Max(calmFrames, 1)} % of these leave none");
-        console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of work a frame without the graphics card's part");
+        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage per frame; {calm / Math.Max(calmFrames, 1)} in frames without a hit (target: 0), "
+            + $"{100 * clean / Math.Max(calmFrames, 1)} % of which create none");
+        console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of CPU time per frame, without drawing");
         return 0;
 
-        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level stands (target: below 1)");
+        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level has started (target: below 1)");
 
         void Step()
         {
@@ -76,11 +76,11 @@ static class BattleFigure
         }
     }
 
-    // In a window.
+    // Measuring in a window
 
     public static int Draw(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
 
-    /// <summary>Begins with the first frame.</summary>
+    /// <summary>Starts the measurement when the first screen is open. It is an input device only because the engine polls these in every frame.</summary>
     sealed class Guide(IBattle battle) : IInputDevice
     {
         bool hasBegun;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bench;
 
-/// <summary>A battle in the open: seven towers, fifty trees and as many soldiers as asked, all marching.</summary>
+/// <summary>Builds a test scene that looks like a battle: an island with seven towers, fifty plants and any number of marching soldiers.</summary>
 sealed class Battlefield
 {
     public static readonly Colour[] Owners = [Colour.Rgb(0xB2BACE), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xFFB42C)];

@@ -4,8 +4,8 @@ using Gallery;
 namespace Bench;
 
 /// <summary>
-/// A battle at its loudest: what it costs to show an effect and to play a sound that are loaded, and what they
-/// cost every frame while they last.
+/// Measures many effects and sounds at the same time: the time to start one of them when it is already loaded, and their time and garbage per
+/// frame.
 /// </summary>
 static class EffectFigure
 {
@@ -46,7 +46,7 @@ static class EffectFigure
         }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
-        yield return $"effects   {busy - idle:F3} ms a frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";
+        yield return $"effects   {busy - idle:F3} ms per frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";
     }
 
     static double FrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => Time(() => Step(game))).Order().ElementAt(Frames / 2);

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Bench;
 
-/// <summary>Shows the battlefield with 300 soldiers in a window and measures something about it.</summary>
+/// <summary>Opens a window with a battlefield of 300 soldiers, and starts a measurement after some frames.</summary>
 sealed class Figure : Component
 {
     public const string Scene = "battlefield";
     const int Soldiers = 300, WarmUpFrames = 60;
 
-    /// <summary>Measuring leaves the player's own files and log alone.</summary>
+    /// <summary>Temporary data folder, so that benchmarks don't change the player's saves and log.</summary>
     public static string OwnFolder { get; } = Directory.CreateTempSubdirectory("bench").FullName;
 
     Action<Component> measure = _ => { };
@@ -27,7 +27,7 @@ sealed class Figure : Component
 
     protected override void OnStart()
     {
-        // As fast as it goes.
+        // Don't limit the frame rate.
         App.TargetFrameRate = 1000;
         StartRoutine(WarmUp());
     }

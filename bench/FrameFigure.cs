@@ -3,14 +3,17 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The work of a frame beside that of a bare loop which draws the same. Both take turns, and other programs' work doesn't count.</summary>
+/// <summary>
+/// Compares the CPU time of a frame with that of <see cref="BareLoop"/>, which draws the same models. Both run alternately, and only the time of this process
+/// counts, so that other programs hardly affect the result.
+/// </summary>
 static class FrameFigure
 {
     const int Rounds = 12, FramesOfRound = 8;
 
     public static void Measure(Component host) => host.StartRoutine(Compare("frame"));
 
-    /// <summary>Somebody may tend the scene in each frame.</summary>
+    /// <summary>Runs the comparison and prints the result. <paramref name="tend"/> is called before each of the game's frames, to update the scene.</summary>
     public static IEnumerator Compare(string name, Action? tend = null)
     {
         var bare = new BareLoop();
@@ -36,8 +39,8 @@ static class FrameFigure
             theirs.Add((Work - before) / FramesOfRound);
         }
         var (frame, bareFrame) = (Median(ours), Median(theirs));
-        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the work of a bare loop's frame, {bareFrame:F1} ms for {bare.Solids} solids "
-            + $"(target: at most 1.25), {1000 / Median(times):F0} a second (target: above 30)");
+        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the CPU time of a bare loop, which takes {bareFrame:F1} ms for {bare.Solids} solids "
+            + $"(target: at most 1.25), {1000 / Median(times):F0} frames per second (target: above 30)");
         App.Quit();
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Bench;
 
-/// <summary>How many bytes a frame leaves to the garbage collector once the battle runs.</summary>
+/// <summary>Measures how many bytes a frame of the battlefield allocates.</summary>
 static class GarbageFigure
 {
     const int Frames = 200, Most = 1000;
@@ -11,12 +11,12 @@ static class GarbageFigure
 
     static IEnumerator Count()
     {
-        // Lists still grow to their size, and the compiler still replaces slow code.
+        // Skip the first frames, in which lists still grow and the runtime still compiles code.
         for (var i = 0; i < Frames; i++) yield return null;
         var before = GC.GetTotalAllocatedBytes(precise: true);
         for (var i = 0; i < Frames; i++) yield return null;
         var bytes = (GC.GetTotalAllocatedBytes(precise: true) - before) / Frames;
-        Console.WriteLine($"garbage   {bytes} bytes a frame (target: 0, at most {Most})");
+        Console.WriteLine($"garbage   {bytes} bytes per frame (target: 0, at most {Most})");
         App.Quit();
     }
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How much faster than real time the battlefield runs without a window, on the one core that steps it.</summary>
+/// <summary>Measures how much faster than real time the battlefield runs without a window.</summary>
 static class HeadlessFigure
 {
     const int Frames = 6000, Least = 50;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bench;
 
-/// <summary>Hops from tower to tower, over and over.</summary>
+/// <summary>Moves a soldier from one tower to another in small hops, again and again.</summary>
 sealed class March : Component
 {
     public Vector2 From { get; set; }

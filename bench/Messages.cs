@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>A thousand names with three listeners each; every frame tells all of them.</summary>
+/// <summary>Benchmark for the message dispatcher: in every frame, sends a thousand messages with three listeners each.</summary>
 static class Messages
 {
     const int Names = 1000, Listeners = 3;

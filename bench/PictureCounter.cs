@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Counts the pictures that a player sees in a second, once the scene has settled.</summary>
+/// <summary>Measures the frame rate of a scene, some seconds after the program has started.</summary>
 sealed class PictureCounter(string name, string what, int target) : IInputDevice
 {
     const double WarmUp = 8, Time = 6;
@@ -13,16 +13,16 @@ sealed class PictureCounter(string name, string what, int target) : IInputDevice
 
     static TimeSpan Work => Process.GetCurrentProcess().TotalProcessorTime;
 
-    /// <summary>Is asked once a frame.</summary>
+    /// <summary>Counts a frame. The engine polls input devices once per frame.</summary>
     public void Poll(InputReport report)
     {
         var now = watch.Elapsed.TotalSeconds;
         if (now < WarmUp || App.IsQuitting) return;
         if (frames++ == 0) workBefore = Work;
         if (now < WarmUp + Time) return;
-        // On a busy machine the work says more than the pace.
-        Console.WriteLine($"{name,-9} {frames / Time:0} pictures of {what} a second (target: above {target}), "
-            + $"{(Work - workBefore).TotalMilliseconds / frames:0} ms of all cores for each");
+        // Also print the CPU time, which is more reliable than the frame rate if other programs are running.
+        Console.WriteLine($"{name,-9} {frames / Time:0} frames per second in {what} (target: above {target}), "
+            + $"{(Work - workBefore).TotalMilliseconds / frames:0} ms of CPU time per frame");
         App.Quit();
     }
 }

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Bench;
 
-// Prints one figure a line, each with its target; with names as arguments only those.
+// Usage: bench [<name> ...]. Runs all benchmarks or only those with these names, and prints each result with its target.
 var figures = new Dictionary<string, Func<int>>
 {
     ["frame"] = () => Figure.Run(FrameFigure.Measure),
@@ -24,14 +24,14 @@ if (!GameApp.CheckContent()) return 1;
 if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var figure] && figures.TryGetValue(figure, out run)) return run();
 if (args.FirstOrDefault(name => !figures.ContainsKey(name)) is { } unknown)
 {
-    Console.Error.WriteLine($"There is no figure '{unknown}'. There are: {string.Join(", ", figures.Keys)}.");
+    Console.Error.WriteLine($"There is no benchmark '{unknown}'. Choose from: {string.Join(", ", figures.Keys)}.");
     return 2;
 }
 foreach (var name in args.Length > 0 ? args : [.. figures.Keys])
 {
     using var process = Process.Start(OwnProcess.Of(name))!;
     process.WaitForExit();
-    // What one can't do here, such as open a window, the others can't either.
+    // Stop at the first failure. It mostly means that this machine can't open a window, and the other benchmarks would fail as well.
     if (process.ExitCode != 0) return process.ExitCode;
 }
 return 0;

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>How many pictures a second the first screen and a battle with 300 soldiers show, as the player meets them.</summary>
+/// <summary>Measures the frame rate of the first screen, and of a battlefield with 300 soldiers.</summary>
 static class ScreenFigure
 {
     public static int Run() =>

@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Bench;
 
-/// <summary>Star-conquest at its fullest: 12 towers, 300 soldiers on their ways, 5 effects.</summary>
+/// <summary>A large battle of star-conquest: 12 towers, 300 marching soldiers and 5 effects.</summary>
 sealed class StarBattle : IBattle
 {
     const int Level = 55, Soldiers = 300, NewSoldiers = 6, Lines = 14, Troops = 60;
@@ -28,7 +28,7 @@ sealed class StarBattle : IBattle
     public void Play() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
     public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
 
-    /// <summary>Nobody decides anything any more; soldiers march and meet on the longest ways.</summary>
+    /// <summary>Stops the computer camps and draws the longest lines. <see cref="Replenish"/> sends soldiers along them.</summary>
     public void Fill()
     {
         AICampController.I.Clear();

@@ -4,8 +4,10 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size,
-/// and the longest frame on the way.</summary>
+/// <summary>
+/// Measures the time from the start of the process until the first screen is visible, compared with an empty window of the same size. Also measures the
+/// longest frame during the start.
+/// </summary>
 static class StartFigure
 {
     const int Times = 3;
@@ -18,7 +20,10 @@ static class StartFigure
         return 0;
     }
 
-    /// <summary>None when it can't start here; it says why.</summary>
+    /// <summary>
+    /// Runs a part of this benchmark several times, and returns the lowest value that it prints after the prefix <paramref name="what"/>. Returns null if the
+    /// program can't start on this machine; it prints the reason itself.
+    /// </summary>
     static double? Fastest(string part, string what = "took ")
     {
         var fastest = double.MaxValue;
@@ -36,7 +41,10 @@ static class StartFigure
 
     public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
 
-    /// <summary>Is asked at the beginning of every frame, when the one before was drawn. The screen appears from below a black cover.</summary>
+    /// <summary>
+    /// Waits until the first screen is visible, below the black overlay that fades out. Is polled at the beginning of every frame, when the previous one was
+    /// already drawn.
+    /// </summary>
     sealed class Watcher : IInputDevice
     {
         readonly Stopwatch watch = new();

@@ -3,7 +3,7 @@ using Gallery;
 
 namespace Bench;
 
-/// <summary>What the slowest frame of an opening window costs when its package is loaded: all but the graphics card's part.</summary>
+/// <summary>Measures the slowest frame while a window opens whose package is already loaded. The time for drawing isn't included.</summary>
 static class WindowFigure
 {
     const int Openings = 12, Frames = 50;
@@ -23,7 +23,7 @@ static class WindowFigure
             window.CloseSelf();
             for (var frame = 0; frame < Frames; frame++) Time(game);
         }
-        // The first openings read the package and compile the code.
+        // Skip the first two openings, which also load the package and compile code.
         var usual = slowest.Skip(2).Order().ElementAt((Openings - 2) / 2);
         return $"window    {usual:F1} ms in the slowest frame while {typeof(T).Name} opens (target: less than {FrameTime:F1})";
     }

@@ -3,8 +3,8 @@ namespace Tests;
 static class Garbage
 {
     /// <summary>
-    /// The bytes that a run allocates once it runs smoothly: the runtime itself allocates when it meets code
-    /// for the first time or compiles it anew.
+    /// Returns the number of bytes that an action allocates, as the minimum of several runs. The first runs allocate more, because the runtime
+    /// itself allocates memory when it compiles code.
     /// </summary>
     public static long Of(Action run)
     {

@@ -4,7 +4,9 @@ using AssemblyName = System.Reflection.AssemblyName;
 
 namespace Tests;
 
-/// <summary>The types and members of the engine and the games, read from the built programs, with what the program and its tools can reach.</summary>
+/// <summary>
+/// Reads the types and members of the engine and the games from the built assemblies, and finds out which of them the program and its tools use.
+/// </summary>
 sealed partial class ProgramCode
 {
     static readonly string[] Program = ["Engine", "ToyBattles"];
@@ -18,7 +20,7 @@ sealed partial class ProgramCode
     {
         assemblies.AddSearchDirectory(AppContext.BaseDirectory);
         assemblies.AddSearchDirectory(Path.GetDirectoryName(typeof(object).Assembly.Location)!);
-        // Constants leave no trace in the built programs, so their names are looked for in the code.
+        // The compiler replaces constants by their values, so search for their names in the source code.
         foreach (var word in Files(repository, "*.cs", "engine", "src", "tools").SelectMany(static text => Word().Matches(text)))
             wordsInCode[word.Value] = wordsInCode.GetValueOrDefault(word.Value) + 1;
         var content = Files(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text))
@@ -38,15 +40,15 @@ sealed partial class ProgramCode
     }
 
     /// <summary>
-    /// The types and members that must be named in order to be used. Overrides, public fields of records, and members
-    /// with an attribute for the packer or the native SDK are reached in other ways.
+    /// The types and members that code can only use by their name. Excludes members that are also used in other ways: overrides, public fields
+    /// of records, and members with an attribute for the packer or the native SDK.
     /// </summary>
     internal IReadOnlyList<IMemberDefinition> Names { get; }
 
-    /// <summary>Whether the program or a tool can reach the member.</summary>
+    /// <summary>Returns whether the program or a tool uses a member.</summary>
     internal bool IsUsed(IMemberDefinition member) => IsIn(used, member);
 
-    /// <summary>Whether the member is used, marked, or only there for marked members.</summary>
+    /// <summary>Returns whether a member is used, marked with <see cref="KnownOutsideAttribute"/>, or used by marked members.</summary>
     internal bool IsExplained(IMemberDefinition member) => IsMarked(member) || IsIn(usedOrMarked, member);
 
     internal static bool IsMarked(IMemberDefinition? member) => member is not null && (HasMark(member) || IsMarked(member.DeclaringType));
@@ -75,7 +77,7 @@ sealed partial class ProgramCode
                 && !Reachability.PartsOf(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsPromised(method)));
     }
 
-    /// <summary>Whether the method overrides another one or implements an interface.</summary>
+    /// <summary>Returns whether a method overrides another one or implements an interface method.</summary>
     static bool IsPromised(MethodDefinition method) => method.IsVirtual && Reachability.BasesOf(method.DeclaringType).Skip(1)
         .Concat(Reachability.BasesOf(method.DeclaringType).SelectMany(Reachability.InterfacesOf))
         .Any(type => type.Methods.Any(promise => Reachability.IsSameSlot(promise, method)));

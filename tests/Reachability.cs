@@ -4,15 +4,15 @@ using Mono.Cecil.Cil;
 namespace Tests;
 
 /// <summary>
-/// Finds the types and members that can be reached from a start: calls are followed from method to method, and
-/// an override counts only if its type can be created and its base method can be called.
+/// Finds the types and members that a program uses, starting at its entry point. Follows calls from method to method. An override counts only if
+/// its type can be created and its base method can be called.
 /// </summary>
 sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<string> namesInContent, Func<TypeReference, bool> isOurs)
 {
     readonly HashSet<IMemberDefinition> reached = [];
     readonly HashSet<TypeDefinition> created = [], records = [];
     readonly Queue<MethodDefinition> unread = [];
-    /// <summary>Lambdas that read and write an attribute of a component. They count once the component can be created.</summary>
+    /// <summary>Lambdas that read or write an attribute of a component. They count as used if the component can be created.</summary>
     readonly List<(TypeDefinition Component, MethodDefinition Accessor)> accessors = [];
 
     internal IReadOnlySet<IMemberDefinition> Reached => reached;
@@ -59,7 +59,7 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
         while (unread.Count > 0);
     }
 
-    /// <summary>Types and methods that are found by an attribute or by a name in a table.</summary>
+    /// <summary>Adds types and methods that the program finds by reflection: by an attribute, or by a name in a table or template.</summary>
     void FindEntries(TypeDefinition type)
     {
         if (type.CustomAttributes.Any(static a => a.AttributeType.Name is "ModelRegister" or "RedDotTrigger")) Create(type);
@@ -87,7 +87,7 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
             }
     }
 
-    /// <summary>Methods of .NET's own types are called by .NET.</summary>
+    /// <summary>Returns whether a virtual method can be called. Methods of .NET types always count as called.</summary>
     bool IsCalled(MethodDefinition? promise) => promise is null || !isOurs(promise.DeclaringType) || reached.Contains(promise);
 
     void Read(MethodDefinition method)
@@ -194,7 +194,10 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
             if (method is { IsConstructor: true, IsStatic: false, Parameters.Count: 0 }) Reach(method);
     }
 
-    /// <summary>Files, tables and servers reach the public fields and properties of a record, and those of the records in it.</summary>
+    /// <summary>
+    /// Adds the public fields and properties of a record, and of the records that it contains. They count as used, because files, tables and server replies
+    /// contain them.
+    /// </summary>
     void Record(TypeReference? type)
     {
         if (type is GenericInstanceType made) foreach (var argument in made.GenericArguments) Record(argument);
@@ -218,7 +221,7 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
         }
     }
 
-    /// <summary>The type itself, then its base classes.</summary>
+    /// <summary>Returns the type itself and then its base classes.</summary>
     internal static IEnumerable<TypeDefinition> BasesOf(TypeDefinition type)
     {
         for (var at = type; at != null; at = at.BaseType?.Resolve()) yield return at;
@@ -231,7 +234,7 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
     internal static bool IsSameSlot(MethodDefinition promise, MethodDefinition method) =>
         promise.IsVirtual && promise.Name == method.Name && promise.Parameters.Count == method.Parameters.Count;
 
-    /// <summary>The methods behind a property or an event, or the member itself.</summary>
+    /// <summary>Returns the accessor methods of a property or an event. For all other members, returns the member itself.</summary>
     internal static IEnumerable<IMemberDefinition> PartsOf(IMemberDefinition member) => member switch
     {
         PropertyDefinition property => ((IMemberDefinition?[])[property.GetMethod, property.SetMethod]).OfType<IMemberDefinition>(),

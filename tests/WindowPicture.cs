@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>What the real window shows of a small scene. Only within <see cref="Display.Run"/>.</summary>
+/// <summary>Takes screenshots of small scenes in a real window. Can only be used within <see cref="Display.Run"/>.</summary>
 static class WindowPicture
 {
     public static SKBitmap Of(Action build, int frames = 3)
@@ -19,7 +19,7 @@ static class WindowPicture
         return picture;
     }
 
-    /// <summary>The colour at a point in logical units.</summary>
+    /// <summary>Returns the colour of a screenshot at a point in logical units.</summary>
     public static Colour At(this SKBitmap picture, float x, float y)
     {
         var scale = picture.Width / 720f;

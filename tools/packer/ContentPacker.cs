@@ -1,11 +1,14 @@
 namespace Packer;
 
-/// <summary>Turns the content folder into asset packages, those alone that changed.</summary>
+/// <summary>Packs the content folder into asset packages. Only writes packages whose sources have changed.</summary>
 static class ContentPacker
 {
     const string Start = "builtin", Shared = "shared";
 
-    /// <summary>The number of packages written; none as long as anything is wrong. Further games may lie in folders elsewhere.</summary>
+    /// <summary>
+    /// Checks and packs all content. Returns the number of written packages. If the content has errors, writes nothing and returns 0. The folders of
+    /// <paramref name="otherGames"/> can be outside of the content folder.
+    /// </summary>
     public static int Run(string content, string output, Problems problems, params string[] otherGames)
     {
         var start = new Scope(content, Start, null, problems);
@@ -22,7 +25,7 @@ static class ContentPacker
             made += Write(game, folder, problems);
             if (!problems.Any) GameFiles.Write(game, folder);
         }
-        // What stands beside the folders is read as it is.
+        // JSON files directly in the content folder aren't packed, because the program reads them as plain files.
         Directory.CreateDirectory(output);
         foreach (var file in Directory.EnumerateFiles(content, "*.json")) File.Copy(file, Path.Combine(output, Path.GetFileName(file)), overwrite: true);
         return made;

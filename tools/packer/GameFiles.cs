@@ -6,8 +6,8 @@ using GameFramework;
 namespace Packer;
 
 /// <summary>
-/// What a game's folder has besides its packages: who needs whom, and the list by which the framework finds
-/// the files. The list is enciphered, as the framework expects it of every release.
+/// Writes and reads the two files in a packed game's folder that describe its packages: their dependencies, and the list in which the
+/// framework looks up files. The list is encrypted, because the framework expects that of every release.
 /// </summary>
 static class GameFiles
 {
@@ -15,7 +15,7 @@ static class GameFiles
     const int Version = 1;
 
     public const string DependencyFile = "dependencies.pack";
-    /// <summary>The package that holds all tables of a game.</summary>
+    /// <summary>Name of the package that contains all tables of a game.</summary>
     public const string Tables = "data/config";
 
     public static bool AreIn(string folder) => File.Exists(Path.Combine(folder, List));
@@ -46,7 +46,7 @@ static class GameFiles
         return $"{name}|{file}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
     }
 
-    /// <summary>The files of a packed game by the names with which they are asked for.</summary>
+    /// <summary>Returns the package files of a packed game. The keys are the names under which the framework requests them.</summary>
     public static SortedDictionary<string, string> ReadList(string folder)
     {
         var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
@@ -56,7 +56,7 @@ static class GameFiles
         return files;
     }
 
-    /// <summary>Tells what each of those needs.</summary>
+    /// <summary>Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadList"/>.</summary>
     public static Func<string, IEnumerable<string>> ReadNeeds(string folder)
     {
         using var zip = ZipFile.OpenRead(Path.Combine(folder, DependencyFile));

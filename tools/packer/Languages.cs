@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Packer;
 
-/// <summary>Players read every text in the languages that a build carries, with the same numbers and names in it.</summary>
+/// <summary>Checks the tables of texts: each text must exist in all supported languages, with the same placeholders.</summary>
 static partial class Languages
 {
     public static void Check(Table table, Problems problems)
@@ -13,7 +13,7 @@ static partial class Languages
         {
             foreach (var language in (string[])[chinese, english])
                 if (string.IsNullOrWhiteSpace(row[language]?.Text)) Complain($"has no text in '{language}'");
-            if (!Places(row, chinese).SetEquals(Places(row, english))) Complain("has other places for numbers and names in each language");
+            if (!Places(row, chinese).SetEquals(Places(row, english))) Complain("has different placeholders in each language");
 
             void Complain(string what) => problems.Add(row.File, row.Line, $"The text '{row["id"]?.Text}' {what}.");
         }

@@ -3,7 +3,7 @@ using GameFramework;
 
 namespace Packer;
 
-/// <summary>The classes of the tables' rows, from the game's own assembly.</summary>
+/// <summary>The classes of table rows in the game's assembly.</summary>
 static class RowClasses
 {
     static readonly string[] sharedModules = ["ItemModule", "CommonGameModule"];
@@ -13,7 +13,9 @@ static class RowClasses
         known.UnionWith(assembly.GetTypes()
             .Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
 
-    /// <summary>The game's own class of a table, or else that of a module which games share; then the framework's.</summary>
+    /// <summary>
+    /// Returns the classes that read a table: the game's own class, or that of a shared module if the game has none, and then the framework's class.
+    /// </summary>
     public static IReadOnlyList<Type> Of(string game, string table)
     {
         var types = known.Where(type => TableAttribute.GetTableName(type) == table).ToArray();

@@ -1,8 +1,8 @@
 namespace Packer;
 
 /// <summary>
-/// The content that is open together: the shared one with that of the start, or with that of a game. Where both
-/// have a file of the same path, the scope's own counts.
+/// The content that is loaded together: the shared content, and that of the first screen or of one game. If both contain a file with the same
+/// path, the shared one is ignored.
 /// </summary>
 sealed class Scope
 {
@@ -23,12 +23,12 @@ sealed class Scope
         {
             if (ContentFolder.All.FirstOrDefault(f => file.Path.StartsWith(f.Name, StringComparison.Ordinal)) is not { } folder)
             {
-                if (file.Path.Contains('/')) problems.Add(file.FullPath, 1, $"No content belongs into '{file.Path[..file.Path.LastIndexOf('/')]}'.");
+                if (file.Path.Contains('/')) problems.Add(file.FullPath, 1, $"'{file.Path[..file.Path.LastIndexOf('/')]}' is not a content folder.");
                 continue;
             }
             if (!folder.Endings.Contains(file.Ending))
             {
-                problems.Add(file.FullPath, 1, $"'{folder.Name}' takes {string.Join(" and ", folder.Endings)} files.");
+                problems.Add(file.FullPath, 1, $"'{folder.Name}' can only contain {string.Join(" and ", folder.Endings)} files.");
                 continue;
             }
             var package = folder.PackageOf(file);

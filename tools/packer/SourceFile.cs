@@ -1,6 +1,6 @@
 namespace Packer;
 
-/// <summary>A file of content. Its path below the scope's folder is what code and templates call it.</summary>
+/// <summary>A content file. <see cref="Path"/> is relative to the scope's folder. Code and templates refer to the file by this path.</summary>
 sealed record SourceFile(string Path, string FullPath)
 {
     public string PathWithoutEnding => Path[..Path.LastIndexOf('.')];

@@ -7,7 +7,7 @@ using GameFramework;
 
 namespace Packer;
 
-/// <summary>Looks whether a table fits the classes that read it, and whether all that it names is there.</summary>
+/// <summary>Checks whether a table's columns and values match the classes of its rows, and whether all assets and rows that it refers to exist.</summary>
 sealed class TableCheck(Table table, AssetIndex index, Problems problems)
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -22,13 +22,15 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             if (table.Classes.Count > 0 && Fits(row, table.Classes))
                 foreach (var type in table.Classes) CheckWorkedOut(row, type);
             if (table.KeyOf(row) is { } key && !keys.TryAdd(key, row))
-                ReportError(row, $"'{key}' stands in the table '{table.Name}' twice, the first time in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
+                ReportError(row, $"The table '{table.Name}' already has a row '{key}' in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
         }
     }
 
     void ReportError(JsonCell at, string message) => problems.Add(at.File, at.Line, message);
 
-    /// <summary>Every member must be known to one of the classes, and suit all that know it.</summary>
+    /// <summary>
+    /// Returns whether all members of a record are valid. At least one class must have the column, and the value must match all classes that have it.
+    /// </summary>
     bool Fits(JsonCell record, IReadOnlyList<Type> classes)
     {
         var fits = true;
@@ -58,7 +60,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         }
         catch (JsonException)
         {
-            ReportError(value, $"'{column}' takes {KindOf(info)}, not {value.Json}.");
+            ReportError(value, $"'{column}' must be {KindOf(info)}, not {value.Json}.");
             return false;
         }
     }
@@ -87,7 +89,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         if (value.Kind is JsonTokenType.String or JsonTokenType.Number) CheckName(value, value.Text, names);
     }
 
-    /// <summary>Names that the class works out of several columns.</summary>
+    /// <summary>Checks names that are calculated from several columns by read-only properties of the row's class.</summary>
     void CheckWorkedOut(JsonCell row, Type type)
     {
         var record = JsonSerializer.Deserialize(row.Json, type, PlainJson.Options);
@@ -114,7 +116,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             if (!index.HasRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }
-        // Code asks for some assets with an ending that tells their kind.
+        // Remove the extension, because code requests some assets with an extension for their type, such as ".mat".
         var ending = Path.GetExtension(name).ToLowerInvariant();
         if (ending.Length > 0 && ContentFolder.All.Any(folder => folder.Suffix == ending || folder.Endings.Contains(ending))) name = name[..^ending.Length];
         index.Find(names.What, names.Folder + name, message => ReportError(at, message));

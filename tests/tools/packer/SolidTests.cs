@@ -16,7 +16,7 @@ public class SolidTests
     [InlineData("<turned sides='5' profile='0 0, 1 0, 0.8 1, 0 1.2' colour='#FFF'/>", 20)]
     [InlineData("<group scale='-1 1 1' turn='30 40 50'><box size='1' colour='#FFF'/></group>", 12)]
     [InlineData("<copy solid='Block' at='0 0 0' rough='0.05'/>", 12)]
-    public void Triangles_turn_their_face_outwards(string form, int triangles)
+    public void Triangles_face_outwards(string form, int triangles)
     {
         var solid = Build(form);
         var mesh = MeshFormat.Read(MeshFormat.Write([.. solid.Corners], [.. solid.Colours]), "A");
@@ -38,7 +38,7 @@ public class SolidTests
     }
 
     [Fact]
-    public void A_copy_takes_other_colours_and_leaves_those_of_its_pattern()
+    public void Copies_can_have_other_colours_without_changing_the_original()
     {
         var solids = new SolidRecipes([TemplateNode.Read("""
             <palette><colour name="fur" is="#FF0000"/><colour name="owner" is="#FFFFFF" owner="1"/></palette>

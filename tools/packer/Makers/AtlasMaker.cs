@@ -2,7 +2,7 @@ using Packer.Pictures;
 
 namespace Packer.Makers;
 
-/// <summary>All pictures of a folder on as few pages as they need.</summary>
+/// <summary>Packs all pictures of a folder into an atlas with as few pages as possible.</summary>
 sealed class AtlasMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)

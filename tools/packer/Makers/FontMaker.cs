@@ -10,7 +10,7 @@ sealed class FontMaker : Maker
         problems.Try(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
-            if (string.IsNullOrWhiteSpace(node["families"])) problems.Add(node, "A font names its families.");
+            if (string.IsNullOrWhiteSpace(node["families"])) problems.Add(node, "A font needs the attribute 'families'.");
         });
     }
 

@@ -10,7 +10,7 @@ sealed class MaterialMaker : Maker
         problems.Try(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
-            if (node["shader"] is not { } shader) problems.Add(node, "A material names its shader.");
+            if (node["shader"] is not { } shader) problems.Add(node, "A material needs the attribute 'shader'.");
             else if (!GpuShaders.SolidNames.Concat(GpuShaders.FlatNames).Contains(shader)) problems.Add(node, $"There is no shader '{shader}'.");
             if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture
                 && !index.IsAlwaysOpen(texture))

@@ -3,7 +3,7 @@ using Packer.Models;
 
 namespace Packer.Makers;
 
-/// <summary>All solids of a scope in one package.</summary>
+/// <summary>Builds the meshes of all solids of a scope, and writes them into one package.</summary>
 sealed class ModelMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>

@@ -1,6 +1,6 @@
 namespace Packer.Makers;
 
-/// <summary>Clips for the figures that name them.</summary>
+/// <summary>Packs the animation clips in "Motion/", which animators refer to by name.</summary>
 sealed class MotionMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(Motion), package.Path)];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Packer.Makers;
 
-/// <summary>Single pictures, too large or too rare for an atlas.</summary>
+/// <summary>Packs single pictures that are too large for an atlas or rarely used.</summary>
 sealed class PictureMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>

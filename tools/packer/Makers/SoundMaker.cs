@@ -3,10 +3,10 @@ using Packer.Sounds;
 
 namespace Packer.Makers;
 
-/// <summary>Recipes of notes and noises become samples. They stay unpacked: a tune must begin without a hitch.</summary>
+/// <summary>Renders sound recipes to samples. They are stored without compression, so that music starts without a delay.</summary>
 sealed class SoundMaker : Maker
 {
-    // Shared sounds go into the packages of every game, and a tune takes a while.
+    // Cache of rendered sounds. Shared sounds are packed for every game, and rendering music takes several seconds.
     readonly ConcurrentDictionary<string, Lazy<byte[]>> made = [];
 
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(SoundClip), package.Path)];

@@ -1,12 +1,12 @@
 namespace Packer.Makers;
 
-/// <summary>The tables of a game in one package.</summary>
+/// <summary>Checks all tables of a game and writes them into one package.</summary>
 sealed class TableMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)
     {
         if (source.Ending != ".json" && source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0)
-            throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table: it takes .json files alone.");
+            throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table, so it can only contain .json files.");
         return Table.Of(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
     }
 

@@ -10,7 +10,7 @@ sealed class TemplateMaker(string kind) : Maker
         problems.Try(source.FullPath, () =>
         {
             var root = TemplateNode.Read(source.ReadText(), source.FullPath);
-            // Faults inside another template are told once, where that one is checked.
+            // Errors inside a used template are only reported when that template itself is checked. Complain ignores them here.
             var plan = new TemplatePlan(TemplateUse.ExpandUses(root, Find, Complain), Complain);
             foreach (var link in plan.Components.SelectMany(static c => c.Assets))
                 if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);

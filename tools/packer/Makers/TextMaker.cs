@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Packer.Makers;
 
-/// <summary>Levels and other texts; what calls itself JSON must be it.</summary>
+/// <summary>Packs levels and other text files. Files with the extension .json must be valid JSON.</summary>
 sealed class TextMaker : Maker
 {
     public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutEnding)];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Round-cornered land with soft tiles of grass, a rim of earth and a beach.</summary>
+/// <summary>Builds an island with round corners: grass with a pattern of lighter tiles, a rim of earth, and a beach.</summary>
 static class Island
 {
     const int Corners = 56;
@@ -32,7 +32,7 @@ static class Island
         Paint Colour(string name) => palette.Find(name, node);
     }
 
-    /// <summary>Every second square a little lighter, a finger's breadth above the grass.</summary>
+    /// <summary>Adds lighter tiles in a chequered pattern. They are slightly above the grass, so that the two surfaces don't flicker.</summary>
     static void BuildTiles(SolidBuilder solid, Vector2 half, float size, Paint paint)
     {
         const float above = 0.003f;
@@ -48,7 +48,7 @@ static class Island
         bool IsLand(Vector2 at) => MathF.Pow(MathF.Abs(at.X / half.X), 4) + MathF.Pow(MathF.Abs(at.Y / half.Y), 4) < 0.9f;
     }
 
-    /// <summary>A square with very round corners, from -1 to 1.</summary>
+    /// <summary>Returns a corner of the island's outline: a square from -1 to 1 with very round corners.</summary>
     static Vector2 Outline(int i)
     {
         var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);

@@ -20,7 +20,7 @@ sealed class Palette
         }
     }
 
-    /// <summary>This palette but for the colours that an element changes: paint="fur #6FCB5E, fur-dark #4FA746".</summary>
+    /// <summary>Returns this palette with the changes in an element's attribute, such as paint="fur #6FCB5E, fur-dark #4FA746".</summary>
     public Palette With(RecipeNode node)
     {
         var changes = TextValue.Split(node.Value("paint", ""));

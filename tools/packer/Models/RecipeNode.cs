@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>An element of a recipe whose every attribute must be known and readable.</summary>
+/// <summary>An XML element of a solid or sound. Reading an invalid attribute throws, and <see cref="Finish"/> throws if an attribute is unknown.</summary>
 sealed class RecipeNode(TemplateNode node)
 {
     readonly HashSet<string> read = [];
@@ -30,7 +30,9 @@ sealed class RecipeNode(TemplateNode node)
         return node[name] == null ? otherwise : Value<T>(name);
     }
 
-    /// <summary>From the attributes at, turn (in degrees, one number turns about the upright axis) and scale.</summary>
+    /// <summary>
+    /// Returns the transform from the attributes "at", "turn" and "scale". "turn" is in degrees; a single number rotates around the vertical axis.
+    /// </summary>
     public Matrix4x4 Place()
     {
         var turn = Value("turn", Vector3.Zero);

@@ -2,14 +2,18 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Gathers the triangles of a solid: clockwise seen from outside, x right, y up, z away from the viewer.</summary>
+/// <summary>
+/// Collects the triangles of a solid. Their corners are in clockwise order when seen from outside. The x axis points right, y up and z away from the viewer.
+/// </summary>
 sealed class SolidBuilder
 {
     readonly Stack<Matrix4x4> places = new([Matrix4x4.Identity]);
 
     public List<Vector3> Corners { get; } = [];
     public List<uint> Colours { get; } = [];
-    /// <summary>How far corners stray from their place. Equal places stray equally, so that nothing tears.</summary>
+    /// <summary>
+    /// Maximum random displacement of corners. Corners at the same position are displaced equally, so that there are no gaps between triangles.
+    /// </summary>
     public float Roughness { get; set; }
 
     public void Push(Matrix4x4 place) => places.Push(place * places.Peek());
@@ -20,7 +24,7 @@ sealed class SolidBuilder
         var place = places.Peek();
         (a, b, c) = (Put(a, place), Put(b, place), Put(c, place));
         if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-14f) return;
-        // A mirrored place turns the triangle's inside out.
+        // A mirrored transform reverses the order of the corners, so swap two of them.
         Corners.AddRange(place.GetDeterminant() < 0 ? [a, c, b] : [a, b, c]);
         Colours.Add(paint.Packed);
     }
@@ -31,7 +35,7 @@ sealed class SolidBuilder
         Triangle(a, c, d, paint);
     }
 
-    /// <summary>A profile (distance from the axis, height) turned about the upright axis, from the bottom up.</summary>
+    /// <summary>Adds a profile that is rotated around the vertical axis. Its points are (distance from the axis, height), from bottom to top.</summary>
     public void Turned(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
     {
         for (var i = 0; i < sides; i++)
@@ -86,7 +90,7 @@ sealed class SolidBuilder
         static float Part(uint bits) => (bits & 255) / 127.5f - 1;
     }
 
-    /// <summary>The same on every machine and in every run.</summary>
+    /// <summary>Returns a hash that is the same on every machine and in every run, unlike <see cref="object.GetHashCode"/>.</summary>
     static uint HashCode(Vector3 at)
     {
         var hash = 2166136261u;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Follows a solid's recipe: simple forms, groups of them, repeated and mirrored.</summary>
+/// <summary>Reads the XML description of a solid and builds its simple forms, groups, and repeated or mirrored copies.</summary>
 sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recipes)
 {
     public void Read(IEnumerable<RecipeNode> nodes)
@@ -35,7 +35,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
 
     Paint PaintOf(RecipeNode node) => palette.Find(node.Text("colour"), node);
 
-    /// <summary>Thin and seen from both sides: flags, wings, leaves. The corners stand in a row or fan.</summary>
+    /// <summary>Adds a flat polygon that is visible from both sides, such as a flag, wing or leaf.</summary>
     void ReadSheet(RecipeNode node)
     {
         var points = node.Value<Vector3[]>("points");
@@ -46,7 +46,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         }
     }
 
-    /// <summary>The children, and once more with left and right changed.</summary>
+    /// <summary>Adds the child elements, and a copy of them that is mirrored from left to right.</summary>
     void ReadMirror(RecipeNode node)
     {
         Read(node.Children);
@@ -55,7 +55,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         solid.Pop();
     }
 
-    /// <summary>The children so many times around the upright axis, their far side outwards.</summary>
+    /// <summary>Adds `count` copies of the child elements in a circle around the vertical axis. The copies' z axes point outwards.</summary>
     void ReadAround(RecipeNode node)
     {
         var (count, radius) = (node.Value<int>("count"), node.Value("radius", 0f));

@@ -1,6 +1,6 @@
 namespace Packer.Models;
 
-/// <summary>The recipes of a scope's solids, and of the parts that several of them have.</summary>
+/// <summary>The descriptions of all solids of a scope, and of parts that several solids copy.</summary>
 sealed class SolidRecipes
 {
     const int Deepest = 16;
@@ -24,12 +24,12 @@ sealed class SolidRecipes
         return solid;
     }
 
-    /// <summary>Adds another recipe's forms, in other colours where the copy names some.</summary>
+    /// <summary>Adds the forms of another solid. The attribute "paint" of the element <paramref name="by"/> can change their colours.</summary>
     public void Copy(RecipeNode by, SolidBuilder solid, Palette colours)
     {
         var name = by.Text("solid");
         if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");
-        if (depth == Deepest) throw by.CreateException($"The solid '{name}' is a part of itself.");
+        if (depth == Deepest) throw by.CreateException($"The solid '{name}' contains itself.");
         depth++;
         Follow(recipe, solid, colours.With(by));
         depth--;

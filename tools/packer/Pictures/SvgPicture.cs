@@ -6,13 +6,13 @@ using Svg.Skia;
 namespace Packer.Pictures;
 
 /// <summary>
-/// A vector picture. Its view box tells the size in logical units; data-border (left, bottom, right, top) the
-/// edges that keep their size when it is stretched, data-overhang what sticks out of the widget, such as a
-/// shadow (edges count from within it), data-pivot the point by which it is held.
+/// An SVG picture. Its view box defines the size in logical units. "data-border" contains the widths of the edges that aren't stretched (left,
+/// bottom, right, top). "data-overhang" contains the widths of the parts that extend beyond the widget, such as a shadow, which don't count as
+/// part of the border. "data-pivot" is the sprite's pivot.
 /// </summary>
 sealed class SvgPicture : IDisposable
 {
-    /// <summary>Pixels for one logical unit.</summary>
+    /// <summary>Number of pixels per logical unit.</summary>
     public const int Sharpness = 2;
 
     readonly SKSvg svg = new();

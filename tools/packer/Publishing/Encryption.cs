@@ -2,7 +2,7 @@ using GameFramework;
 
 namespace Packer.Publishing;
 
-/// <summary>Scrambles the files of bundles, and tells how the game is to read them.</summary>
+/// <summary>Encrypts the files of bundles, and returns how the game has to read them.</summary>
 abstract class Encryption
 {
     public abstract (BundleReadMode Form, byte[] Bytes) Encrypt(string bundleName, string path);
@@ -18,7 +18,7 @@ abstract class Encryption
     private protected static byte[] Encipher(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
 }
 
-/// <summary>Enciphers levels and tables; what is large begins a few bytes late, which costs nothing.</summary>
+/// <summary>Encrypts only levels and tables. Other bundles can be large, so they only get some empty bytes at the start, which readers skip.</summary>
 sealed class KVNEncryption : Encryption
 {
     public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) =>

@@ -6,14 +6,17 @@ using GameFramework;
 namespace Packer.Publishing;
 
 /// <summary>
-/// Writes a packed game once more, as a numbered version that is published on a host or delivered with the
-/// program: files named after their digests, and a list that says what they are.
+/// Writes a packed game as a numbered version for a download server or for delivery with the program. The files are named after their hashes,
+/// and a manifest lists them.
 /// </summary>
 static class Publisher
 {
     const string PackageName = "DefaultPackage";
 
-    /// <summary>Assets whose locations begin as told carry the tag and need not be there when the game starts.</summary>
+    /// <summary>
+    /// Writes a version to the target folder. Assets whose location begins with the Start of one of the <paramref name="tags"/> get that tag.
+    /// The game can start before tagged assets are downloaded.
+    /// </summary>
     public static void Write(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
     {
         var files = GameFiles.ReadList(game);
@@ -30,7 +33,7 @@ static class Publisher
             bundle.Size = bytes.Length;
             bundle.Tags = [.. tags.Where(tag => name.StartsWith(tag.Start, StringComparison.Ordinal)).Select(static tag => tag.Tag)];
             bundle.Needs = [.. needs(name).Select(needed => places[needed])];
-            // An interrupted run may have left a part of it.
+            // Write the file again if its length is wrong, because an interrupted run may have written only a part of it.
             var published = new FileInfo(Path.Combine(target, bundle.File));
             if (!published.Exists || published.Length != bytes.Length) File.WriteAllBytes(published.FullName, bytes);
 

@@ -1,11 +1,11 @@
 namespace Packer.Sounds;
 
-/// <summary>How loud an ear finds a sound: it hears deep tones less, high ones more, and adds up a fifth of a second.</summary>
+/// <summary>Measures the perceived loudness of sounds. People hear low frequencies less and high ones more, and average over about 0.2 seconds.</summary>
 static class Loudness
 {
     const float Moment = 0.2f;
 
-    /// <summary>Decibels below the loudest possible, at the loudest moment or over the whole.</summary>
+    /// <summary>Returns the loudness in decibels relative to full scale, at the loudest moment or as an average of the whole sound.</summary>
     public static float Measure(IReadOnlyList<float[]> tracks, int rate, bool overall = false)
     {
         var power = new double[tracks[0].Length];
@@ -25,7 +25,7 @@ static class Loudness
         return (float)(10 * Math.Log10(most));
     }
 
-    /// <summary>The usual weighting of broadcasting: a shelf that lifts the heights, and a filter against rumble.</summary>
+    /// <summary>Applies the K-weighting that broadcasters use: a shelf filter that boosts high frequencies, and a high-pass filter.</summary>
     static double[] Weigh(float[] track, int rate)
     {
         const double lift = 1.58486, middle = 1.25872;

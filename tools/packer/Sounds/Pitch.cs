@@ -3,7 +3,7 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>Notes by name ("C4", "F#5", "Bb3") or in hertz; A4 has 440.</summary>
+/// <summary>Converts notes such as "C4", "F#5" or "Bb3" to frequencies. A4 is 440 Hz.</summary>
 static class Pitch
 {
     const string Steps = "C D EF G A B";
@@ -11,10 +11,10 @@ static class Pitch
     public static float Hertz(string text, RecipeNode node)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0) return hertz;
-        return OfKey(Key(text) ?? throw node.CreateException($"'{text}' is no note."));
+        return OfKey(Key(text) ?? throw node.CreateException($"'{text}' is not a note."));
     }
 
-    /// <summary>The number of a piano key as instruments count them: C4 is 60.</summary>
+    /// <summary>Returns the MIDI number of a note, or null if the name is invalid. C4 is 60.</summary>
     public static int? Key(string name)
     {
         var step = name.Length > 1 ? Steps.IndexOf(name[0]) : -1;

@@ -2,10 +2,10 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>Follows the recipe of a sound or a tune and brings it to the common loudness.</summary>
+/// <summary>Renders the XML description of a sound or tune, and normalises its loudness.</summary>
 static class SoundRecipe
 {
-    // Music stays under the play.
+    // Target loudness in decibels. Music is much quieter than effects, so that it stays in the background.
     const float EffectLoudness = -18, TuneLoudness = -34, Ceiling = 0.89f;
 
     public static SoundClip Render(TemplateNode recipe)
@@ -43,7 +43,7 @@ static class SoundRecipe
         return tape;
     }
 
-    /// <summary>Several pitches sound together, or one after the other with a step.</summary>
+    /// <summary>Returns the notes of an element with their start times. Several pitches are played together, or one after another if "step" is set.</summary>
     static List<(float, float[])> ReadNotes(RecipeNode node, int rate)
     {
         var timbre = TimbreOf(node);

@@ -3,8 +3,7 @@ using Packer.Models;
 namespace Packer.Sounds;
 
 /// <summary>
-/// Plays a tune: so many beats a minute, one chord a bar, and tracks that repeat their notes to the end. It loops
-/// without a seam.
+/// Renders a tune from its XML description. Each bar has one chord, and tracks repeat their bars until the end. The tune loops seamlessly.
 /// </summary>
 sealed class TuneReader
 {
@@ -42,7 +41,7 @@ sealed class TuneReader
         var steps = node.Value("steps", 2) * beats;
         var bars = ReadBars(node, steps);
         var (first, last) = node.Value("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
-        var lowest = Pitch.Key(node.Value("from", "C4")) ?? throw node.CreateException("'from' is no note.");
+        var lowest = Pitch.Key(node.Value("from", "C4")) ?? throw node.CreateException("'from' is not a note.");
         var (length, volume, side) = (node.Value("length", 0.8f), node.Value("volume", 1f), node.Value("side", 0f));
         var played = new Dictionary<int, float[]>();
         for (var bar = first - 1; bar < last; bar++)
@@ -56,7 +55,7 @@ sealed class TuneReader
                 }
     }
 
-    /// <summary>Players lean on the first beat and pass lightly over what lies between the beats.</summary>
+    /// <summary>Returns the volume of a step, as musicians would play it: the first beat of a bar is loudest, and steps between beats are softest.</summary>
     float Weight(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
 
     static int KeyOf(string name, Chord chord, int lowest, RecipeNode node)
