@@ -46,7 +46,8 @@ static class EffectFigure
         }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
-        yield return $"effects   {busy - idle:F3} ms per frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";
+        yield return $"effects   {busy - idle:F3} ms per frame for {Effects} effects and {Sounds} sounds (target: below 1), "
+            + $"{bytes} bytes of garbage (target: 0)";
     }
 
     static double FrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => Time(() => Step(game))).Order().ElementAt(Frames / 2);
