@@ -27,7 +27,7 @@ sealed unsafe class BareLoop
     public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
 
     /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
-    public void Copy()
+    public void CopyFrame()
     {
         scale = MathF.Min(GameWindow.Fineness.Scale, 1);
         lists.SmallSize = GameWindow.Fineness.SmallSize;
@@ -38,7 +38,7 @@ sealed unsafe class BareLoop
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
             foreach (var step in list.DrawCalls)
-                if (step.Mesh != null) batches.Add(BatchOf(step, list.Instances.Slice(step.First, step.Count)));
+                if (step.Mesh != null) batches.Add(CreateBatch(step, list.Instances.Slice(step.First, step.Count)));
             if (batches.Count > 0)
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
@@ -47,15 +47,15 @@ sealed unsafe class BareLoop
         lists.Collect();
     }
 
-    Batch BatchOf(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
+    Batch CreateBatch(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
     {
         var places = new Matrix4x4[instances.Length];
         for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
-        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = Upload(step.Mesh!);
+        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = UploadMesh(step.Mesh!);
         return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, places);
     }
 
-    static Raylib_cs.Mesh Upload(Engine.Mesh solid)
+    static Raylib_cs.Mesh UploadMesh(Engine.Mesh solid)
     {
         var mesh = new Raylib_cs.Mesh(solid.Positions.Length, solid.Positions.Length / 3);
         mesh.AllocVertices();
@@ -68,7 +68,7 @@ sealed unsafe class BareLoop
         return mesh;
     }
 
-    Raylib_cs.Material MaterialOf(GpuShader shader)
+    Raylib_cs.Material GetOrCreateMaterial(GpuShader shader)
     {
         const int places = 32, instances = 9;
         if (materials.TryGetValue(shader, out var material)) return material;
@@ -112,7 +112,7 @@ sealed unsafe class BareLoop
             shader.Set("time", (float)Clock.RealTime);
             sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
-            Raylib.DrawMeshInstanced(batch.Mesh, MaterialOf(shader), batch.Places, batch.Places.Length);
+            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateMaterial(shader), batch.Places, batch.Places.Length);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Bench;
 static class GalleryRun
 {
     /// <summary>Starts the gallery and prints the lines that <paramref name="measure"/> returns. The game's own console output is hidden.</summary>
-    public static int Measure(Func<HeadlessGame, IEnumerable<string>> measure)
+    public static int RunBenchmark(Func<HeadlessGame, IEnumerable<string>> measure)
     {
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);

@@ -31,7 +31,7 @@ sealed class GridBattle : IBattle
         }
     }
 
-    public IEnumerator Prepare()
+    public IEnumerator PrepareLevel()
     {
         while (GameStateControl.I.gameState != GameState.Ready) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
@@ -47,10 +47,10 @@ sealed class GridBattle : IBattle
         for (var i = 0; i < mine.Length; i++) fighters.Add(new(mine[i], new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
     }
 
-    public void Play() => LevelControl.I.Relax_ReStart();
+    public void StartLevel() => LevelControl.I.Relax_ReStart();
     // Wait for GameUI, too, which opens slightly later than the fighters appear. Otherwise it would stay open in the fight, where players never see it.
     public bool IsPlaying =>
         GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
-    public void Fill() => LevelControl.I.Relax_Start();
-    public void Replenish() { }
+    public void AddTroops() => LevelControl.I.Relax_Start();
+    public void ReplaceTroops() { }
 }

@@ -11,13 +11,13 @@ interface IBattle
     bool IsCalm { get; }
 
     /// <summary>Prepares the save and waits until the level can be started. Runs as a coroutine after the start of the game.</summary>
-    IEnumerator Prepare();
+    IEnumerator PrepareLevel();
     /// <summary>Starts the level, as a press on its button does.</summary>
-    void Play();
+    void StartLevel();
     /// <summary>Whether the level has started.</summary>
     bool IsPlaying { get; }
     /// <summary>Makes the battle as large as possible. Called once, after the level has started.</summary>
-    void Fill();
+    void AddTroops();
     /// <summary>Replaces lost troops, so that the battle stays large. Isn't part of the measured time.</summary>
-    void Replenish();
+    void ReplaceTroops();
 }

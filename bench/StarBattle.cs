@@ -18,18 +18,18 @@ sealed class StarBattle : IBattle
     public string Game => nameof(Proj_rivo);
     public bool IsCalm => true;
 
-    public IEnumerator Prepare()
+    public IEnumerator PrepareLevel()
     {
         while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
         GameModule.LocalData.LevelID = Level;
     }
 
-    public void Play() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
+    public void StartLevel() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
     public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
 
-    /// <summary>Stops the computer camps and draws the longest lines. <see cref="Replenish"/> sends soldiers along them.</summary>
-    public void Fill()
+    /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceTroops"/> sends soldiers along them.</summary>
+    public void AddTroops()
     {
         AICampController.I.Clear();
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
@@ -43,7 +43,7 @@ sealed class StarBattle : IBattle
         }
     }
 
-    public void Replenish()
+    public void ReplaceTroops()
     {
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);

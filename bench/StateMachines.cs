@@ -27,7 +27,7 @@ static class StateMachines
         }
     }
 
-    public static FrameworkFigure.Share Create()
+    public static FrameworkBenchmark.Share Create()
     {
         var module = GameFrameEntry.GetModule<FsmManager>();
         GameFrameEntry.Initialize(module);

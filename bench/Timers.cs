@@ -8,7 +8,7 @@ static class Timers
 
     static long rings;
 
-    public static FrameworkFigure.Share Create()
+    public static FrameworkBenchmark.Share Create()
     {
         var module = GameFrameEntry.GetModule<TimeModule>();
         GameFrameEntry.Initialize(module);

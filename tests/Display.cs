@@ -10,7 +10,7 @@ namespace Tests;
 /// </summary>
 static class Display
 {
-    static readonly Lazy<string> name = new(Start);
+    static readonly Lazy<string> name = new(StartXvfb);
 
     /// <summary>The reason why tests can't open windows on this machine, or null if they can.</summary>
     public static string? Missing { get; } =
@@ -19,9 +19,9 @@ static class Display
         : null;
 
     /// <summary>Runs the body of a test in a new process with a display. The body can't use fields or local variables of the test.</summary>
-    public static void Run(Action body)
+    public static void RunInWindow(Action body)
     {
-        var start = ProgramOf(body);
+        var start = CreateStartInfo(body);
         start.Environment["DISPLAY"] = name.Value;
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
@@ -35,13 +35,13 @@ static class Display
     }
 
     /// <summary>Returns the start information for a process that only runs one method of the tests.</summary>
-    public static ProcessStartInfo ProgramOf(Action body) => new(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
+    public static ProcessStartInfo CreateStartInfo(Action body) => new(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
         ArgumentList = { typeof(Display).Assembly.Location, body.Method.MetadataToken.ToString() },
     };
 
-    /// <summary>Entry point of the processes that <see cref="ProgramOf"/> describes. Runs the method with the given metadata token.</summary>
+    /// <summary>Entry point of the processes that <see cref="CreateStartInfo"/> describes. Runs the method with the given metadata token.</summary>
     static int Main(string[] arguments)
     {
         if (arguments.Length == 0) return 0;
@@ -56,7 +56,7 @@ static class Display
         return 0;
     }
 
-    static string Start()
+    static string StartXvfb()
     {
         // Choose the display number here. Xvfb's own search for a free number can return that of a server that is just starting or ending.
         var name = $":{1000 + Environment.ProcessId % 30_000}";

@@ -7,11 +7,11 @@ namespace Tests;
 /// <summary>Packs the test games in tests/content, so that the program can start them like the real games.</summary>
 static class PackedGames
 {
-    static readonly Lazy<bool> packed = new(Pack);
+    static readonly Lazy<bool> packed = new(PackAll);
 
     public static void EnsurePacked() => _ = packed.Value;
 
-    static bool Pack()
+    static bool PackAll()
     {
         new TestComponents().AddAll();
         Assert.Empty(TestGames.Pack(Directory.GetDirectories(TestGames.Folder).Select(static folder => Path.GetFileName(folder))));

@@ -47,7 +47,7 @@ public sealed class GalleryGame : IGameStart
     {
         IapManager.Instance!.OpenShop([new("Gold", "gallery.gold", "Gold", "", "6.00", "¥")], HomeUI.ShowMessage);
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
-        GallerySounds.Begin();
+        GallerySounds.Initialize();
         TransitionAnima.I.Show();
     }
 }

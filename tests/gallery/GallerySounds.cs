@@ -5,7 +5,7 @@ static class GallerySounds
 {
     const int Music = 1001, Click = 2001, Open = 2002, Close = 2003;
 
-    public static void Begin()
+    public static void Initialize()
     {
         Play(Music);
         MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, _ => Play(Click));

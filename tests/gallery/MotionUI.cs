@@ -27,10 +27,10 @@ public sealed class MotionUI : PageUI
         last = last % Trail + 1;
         shown = effects.Show(last, Get("stage"));
         HomeUI.ShowMessage(effects.GetEffectDataById(last)!.res);
-        if (last is Capture or Trail) Dress(effects.Get(shown)!, last);
+        if (last is Capture or Trail) PrepareEffect(effects.Get(shown)!, last);
     }
 
-    static async void Dress(BaseEffect effect, int id)
+    static async void PrepareEffect(BaseEffect effect, int id)
     {
         await effect.Await();
         if (effect.instance is not { IsAlive: true } made) return;

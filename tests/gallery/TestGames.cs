@@ -15,7 +15,8 @@ public static class TestGames
         foreach (var list in GalleryGame.Components) list.AddAll();
         RowClasses.Add(typeof(UIModule).Assembly);
         var problems = new Problems();
-        ContentPacker.Run(Path.Combine(Folder, "../../content"), App.BuiltContentFolder, problems, [.. games.Select(game => Path.Combine(Folder, game))]);
+        ContentPacker.PackContent(Path.Combine(Folder, "../../content"), App.BuiltContentFolder, problems,
+            [.. games.Select(game => Path.Combine(Folder, game))]);
         return [.. problems.Lines];
     }
 

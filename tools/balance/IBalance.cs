@@ -28,18 +28,18 @@ interface IBalance : IDisposable
     /// <summary>Default frame time in seconds: the longest one that doesn't change the results.</summary>
     float Frame { get; }
 
-    IEnumerable<Job> Plan(Options options);
+    IEnumerable<Job> PlanJobs(Options options);
     /// <summary>Returns further jobs if a check needs more battles for a reliable result. Called again after each round until it returns none.</summary>
-    IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) => [];
+    IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) => [];
     /// <summary>Plays the battles of a job. Called in a worker process.</summary>
-    IEnumerable<Battle> Play(Job job);
+    IEnumerable<Battle> PlayJob(Job job);
     /// <summary>Prints the table of results. Returns false if a target is missed.</summary>
-    bool Report(Options options, IReadOnlyList<Battle> battles);
+    bool PrintReport(Options options, IReadOnlyList<Battle> battles);
 }
 
 static class Balances
 {
-    public static IBalance? Of(string game) => game switch
+    public static IBalance? Create(string game) => game switch
     {
         "star" => new Star.StarBalance(),
         "grid" => new Grid.GridBalance(),

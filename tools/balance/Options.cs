@@ -21,13 +21,13 @@ sealed record Options(
         """;
 
     public int LastLevel => Levels.Max(static range => range.Last);
-    public bool Wants(int level) => Levels.Any(range => level >= range.First && level <= range.Last);
-    public Job JobFor(string player, int level) => new(player, level, Frame, Factor, Content);
+    public bool IncludesLevel(int level) => Levels.Any(range => level >= range.First && level <= range.Last);
+    public Job CreateJob(string player, int level) => new(player, level, Frame, Factor, Content);
 
     /// <summary>Parses the command line. Prints the help and returns null if it is invalid.</summary>
-    public static Options? Read(string[] args)
+    public static Options? Parse(string[] args)
     {
-        if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
+        if (args is not [var game, .. var rest] || Balances.Create(game) is not { } balance) return PrintHelp();
         var options = new Options(game, [(0, int.MaxValue)], balance.Games, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, null, false);
         for (var i = 0; i < rest.Length; i++)
         {
@@ -36,17 +36,17 @@ sealed record Options(
                 options = options with { IsCheck = true };
                 continue;
             }
-            if (i + 1 == rest.Length || options.With(rest[i], rest[++i], balance) is not { } next) return Explain();
+            if (i + 1 == rest.Length || options.ApplyOption(rest[i], rest[++i], balance) is not { } next) return PrintHelp();
             options = next;
         }
         return options;
     }
 
-    Options? With(string name, string value, IBalance balance)
+    Options? ApplyOption(string name, string value, IBalance balance)
     {
         switch (name)
         {
-            case "--level" when value.Split(',').Select(RangeOf).OfType<(int, int)>().ToArray() is var levels && levels.Length == value.Split(',').Length:
+            case "--level" when value.Split(',').Select(ParseRange).OfType<(int, int)>().ToArray() is var levels && levels.Length == value.Split(',').Length:
                 return this with { Levels = levels };
             case "--content" when Directory.Exists(value): return this with { Content = Path.GetFullPath(value) };
             case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
@@ -61,11 +61,11 @@ sealed record Options(
         bool IsNumber(out float number) => float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out number) && number > 0;
     }
 
-    static (int First, int Last)? RangeOf(string text) =>
+    static (int First, int Last)? ParseRange(string text) =>
         text.Split('-') is [var first, .. var rest] && int.TryParse(first, out var from) && int.TryParse(rest is [var last] ? last : first, out var to)
             ? (from, to) : null;
 
-    static Options? Explain()
+    static Options? PrintHelp()
     {
         Console.Error.WriteLine(Help);
         return null;

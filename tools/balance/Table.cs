@@ -5,7 +5,7 @@ sealed class Table(params string[] titles)
 {
     readonly List<string[]> rows = [titles];
 
-    public void Add(params string[] cells) => rows.Add(cells);
+    public void AddRow(params string[] cells) => rows.Add(cells);
 
     public void Print()
     {

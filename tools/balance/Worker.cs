@@ -10,14 +10,14 @@ static class Worker
 {
     public const string Argument = "--worker";
 
-    public static int Run(IBalance balance)
+    public static int RunJobs(IBalance balance)
     {
         var answers = Console.Out;
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
         while (Console.In.ReadLine() is { } line)
         {
-            foreach (var battle in balance.Play(JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
+            foreach (var battle in balance.PlayJob(JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
             answers.WriteLine();
             answers.Flush();
         }

@@ -24,14 +24,14 @@ public sealed class EventGenerator : IIncrementalGenerator
         var tables = context.AdditionalTextsProvider
             .Where(file => Path.GetFileName(file.Path) == "events.txt")
             .Select((file, stop) => file.GetText(stop)!.ToString());
-        context.RegisterSourceOutput(tables, (output, table) => output.AddSource("Events.g.cs", Source(table)));
+        context.RegisterSourceOutput(tables, (output, table) => output.AddSource("Events.g.cs", GenerateSource(table)));
     }
 
     const string Made = "[System.CodeDom.Compiler.GeneratedCode(\"events.txt\", null)]";
 
-    static string Source(string table)
+    static string GenerateSource(string table)
     {
-        var entries = Entries(table).ToList();
+        var entries = ParseEntries(table).ToList();
         var numbers = new HashSet<string>(entries[0].Parameters);
         StringBuilder records = new(), reporters = new();
         foreach (var (name, isSent, parameters) in entries.Skip(1))
@@ -58,7 +58,7 @@ public sealed class EventGenerator : IIncrementalGenerator
     }
 
     /// <summary>Parses the table. Each entry starts in the first column, and indented lines continue it.</summary>
-    static IEnumerable<(string Name, bool IsSent, string[] Parameters)> Entries(string table)
+    static IEnumerable<(string Name, bool IsSent, string[] Parameters)> ParseEntries(string table)
     {
         var text = Regex.Replace(table, "^#.*$", "", RegexOptions.Multiline);
         if (entry.Replace(text, "").Trim() is { Length: > 0 } rest) throw new FormatException("events.txt: '" + rest + "' is not an event");

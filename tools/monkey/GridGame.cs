@@ -23,7 +23,7 @@ sealed class GridGame : IGame
     static LevelData Saved => LevelManager.Instance.saveData;
     static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
 
-    public void Prepare(Random dice, bool isLate)
+    public void PrepareSave(Random dice, bool isLate)
     {
         GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
         Saved.gold = dice.Next(3) switch { 0 => 0, 1 => dice.Next(900), _ => 5_000_000 };
@@ -65,7 +65,7 @@ sealed class GridGame : IGame
         }
     }
 
-    public Vector2? PlaceOnField(Random dice)
+    public Vector2? ChoosePointOnField(Random dice)
     {
         if (!IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
         var cell = dice.Next(3) == 0 ? new(dice.Next(Rows), dice.Next(Columns)) : Field[dice.Next(Field.Count)].gridIndex;
@@ -75,7 +75,7 @@ sealed class GridGame : IGame
 
     public bool PlayNextStep(Hand hand)
     {
-        if (hasFought && (IsOpen<VictoryUI>() || IsOpen<FailUI>()))
+        if (hasFought && (IsWindowOpen<VictoryUI>() || IsWindowOpen<FailUI>()))
         {
             hasFought = false;
             return true;
@@ -87,9 +87,9 @@ sealed class GridGame : IGame
             hand.Player.Run(1);
         }
         // Drag a fighter as the guide's arrow shows, unless a window covers the arrow.
-        else if (Arrow is { } arrow && !Hand.Targets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
+        else if (Arrow is { } arrow && !Hand.FindTargets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
         {
-            hand.Draw("arrow", arrow.From, arrow.To);
+            hand.DragFinger("arrow", arrow.From, arrow.To);
             hand.Player.Run(1.2f);
         }
         else hand.PressAny(waysOn);
@@ -100,7 +100,7 @@ sealed class GridGame : IGame
         GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.gameObject?.Get<Outlets>()?.Find("imgArrow") is { IsActive: true, RectTransform: { } area }
             ? (area.ToScreen(new(0, area.Min.Y)), area.ToScreen(new(0, area.Max.Y))) : null;
 
-    static bool IsOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
+    static bool IsWindowOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
 
     public string State =>
         $"level {Saved.levelId}, {GameStateControl.I.gameState}, time x {Clock.TimeScale}, "

@@ -11,14 +11,14 @@ interface IGame
     string Folder { get; }
 
     /// <summary>Gives a new save some random progress: a level, gold, and fighters or tools.</summary>
-    void Prepare(Random dice, bool isLate);
+    void PrepareSave(Random dice, bool isLate);
 
     IEnumerable<Possession> Possessions { get; }
     /// <summary>Description of an invalid state that the game is in, or null if there is none.</summary>
     string? Fault { get; }
 
     /// <summary>Returns a random screen point in the battle that reacts to fingers, such as a tower or fighter. Returns null outside of battles.</summary>
-    Vector2? PlaceOnField(Random dice);
+    Vector2? ChoosePointOnField(Random dice);
 
     /// <summary>Takes the next step that a sensible player would take. Returns true if a battle has ended.</summary>
     bool PlayNextStep(Hand hand);
@@ -29,7 +29,7 @@ interface IGame
 
 static class Games
 {
-    public static IGame? Of(string name) => name switch
+    public static IGame? Create(string name) => name switch
     {
         "star" => new StarGame(),
         "grid" => new GridGame(),

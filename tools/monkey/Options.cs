@@ -16,9 +16,9 @@ sealed record Options(string Game, int Minutes, int FirstSeed, int Workers, int?
         """;
 
     /// <summary>Parses the command line. Prints the help and returns null if it is invalid.</summary>
-    public static Options? Read(string[] args)
+    public static Options? Parse(string[] args)
     {
-        var isRead = args.Length % 2 == 1 && Games.Of(args[0]) != null;
+        var isRead = args.Length % 2 == 1 && Games.Create(args[0]) != null;
         var options = new Options(isRead ? args[0] : "", 60, 1, Environment.ProcessorCount, null);
         for (var i = 1; isRead && i < args.Length; i += 2)
         {

@@ -30,7 +30,7 @@ sealed class StarGame : IGame
     static LevelControl Level => LevelControl.I;
     static List<StarEntity> Towers => Level.StarEntityList.FindAll(static tower => tower.IsActive);
 
-    public void Prepare(Random dice, bool isLate)
+    public void PrepareSave(Random dice, bool isLate)
     {
         var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
         Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
@@ -60,11 +60,11 @@ sealed class StarGame : IGame
 
     static bool IsInBattle => Level.PlaySate is PlayStateEnum.Running or PlayStateEnum.PreRunning;
 
-    public Vector2? PlaceOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? PlaceOf(towers[dice.Next(towers.Count)]) : null;
+    public Vector2? ChoosePointOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? GetBodyPoint(towers[dice.Next(towers.Count)]) : null;
 
     /// <summary>Returns a screen point on the tower's walls, because another tower can cover its base.</summary>
-    static Vector2 PlaceOf(StarEntity tower) => Point(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
-    static Vector2 Point(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
+    static Vector2 GetBodyPoint(StarEntity tower) => ToPoint(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
+    static Vector2 ToPoint(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
 
     public bool PlayNextStep(Hand hand)
     {
@@ -92,7 +92,7 @@ sealed class StarGame : IGame
             leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
             untilTools = Clock.UnscaledTime + Standstill;
         }
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.Play();
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayNext();
         return false;
     }
 
@@ -108,7 +108,7 @@ sealed class StarGame : IGame
     {
         var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
         if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
-        hand.Draw("hero", ScriptedInput.CentreOf(card), PlaceOf(tower));
+        hand.DragFinger("hero", ScriptedInput.CentreOf(card), GetBodyPoint(tower));
     }
 
     /// <summary>Repeats the press or drag that the guide's animated finger shows. Returns false if there is no guide.</summary>
@@ -127,10 +127,10 @@ sealed class StarGame : IGame
             hand.Player.Step();
             if (Vector2.Distance(from, OnScreen(finger)) > Vector2.Distance(from, to)) to = OnScreen(finger);
         }
-        hand.Draw("guide", from, to);
+        hand.DragFinger("guide", from, to);
         return true;
 
-        static Vector2 OnScreen(SceneObject target) => Point(GameModule.UI.UICamera.WorldToScreen(target.Position));
+        static Vector2 OnScreen(SceneObject target) => ToPoint(GameModule.UI.UICamera.WorldToScreen(target.Position));
     }
 
     public string State =>

@@ -17,11 +17,11 @@ sealed class AssetIndex
         var assets = new List<KnownAsset>();
         foreach (var package in packages)
             foreach (var source in package.Sources)
-                problems.Try(source.FullPath, () =>
+                problems.TryRead(source.FullPath, () =>
                 {
-                    foreach (var (type, path) in package.Folder.Maker.AssetsOf(package, source)) assets.Add(new(type, path, package, source));
+                    foreach (var (type, path) in package.Folder.Maker.GetAssets(package, source)) assets.Add(new(type, path, package, source));
                 });
-        Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.Of)];
+        Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.FindAll)];
         byName = assets.ToLookup(static a => Asset.GetName(a.Path));
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
@@ -50,5 +50,5 @@ sealed class AssetIndex
 
     /// <summary>Returns whether a table of the scope or of the first screen has a row with this key.</summary>
     public bool HasRow(string table, string key) =>
-        Tables.Any(known => known.Name == table && known.Has(key)) || start?.HasRow(table, key) == true;
+        Tables.Any(known => known.Name == table && known.HasRow(key)) || start?.HasRow(table, key) == true;
 }

@@ -15,14 +15,14 @@ sealed class Package(string game, string path, ContentFolder folder, IReadOnlyLi
     public string Path { get; } = path;
     public ContentFolder Folder { get; } = folder;
     public IReadOnlyList<SourceFile> Sources { get; } = sources;
-    public string RequestName { get; } = folder.RequestName(path, sources[0]);
+    public string RequestName { get; } = folder.GetRequestName(path, sources[0]);
     public string FileName => Path.ToLowerInvariant() + ".pack";
 
     /// <summary>Direct dependencies: packages of the same scope that contain assets to which this package refers.</summary>
-    public HashSet<Package> Uses { get; } = [];
+    public HashSet<Package> DirectDependencies { get; } = [];
 
     /// <summary>All direct and indirect dependencies, which must be loaded together with this package.</summary>
-    public IEnumerable<Package> Needs
+    public IEnumerable<Package> Dependencies
     {
         get
         {
@@ -32,14 +32,14 @@ sealed class Package(string game, string path, ContentFolder folder, IReadOnlyLi
 
             void Add(Package package)
             {
-                foreach (var used in package.Uses)
+                foreach (var used in package.DirectDependencies)
                     if (needed.Add(used)) Add(used);
             }
         }
     }
 
     /// <summary>Returns a hash of everything that determines the package's bytes: the packer's version, the format and the source files.</summary>
-    public string Key()
+    public string CalculateHash()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes($"{tool} {AssetReaders.Version}\n"));

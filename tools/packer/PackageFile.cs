@@ -17,7 +17,7 @@ sealed class PackageFile(string path, string key) : IDisposable
     ZipArchive Zip => zip ??= new(bytes, ZipArchiveMode.Create, leaveOpen: true) { Comment = key };
 
     /// <summary>Adds an asset. The first one is the package's main asset.</summary>
-    public void Add(string asset, string kind, ReadOnlySpan<byte> content, bool compress = true)
+    public void AddAsset(string asset, string kind, ReadOnlySpan<byte> content, bool compress = true)
     {
         var entry = Zip.CreateEntry($"{asset}.{kind}", compress ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
         entry.LastWriteTime = time;
@@ -26,7 +26,7 @@ sealed class PackageFile(string path, string key) : IDisposable
         stream.Write(content);
     }
 
-    public void Add(string asset, string kind, string text) => Add(asset, kind, Encoding.UTF8.GetBytes(text));
+    public void AddAsset(string asset, string kind, string text) => AddAsset(asset, kind, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Writes the package to a temporary file and then renames it, so that the package is never read half-written.</summary>
     public void Save()
@@ -40,7 +40,7 @@ sealed class PackageFile(string path, string key) : IDisposable
 
     public void Dispose() => zip?.Dispose();
 
-    public static bool IsGood(string path, string key)
+    public static bool IsUpToDate(string path, string key)
     {
         if (!File.Exists(path)) return false;
         try

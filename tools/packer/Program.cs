@@ -14,8 +14,8 @@ const string Help = """
     """;
 if (args is ["publish", var game, var target, var number, .. var more] && long.TryParse(number, CultureInfo.InvariantCulture, out var version))
 {
-    if (!GameFiles.AreIn(game)) return Fail($"'{game}' is not the folder of a packed game. To pack the games, run: dotnet build src -c Release");
-    Publisher.Write(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
+    if (!GameFiles.ExistIn(game)) return Fail($"'{game}' is not the folder of a packed game. To pack the games, run: dotnet build src -c Release");
+    Publisher.WriteVersion(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
         [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
     return 0;
 }
@@ -32,9 +32,9 @@ if (args is ["licences", var licences, var shipped])
 if (args is [] or [_] or ["publish" or "icon" or "licences", ..]) return Fail(Help);
 if (!Directory.Exists(args[0])) return Fail($"The content folder '{args[0]}' doesn't exist.");
 var watch = Stopwatch.StartNew();
-if (args.Length >= 3) GameComponents.Add(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);
+if (args.Length >= 3) GameComponents.AddFromAssembly(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);
 var problems = new Problems();
-var made = ContentPacker.Run(args[0], args[1], problems);
+var made = ContentPacker.PackContent(args[0], args[1], problems);
 foreach (var line in problems.Lines) Console.WriteLine(line);
 if (problems.Any) return 1;
 if (made > 0) Console.WriteLine($"Packed {made} asset packages in {watch.Elapsed.TotalSeconds:F1} s.");

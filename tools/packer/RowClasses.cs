@@ -16,13 +16,13 @@ static class RowClasses
     /// <summary>
     /// Returns the classes that read a table: the game's own class, or that of a shared module if the game has none, and then the framework's class.
     /// </summary>
-    public static IReadOnlyList<Type> Of(string game, string table)
+    public static IReadOnlyList<Type> FindClasses(string game, string table)
     {
         var types = known.Where(type => TableAttribute.GetTableName(type) == table).ToArray();
-        var own = types.Where(type => IsOf(game, type)).ToArray();
-        if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsOf(module, type)))];
+        var own = types.Where(type => IsInNamespace(game, type)).ToArray();
+        if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsInNamespace(module, type)))];
         return [.. own, .. types.Where(static type => type.Namespace == typeof(PlainJson).Namespace)];
     }
 
-    static bool IsOf(string space, Type type) => type.Namespace == space || type.Namespace?.StartsWith(space + ".", StringComparison.Ordinal) == true;
+    static bool IsInNamespace(string space, Type type) => type.Namespace == space || type.Namespace?.StartsWith(space + ".", StringComparison.Ordinal) == true;
 }

@@ -12,7 +12,7 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.Of(game, Asset.GetName(path)));
+        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetName(path)));
         keys = new(ReadKeys);
     }
 
@@ -23,21 +23,22 @@ sealed class Table
     public IReadOnlyList<Type> Classes { get; }
 
     /// <summary>Returns the tables in a package.</summary>
-    public static IEnumerable<Table> Of(Package package) =>
-        package.Sources.GroupBy(source => (Path: PathOf(package, source), source.Ending)).Select(files => new Table(package.Game, files.Key.Path, [.. files]));
+    public static IEnumerable<Table> FindAll(Package package) =>
+        package.Sources.GroupBy(source => (Path: GetTablePath(package, source), source.Extension))
+            .Select(files => new Table(package.Game, files.Key.Path, [.. files]));
 
-    static string PathOf(Package package, SourceFile source) =>
-        source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutEnding;
+    static string GetTablePath(Package package, SourceFile source) =>
+        source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutExtension;
 
     /// <summary>Reads the rows of all files of the table. A file with a single record counts as one row.</summary>
     public IEnumerable<JsonCell> ReadRows() =>
-        Files.Where(static file => file.Ending == ".json").SelectMany(static file => RowsOf(JsonCell.Read(file.FullPath)));
+        Files.Where(static file => file.Extension == ".json").SelectMany(static file => GetRows(JsonCell.Read(file.FullPath)));
 
-    static IEnumerable<JsonCell> RowsOf(JsonCell root) =>
+    static IEnumerable<JsonCell> GetRows(JsonCell root) =>
         root[Rows] is { Kind: JsonTokenType.StartArray } rows ? rows.Items : root.Kind == JsonTokenType.StartArray ? root.Items : [root];
 
     /// <summary>Returns the key of a row, or null if it has none or can't be read with its class.</summary>
-    public string? KeyOf(JsonCell row)
+    public string? GetKey(JsonCell row)
     {
         if (Classes.Count == 0) return row["id"]?.Text;
         try { return (JsonSerializer.Deserialize(row.Json, Classes[0], PlainJson.Options) as ITableRow)?.UniqueID?.ToString(); }
@@ -47,11 +48,11 @@ sealed class Table
     /// <summary>
     /// Returns whether the table has a row with this key. Always true if the table can't be read, because that error is already reported for the table itself.
     /// </summary>
-    public bool Has(string key) => keys.Value?.Contains(key) != false;
+    public bool HasRow(string key) => keys.Value?.Contains(key) != false;
 
     HashSet<string>? ReadKeys()
     {
-        try { return [.. ReadRows().Select(KeyOf).OfType<string>()]; }
+        try { return [.. ReadRows().Select(GetKey).OfType<string>()]; }
         catch (ContentException) { return null; }
     }
 

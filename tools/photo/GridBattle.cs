@@ -16,7 +16,7 @@ sealed class GridBattle : IBattle
 
     public string Game => nameof(Proj_serka);
 
-    public IEnumerator Play()
+    public IEnumerator PlayToScreenshot()
     {
         while (GameStateControl.I.gameState != GameState.Ready) yield return null;
         yield return Wait.Seconds(1);

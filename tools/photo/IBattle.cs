@@ -9,5 +9,5 @@ interface IBattle
     string Game { get; }
 
     /// <summary>Plays from the start of the game to the moment of the screenshot. Runs as a coroutine.</summary>
-    IEnumerator Play();
+    IEnumerator PlayToScreenshot();
 }

@@ -11,7 +11,7 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
     bool hasBegun;
 
     /// <summary>Saves a screenshot of the battle to <paramref name="path"/>. Returns the exit code of the program.</summary>
-    public static int Take(IBattle battle, string path)
+    public static int TakeScreenshot(IBattle battle, string path)
     {
         var data = Directory.CreateTempSubdirectory("photo");
         try { return Game.Run(GameApp.Options(data.FullName, new Photographer(battle, path))); }
@@ -24,14 +24,14 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
         hasBegun = true;
         var host = new SceneObject(nameof(Photographer));
         host.KeepAcrossScenes();
-        Routine.Start(Lead(), host);
+        Routine.Start(PlayBattle(), host);
     }
 
-    IEnumerator Lead()
+    IEnumerator PlayBattle()
     {
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;
-        for (var steps = battle.Play(); steps.MoveNext();) yield return steps.Current;
+        for (var steps = battle.PlayToScreenshot(); steps.MoveNext();) yield return steps.Current;
         AdsManager.Instance?.HideBanner();
         yield return null;
         Game.Screenshot(path);

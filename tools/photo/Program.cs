@@ -4,8 +4,8 @@ using Photos;
 // Usage: photo [<file>]. Creates the README's picture, which shows a battle of each game. Needs a display, which may be a virtual one.
 const string Usual = "docs/games.jpg";
 if (!GameApp.CheckContent()) return 1;
-if (args is [nameof(StarBattle), var star]) return Photographer.Take(new StarBattle(), star);
-if (args is [nameof(GridBattle), var grid]) return Photographer.Take(new GridBattle(), grid);
+if (args is [nameof(StarBattle), var star]) return Photographer.TakeScreenshot(new StarBattle(), star);
+if (args is [nameof(GridBattle), var grid]) return Photographer.TakeScreenshot(new GridBattle(), grid);
 
 // Take each screenshot in a process of its own, because a process can only run one engine.
 var folder = Directory.CreateTempSubdirectory("photo");

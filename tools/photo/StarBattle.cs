@@ -12,7 +12,7 @@ sealed class StarBattle : IBattle
 
     public string Game => nameof(Proj_rivo);
 
-    public IEnumerator Play()
+    public IEnumerator PlayToScreenshot()
     {
         while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
         yield return Wait.Seconds(1);

@@ -32,33 +32,33 @@ public sealed class ScriptedPlayer : IDisposable
     public float Patience { get; set; } = 3;
 
     /// <summary>Ignores logged errors that contain this text.</summary>
-    public void Allow(string error) => log.Allow(error);
+    public void AllowError(string error) => log.AllowError(error);
 
     /// <summary>Returns whether the game's content was built. If it wasn't, logs an error.</summary>
-    public static bool CanPlay() => GameApp.CheckContent();
+    public static bool CheckContent() => GameApp.CheckContent();
 
     // Starting and closing games
 
     /// <summary>Starts a game directly, without pressing its card, and waits until it runs.</summary>
     public void Start(string game)
     {
-        WaitForChoice();
+        WaitForFirstScreen();
         GameFrameEntry.StartGame(game, Scenes.Active.Name);
-        WaitUntilRuns(game);
+        WaitUntilGameRuns(game);
     }
 
     /// <summary>Starts a game by pressing its card on the first screen, and waits until it runs.</summary>
     public void Choose(string game)
     {
-        WaitForChoice();
-        var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw Failure($"'{game}' has no card.");
+        WaitForFirstScreen();
+        var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw CreateFailure($"'{game}' has no card.");
         Tap(card);
-        WaitUntilRuns(game);
+        WaitUntilGameRuns(game);
     }
 
-    void WaitForChoice() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
+    void WaitForFirstScreen() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
 
-    public void WaitUntilRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
+    public void WaitUntilGameRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
 
     /// <summary>Folder name of the running game, or null on the first screen and while a game is starting.</summary>
     public static string? RunningGame => Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
@@ -75,19 +75,19 @@ public sealed class ScriptedPlayer : IDisposable
     public void KillAndReopen()
     {
         var stored = Directory.CreateTempSubdirectory("player-").FullName;
-        Copy(DataFolder, stored);
+        CopyFolder(DataFolder, stored);
         Program.Dispose();
         log.TakeErrors();
         Directory.Delete(DataFolder, recursive: true);
-        Copy(stored, DataFolder);
+        CopyFolder(stored, DataFolder);
         Directory.Delete(stored, recursive: true);
         Program = new(program(DataFolder));
     }
 
-    static void Copy(string from, string to)
+    static void CopyFolder(string from, string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
+        foreach (var folder in Directory.GetDirectories(from)) CopyFolder(folder, Path.Combine(to, Path.GetFileName(folder)));
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
@@ -119,17 +119,17 @@ public sealed class ScriptedPlayer : IDisposable
     {
         for (var left = seconds; !condition(); left -= FrameTime)
         {
-            if (left <= 0) throw Failure($"{seconds} seconds were not enough for: {what}");
+            if (left <= 0) throw CreateFailure($"{seconds} seconds were not enough for: {what}");
             Step();
         }
     }
 
     void CheckLog()
     {
-        if (log.TakeErrors() is { } errors) throw Failure("The game logged an error: " + errors);
+        if (log.TakeErrors() is { } errors) throw CreateFailure("The game logged an error: " + errors);
     }
 
-    PlayFailedException Failure(string reason) => new(reason, log.ToString());
+    PlayFailedException CreateFailure(string reason) => new(reason, log.ToString());
 
     // Windows
 
@@ -147,7 +147,7 @@ public sealed class ScriptedPlayer : IDisposable
     // Touches
 
     /// <summary>Returns the object at a path as in <see cref="Place"/>, even if it is hidden.</summary>
-    public SceneObject Find(string path) => WidgetSearch.Find(path) ?? throw Failure($"There is no '{path}'. {OpenWindows}");
+    public SceneObject Find(string path) => WidgetSearch.Find(path) ?? throw CreateFailure($"There is no '{path}'. {OpenWindows}");
 
     public void Tap(Place place)
     {
@@ -166,9 +166,9 @@ public sealed class ScriptedPlayer : IDisposable
     {
         for (var left = Patience; ; left -= FrameTime)
         {
-            var obstacle = coveredToo ? place.Locate(out var point) : place.Obstacle(out point);
+            var obstacle = coveredToo ? place.FindPoint(out var point) : place.FindObstacle(out point);
             if (obstacle == null) return point;
-            if (left <= 0) throw Failure($"'{place}' {obstacle}. {OpenWindows}");
+            if (left <= 0) throw CreateFailure($"'{place}' {obstacle}. {OpenWindows}");
             Step();
         }
     }

@@ -34,7 +34,7 @@ public sealed class PackerTests : IDisposable
     int Pack(out string problems)
     {
         var found = new Problems();
-        var made = ContentPacker.Run(Content, Output, found);
+        var made = ContentPacker.PackContent(Content, Output, found);
         problems = string.Join("\n", found.Lines).Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/');
         return made;
     }

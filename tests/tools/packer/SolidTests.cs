@@ -8,7 +8,7 @@ public class SolidTests
 {
     static SolidBuilder Build(string forms) =>
         new SolidRecipes([TemplateNode.Read($"<solids><solid name='A'>{forms}</solid><part name='Block'><box size='1' colour='#FFF'/></part></solids>",
-            "A.xml")]).Build("A");
+            "A.xml")]).BuildSolid("A");
 
     [Theory]
     [InlineData("<box size='1 2 3' colour='#FFF'/>", 12)]
@@ -49,8 +49,8 @@ public class SolidTests
               <solid name="Owned"><copy solid="Ball" paint="fur owner"/><copy solid="Ball"/></solid>
             </solids>
             """, "A.xml")]);
-        Assert.Equal(0x000000FFu, solids.Build("Red").Colours[0]);
-        var owned = solids.Build("Owned").Colours;
+        Assert.Equal(0x000000FFu, solids.BuildSolid("Red").Colours[0]);
+        var owned = solids.BuildSolid("Owned").Colours;
         Assert.Equal((0xFFFFFFFFu, 0x000000FFu), (owned[0], owned[^1]));
     }
 }

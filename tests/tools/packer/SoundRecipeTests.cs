@@ -6,7 +6,7 @@ namespace Tests.Packing;
 
 public class SoundRecipeTests
 {
-    static SoundClip Render(string xml) => SoundRecipe.Render(TemplateNode.Read(xml, "test.xml"));
+    static SoundClip Render(string xml) => SoundRecipe.RenderClip(TemplateNode.Read(xml, "test.xml"));
 
     /// <summary>Returns the frequency of a sound between two times in seconds, measured by its zero crossings.</summary>
     static float Hertz(SoundClip clip, float from, float to)

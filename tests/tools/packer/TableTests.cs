@@ -57,7 +57,7 @@ public sealed class TableTests : IDisposable
     string Pack()
     {
         var found = new Problems();
-        ContentPacker.Run(Path.Combine(folder, "content"), Path.Combine(folder, "packed"), found);
+        ContentPacker.PackContent(Path.Combine(folder, "content"), Path.Combine(folder, "packed"), found);
         return string.Join("\n", found.Lines).Replace('\\', '/').Replace($"{folder.Replace('\\', '/')}/content/{Game}/Data/Config/", "");
     }
 

@@ -60,7 +60,7 @@ public sealed class ScriptedPlayerTests
         Scheduler.RunAfter(0.5, () => Log.Error("A fault"));
         Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.Run(1)).Reason);
         player.Run(1);
-        player.Allow("fault");
+        player.AllowError("fault");
         Log.Error("A fault");
         player.Run(1);
     }

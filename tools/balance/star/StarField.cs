@@ -30,7 +30,7 @@ sealed class StarField : IDisposable
         player = newcomer.Player;
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
-        if (content != null) StarContent.Load(content);
+        if (content != null) StarContent.LoadTables(content);
     }
 
     public void Dispose() => newcomer.Dispose();
@@ -38,17 +38,17 @@ sealed class StarField : IDisposable
     static LevelControl Level => LevelControl.I;
     static List<Tower> OwnTowers => [.. Level.StarEntityList.OfType<Tower>().Where(static tower => tower.IsActive && tower.CampID == Level.PlayerCampID)];
 
-    public Battle Play(Job job, StarStyle style)
+    public Battle PlayBattle(Job job, StarStyle style)
     {
         if (job.Factor is { } factor)
             foreach (var row in GameModule.Config.dicAILevelFactor.Values) row.LevelFactor = factor;
-        Enter(job.Level, style);
+        EnterLevel(job.Level, style);
         if (!flaws.TryGetValue(job.Level, out var seen)) flaws[job.Level] = seen = [.. LevelSight.FindFlaws(player)];
         if (style.HasHeroes) PlaceHeroes(job.Level);
         player.FrameTime = job.Frame;
         var (hand, seconds, kind) = (new StarHand(player, style), 0f, DescribeLevel(job.Level));
         var end = style.EndsBattles ? LongestBattle : Patience;
-        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.Play();
+        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayNext();
         var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, OwnTowers.Sum(static tower => tower.ScoreNum));
         return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
     }
@@ -70,7 +70,7 @@ sealed class StarField : IDisposable
         _ => StarPlayers.Normal,
     };
 
-    void Enter(int level, StarStyle style)
+    void EnterLevel(int level, StarStyle style)
     {
         player.FrameTime = 0.1f;
         var data = GameModule.LocalData;

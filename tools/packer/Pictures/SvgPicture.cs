@@ -22,18 +22,18 @@ sealed class SvgPicture : IDisposable
     public SvgPicture(SourceFile source)
     {
         root = XElement.Parse(source.ReadText());
-        box = Numbers("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
+        box = ReadNumbers("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
         svg.FromSvg(root.ToString());
         if (svg.Picture == null) throw new ContentException(1, "The picture can't be drawn.");
     }
 
     public int Width => (int)MathF.Ceiling(box[2] * Sharpness);
     public int Height => (int)MathF.Ceiling(box[3] * Sharpness);
-    public float[]? Border => Numbers("data-border", 4);
-    public float[]? Overhang => Numbers("data-overhang", 4);
-    public float[]? Pivot => Numbers("data-pivot", 2);
+    public float[]? Border => ReadNumbers("data-border", 4);
+    public float[]? Overhang => ReadNumbers("data-overhang", 4);
+    public float[]? Pivot => ReadNumbers("data-pivot", 2);
 
-    float[]? Numbers(string attribute, int count)
+    float[]? ReadNumbers(string attribute, int count)
     {
         if (root.Attribute(attribute)?.Value is not { } text) return null;
         var parts = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);

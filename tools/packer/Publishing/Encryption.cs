@@ -15,7 +15,7 @@ abstract class Encryption
         _ => null,
     };
 
-    private protected static byte[] Encipher(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
+    private protected static byte[] EncryptFile(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
 }
 
 /// <summary>Encrypts only levels and tables. Other bundles can be large, so they only get some empty bytes at the start, which readers skip.</summary>
@@ -23,7 +23,7 @@ sealed class KVNEncryption : Encryption
 {
     public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) =>
         bundleName.Contains("data_level", StringComparison.Ordinal) || bundleName.Contains("data_config", StringComparison.Ordinal)
-            ? (BundleReadMode.Memory, Encipher(path))
+            ? (BundleReadMode.Memory, EncryptFile(path))
             : (BundleReadMode.FileOffset, [.. new byte[bundleName.Length], .. File.ReadAllBytes(path)]);
 }
 
@@ -39,5 +39,5 @@ sealed class FileStreamEncryption : Encryption
 
 sealed class MemoryEncryption : Encryption
 {
-    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) => (BundleReadMode.Memory, Encipher(path));
+    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) => (BundleReadMode.Memory, EncryptFile(path));
 }

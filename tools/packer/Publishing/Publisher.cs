@@ -17,10 +17,10 @@ static class Publisher
     /// Writes a version to the target folder. Assets whose location begins with the Start of one of the <paramref name="tags"/> get that tag.
     /// The game can start before tagged assets are downloaded.
     /// </summary>
-    public static void Write(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
+    public static void WriteVersion(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
     {
         var files = GameFiles.ReadList(game);
-        var needs = GameFiles.ReadNeeds(game);
+        var needs = GameFiles.ReadDependencies(game);
         var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
         var manifest = new ContentManifest { Version = version };
         Directory.CreateDirectory(target);
@@ -41,7 +41,7 @@ static class Publisher
             manifest.Bundles.Add(bundle);
             manifest.Locations[name] = place;
             if (name == GameFiles.Tables)
-                foreach (var table in EntriesOf(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
+                foreach (var table in GetEntryNames(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
         }
 
         var list = Encoding.UTF8.GetBytes(PlainJson.Write(manifest));
@@ -50,7 +50,7 @@ static class Publisher
         File.WriteAllText(Path.Combine(target, ContentManifest.GetVersionFileName(PackageName)), $"{version}");
     }
 
-    static string[] EntriesOf(string path)
+    static string[] GetEntryNames(string path)
     {
         using var zip = ZipFile.OpenRead(path);
         return [.. zip.Entries.Select(static entry => Path.GetFileNameWithoutExtension(entry.Name))];

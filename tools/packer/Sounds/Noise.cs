@@ -7,7 +7,7 @@ static class Noise
     /// Returns the samples of noise whose centre frequency glides between two values in hertz. <paramref name="width"/> is the bandwidth in octaves. The same
     /// seed gives the same noise.
     /// </summary>
-    public static float[] Play(float from, float to, float width, float attack, float length, int rate, int seed)
+    public static float[] GenerateNoise(float from, float to, float width, float attack, float length, int rate, int seed)
     {
         var random = new Random(seed);
         var sound = new float[(int)(length * rate)];

@@ -13,7 +13,7 @@ sealed class Tape(int rate, int channels, int loopFrames = 0)
     public IReadOnlyList<float[]> Tracks => tracks;
 
     /// <summary>Mixes a sound into the tape, <paramref name="at"/> seconds after its start. <paramref name="side"/> is -1 for left and 1 for right.</summary>
-    public void Add(float[] sound, float at, float volume, float side = 0)
+    public void AddSound(float[] sound, float at, float volume, float side = 0)
     {
         var start = (int)MathF.Round(at * rate);
         for (var track = 0; track < channels; track++)
@@ -25,7 +25,7 @@ sealed class Tape(int rate, int channels, int loopFrames = 0)
         }
     }
 
-    public void Lengthen(float seconds)
+    public void ExtendTracks(float seconds)
     {
         for (var i = 0; i < channels; i++) Array.Resize(ref tracks[i], tracks[i].Length + (int)(seconds * rate));
     }

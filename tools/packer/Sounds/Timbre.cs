@@ -14,17 +14,17 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
     bool IsHeld => Release > 0;
 
     /// <summary>Returns the samples of a note. Its frequency changes between two values in hertz within <paramref name="glide"/> seconds.</summary>
-    public float[] Play(float from, float to, float glide, float length, int rate)
+    public float[] PlayNote(float from, float to, float glide, float length, int rate)
     {
         var sound = new float[(int)((length + Release) * rate)];
         foreach (var partial in Partials)
-            if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) Ring(sound, partial, from, to, glide, length, rate);
-        if (Strike > 0) Knock(sound, from, rate);
-        Edges(sound, rate);
+            if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) AddPartial(sound, partial, from, to, glide, length, rate);
+        if (Strike > 0) AddStroke(sound, from, rate);
+        FadeEdges(sound, rate);
         return sound;
     }
 
-    void Ring(float[] sound, Partial partial, float from, float to, float glide, float length, int rate)
+    void AddPartial(float[] sound, Partial partial, float from, float to, float glide, float length, int rate)
     {
         var phase = 0f;
         for (var i = 0; i < sound.Length; i++)
@@ -40,14 +40,14 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
     }
 
     /// <summary>Adds a short noise to the beginning of a note: the stroke of a mallet or finger.</summary>
-    void Knock(float[] sound, float hertz, int rate)
+    void AddStroke(float[] sound, float hertz, int rate)
     {
-        var knock = Noise.Play(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
+        var knock = Noise.GenerateNoise(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
         for (var i = 0; i < Math.Min(knock.Length, sound.Length); i++) sound[i] += knock[i] * Strike;
     }
 
     /// <summary>Fades the beginning and the end of a note, because sudden jumps would be heard as clicks.</summary>
-    void Edges(float[] sound, int rate)
+    void FadeEdges(float[] sound, int rate)
     {
         var (attack, end) = (Attack * rate, 0.005f * rate);
         for (var i = 0; i < sound.Length; i++)

@@ -8,13 +8,14 @@ namespace Bench;
 /// Measures the time from the start of the process until the first screen is visible, compared with an empty window of the same size. Also measures the
 /// longest frame during the start.
 /// </summary>
-static class StartFigure
+static class StartBenchmark
 {
     const int Times = 3;
 
     public static int Run()
     {
-        if (Fastest("start-game") is not { } game || Fastest("start-bare") is not { } bare || Fastest("start-game", "frame ") is not { } frame) return 1;
+        if (FindFastest("start-game") is not { } game || FindFastest("start-bare") is not { } bare || FindFastest("start-game", "frame ") is not { } frame)
+            return 1;
         Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
         Console.WriteLine($"start     {frame * 1000:0} ms in its longest frame (target: about 100)");
         return 0;
@@ -24,19 +25,19 @@ static class StartFigure
     /// Runs a part of this benchmark several times, and returns the lowest value that it prints after the prefix <paramref name="what"/>. Returns null if the
     /// program can't start on this machine; it prints the reason itself.
     /// </summary>
-    static double? Fastest(string part, string what = "took ")
+    static double? FindFastest(string part, string what = "took ")
     {
         var fastest = double.MaxValue;
         for (var i = 0; i < Times; i++)
         {
-            using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
+            using var process = Process.Start(OwnProcess.CreateStartInfo(part, isRead: true))!;
             if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(what)) is not { } line) return null;
             fastest = Math.Min(fastest, double.Parse(line[what.Length..], CultureInfo.InvariantCulture));
         }
         return fastest;
     }
 
-    static void Tell() =>
+    static void PrintTime() =>
         Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
 
     public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
@@ -55,7 +56,7 @@ static class StartFigure
             longest = Math.Max(longest, watch.Elapsed.TotalSeconds);
             watch.Restart();
             if (Scenes.Active.Name != "SampleScene" || TransitionAnima.Darkness == 1 || App.IsQuitting) return;
-            Tell();
+            PrintTime();
             Console.WriteLine("frame " + longest.ToString(CultureInfo.InvariantCulture));
             App.Quit();
         }
@@ -69,7 +70,7 @@ static class StartFigure
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.SkyBlue);
         Raylib.EndDrawing();
-        Tell();
+        PrintTime();
         Raylib.CloseWindow();
         return 0;
     }

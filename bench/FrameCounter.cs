@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>Measures the frame rate of a scene, some seconds after the program has started.</summary>
-sealed class PictureCounter(string name, string what, int target) : IInputDevice
+sealed class FrameCounter(string name, string what, int target) : IInputDevice
 {
     const double WarmUp = 8, Time = 6;
 

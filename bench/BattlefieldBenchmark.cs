@@ -3,7 +3,7 @@ using System.Collections;
 namespace Bench;
 
 /// <summary>Opens a window with a battlefield of 300 soldiers, and starts a measurement after some frames.</summary>
-sealed class Figure : Component
+sealed class BattlefieldBenchmark : Component
 {
     public const string Scene = "battlefield";
     const int Soldiers = 300, WarmUpFrames = 60;
@@ -15,7 +15,7 @@ sealed class Figure : Component
 
     public static int Run(Action<Component> measure)
     {
-        DefineBattlefield(() => new SceneObject("Figure").Add<Figure>().measure = measure);
+        DefineBattlefield(() => new SceneObject("Figure").Add<BattlefieldBenchmark>().measure = measure);
         return Game.Run(new() { FirstScene = Scene, DataFolder = OwnFolder });
     }
 

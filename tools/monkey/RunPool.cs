@@ -4,10 +4,10 @@ using System.Globalization;
 namespace Monkeys;
 
 /// <summary>Starts runs until the requested game time is played. Each run has a process of its own, because a process can only run one engine.</summary>
-static class Team
+static class RunPool
 {
     /// <summary>Plays all runs and prints their findings. Returns 1 if there were any, otherwise 0.</summary>
-    public static int Play(Options options)
+    public static int RunAll(Options options)
     {
         var (next, played, findings) = (options.FirstSeed - 1, 0.0, 0);
         var gate = new Lock();
@@ -22,7 +22,7 @@ static class Team
         {
             while (TakeSeed() is { } seed)
             {
-                using var process = Process.Start(Start(options.Game, seed))!;
+                using var process = Process.Start(CreateStartInfo(options.Game, seed))!;
                 var told = process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
                 var lines = told.TrimEnd().Split('\n');
@@ -43,11 +43,11 @@ static class Team
         }
     }
 
-    static ProcessStartInfo Start(string game, int seed)
+    static ProcessStartInfo CreateStartInfo(string game, int seed)
     {
         var host = Environment.ProcessPath!;
         string[] arguments = [game, "--seed", $"{seed}"];
-        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(Team).Assembly.Location, .. arguments];
+        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(RunPool).Assembly.Location, .. arguments];
         return new(host, arguments) { RedirectStandardOutput = true };
     }
 }

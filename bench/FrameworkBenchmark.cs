@@ -6,7 +6,7 @@ namespace Bench;
 /// Measures the time and garbage per frame of the framework's modules. Together they should take less than a millisecond and create no garbage.
 /// The time of each module is printed with that of a simple loop that does the same.
 /// </summary>
-static class FrameworkFigure
+static class FrameworkBenchmark
 {
     const int Frames = 2000;
 

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Bench;
 
 /// <summary>Measures how many bytes a frame of the battlefield allocates.</summary>
-static class GarbageFigure
+static class GarbageBenchmark
 {
     const int Frames = 200, Most = 1000;
 
-    public static void Measure(Component host) => host.StartRoutine(Count());
+    public static void Measure(Component host) => host.StartRoutine(CountBytes());
 
-    static IEnumerator Count()
+    static IEnumerator CountBytes()
     {
         // Skip the first frames, in which lists still grow and the runtime still compiles code.
         for (var i = 0; i < Frames; i++) yield return null;

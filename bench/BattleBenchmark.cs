@@ -7,7 +7,7 @@ namespace Bench;
 /// Measures large battles of the real games: the time until a level has started, and the garbage per frame. In a window, also compares the CPU
 /// time of a frame with that of <see cref="BareLoop"/>.
 /// </summary>
-static class BattleFigure
+static class BattleBenchmark
 {
     const int WarmUp = 900, Frames = 600, Tending = 10;
 
@@ -16,23 +16,23 @@ static class BattleFigure
     static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
 
     /// <summary>Starts the game and the level, and fills the battle. Passes the duration of the level's start to <paramref name="begun"/>.</summary>
-    static IEnumerator Enter(IBattle battle, Func<double> now, Action<double> begun)
+    static IEnumerator StartBattle(IBattle battle, Func<double> now, Action<double> begun)
     {
         while (Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) yield return null;
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;
-        for (var steps = battle.Prepare(); steps.MoveNext();) yield return null;
+        for (var steps = battle.PrepareLevel(); steps.MoveNext();) yield return null;
         var start = now();
-        battle.Play();
+        battle.StartLevel();
         yield return null;
         while (!battle.IsPlaying) yield return null;
         begun(now() - start);
-        battle.Fill();
+        battle.AddTroops();
     }
 
     // Measuring without a window
 
-    public static int Count(IBattle battle)
+    public static int MeasureWithoutWindow(IBattle battle)
     {
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);
@@ -40,7 +40,7 @@ static class BattleFigure
         var picture = new RenderQueue();
         // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
-        for (var steps = Enter(battle, () => time, TellStart); steps.MoveNext();)
+        for (var steps = StartBattle(battle, () => time, TellStart); steps.MoveNext();)
         {
             var start = Work;
             game.Step();
@@ -52,7 +52,7 @@ static class BattleFigure
         var before = Work;
         for (var i = 0; i < Frames; i++)
         {
-            if (i % Tending == 0) battle.Replenish();
+            if (i % Tending == 0) battle.ReplaceTroops();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
             picture.Collect();
@@ -70,7 +70,7 @@ static class BattleFigure
 
         void Step()
         {
-            battle.Replenish();
+            battle.ReplaceTroops();
             game.Step();
             picture.Collect();
         }
@@ -78,7 +78,7 @@ static class BattleFigure
 
     // Measuring in a window
 
-    public static int Draw(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
+    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
 
     /// <summary>Starts the measurement when the first screen is open. It is an input device only because the engine polls these in every frame.</summary>
     sealed class Guide(IBattle battle) : IInputDevice
@@ -89,21 +89,21 @@ static class BattleFigure
         {
             if (hasBegun || Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) return;
             hasBegun = true;
-            var host = new SceneObject(nameof(BattleFigure));
+            var host = new SceneObject(nameof(BattleBenchmark));
             host.KeepAcrossScenes();
             Routine.Start(Lead(), host);
         }
 
         IEnumerator Lead()
         {
-            for (var steps = Enter(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
+            for (var steps = StartBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
             App.TargetFrameRate = 1000;
             for (var i = 0; i < WarmUp / 6; i++)
             {
-                for (var times = 0; times < 6; times++) battle.Replenish();
+                for (var times = 0; times < 6; times++) battle.ReplaceTroops();
                 yield return null;
             }
-            for (var steps = FrameFigure.Compare(battle.Name, battle.Replenish); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameBenchmark.CompareWithBareLoop(battle.Name, battle.ReplaceTroops); steps.MoveNext();) yield return steps.Current;
         }
     }
 }
