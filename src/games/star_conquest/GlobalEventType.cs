@@ -13,7 +13,7 @@ public static class GlobalEventType
         ShowShopTip = "ShowShopTip",
         PurchaseLimitedSuccess = "purchaseLimitedSuccess",
         SerialActivityCountDown = "SerialActivityCountDown", // the remaining time
-        IsSerialActivityShow = "IsSerialActivityShow", // bool
+        IsSerialActivityShow = "IsSerialActivityShow", // bool: whether the activity is shown
         Upgrade = "Upgrade",
         BossHealthChange = "BossHealthChange", // int: the boss's remaining troops
         SetActivityUIStatus = "SetActivityUIStatus";

@@ -65,7 +65,7 @@ public static class BigNumExtension
 
     public static BigInteger Division(BigInteger amount, float divisor) => amount * 100 / (int)(divisor * 100);
 
-    /// <summary>Raises an amount to a power. For speed, only the first three digits of the amount are used.</summary>
+    /// <summary>Raises an amount to a power. The result is approximate, because only the first three digits of the amount are used.</summary>
     public static BigInteger Pow(BigInteger amount, float exponent)
     {
         var whole = GetWholeDigits(amount);

@@ -47,7 +47,7 @@ public static class RandomHelper
 
     /// <summary>
     /// Picks up to <paramref name="count"/> different elements at random. If <paramref name="copy"/> is false, the list itself is used as working
-    /// memory, which is faster but overwrites some of its elements.
+    /// memory, which overwrites some of its elements.
     /// </summary>
     public static List<T> RandomGetNum<T>(List<T> list, int count, bool copy)
     {

@@ -5,7 +5,10 @@ public sealed class DomainData
 {
     public List<DomainConfig> Datas = [];
 
-    /// <summary>Returns a service's domain of this kind, or an empty text if the table has none. If several rows match, the last one counts.</summary>
+    /// <summary>
+    /// Returns a service's domain of this kind, or an empty text if the table has none. If several rows match, the last one counts. Only
+    /// <see cref="DType.RTD"/> and <see cref="DType.TD"/> are read from the table.
+    /// </summary>
     public string GetValue(string gameName, DType kind, string businessName)
     {
         var found = "";

@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>
-/// The folders of the player's files. Every path ends with "/". The running game's folders are empty until
+/// The paths of the folders with the player's files. Every path ends with "/". The running game's paths are empty until
 /// <see cref="FindMineGamePath"/> is called. After a login, <see cref="ReshMineGameDataPath"/> must be called to change to the user's folder.
 /// </summary>
 [KnownOutside]

@@ -4,8 +4,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Stores small settings of the device by key. All games share them. The file is read once when the program starts, and
-/// written as a whole by <see cref="OnSave"/>.
+/// Stores small settings of the device by key. All games share them. The file is read when the program starts, and written as a
+/// whole by <see cref="OnSave"/>, which keeps changes that another instance of the program has made.
 /// </summary>
 public static class UserDataPrefs
 {

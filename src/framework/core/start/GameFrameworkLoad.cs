@@ -8,7 +8,10 @@ public sealed class GameFrameworkLoad : Component
 {
     public const string SceneName = "GameFrameworkLoad";
 
-    /// <summary>Whether the scene is loaded for the first time. If no game was chosen then, the SDK requests one on its own.</summary>
+    /// <summary>
+    /// Whether this scene was never loaded before without a chosen game. The first time, it only waits, because the SDK then requests a game by
+    /// itself.
+    /// </summary>
     static bool isFirstEnter = true;
 
     Queue<GameFrameModule> waiting = [];

@@ -2,8 +2,8 @@ namespace GameFramework;
 
 /// <summary>
 /// The methods that a game implements for its start. <see cref="GameStartEntry"/>, which is on the same object of the scene
-/// "MineGameMain", calls each of them once, in the order in which they are declared here. If one throws, the start is
-/// cancelled: the player sees a message and returns to the first screen.
+/// "MineGameMain", calls them in the order in which they are declared here, each once per start. If one throws, the start is
+/// cancelled: the player sees a message and returns to the first screen. <see cref="SaveGame"/> is called later, during play.
 /// </summary>
 /// <remarks>
 /// <see cref="Entry"/> has the game's name and languages, which it copies from <see cref="GlobalData"/>, and its ID, which is

@@ -23,7 +23,7 @@ public static class TimeHelper
     public static string ToLongTimeString(int seconds) => Format(ToDateTime(seconds), "F");
     public static string ToLongTimeString(long milliseconds) => Format(ToDateTime(milliseconds), "F");
 
-    /// <summary>Formats a date. Replaces the narrow space that .NET puts before AM and PM by a normal one, because some fonts don't contain it.</summary>
+    /// <summary>Formats a date. Newer language data has a narrow space before AM and PM. It becomes a normal one, which fonts and players expect.</summary>
     static string Format(DateTime time, string format) =>
         time.ToString(format, CultureInfo.CurrentCulture).Replace('\u202F', ' ');
 

@@ -4,7 +4,10 @@ namespace GameFramework;
 [KnownOutside]
 public static class FilePathHelper
 {
-    /// <summary>Returns the extension without its dot. Returns the whole file name if it has no extension.</summary>
+    /// <summary>
+    /// Returns the extension without its dot. For a file without an extension, returns its name, or only the end of its name if the path has a
+    /// single separator.
+    /// </summary>
     public static string? GetExName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\[^\\]+.)[^\\.]+$|(?<=/[^/]+.)[^/.]+$");
 
     public static string? GetFileName(string? path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\]+$|(?<=/)[^/]+$");

@@ -86,7 +86,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
 
     void OnHelperUpdateLength(object? sender, DownloadAgentHelperUpdateLengthEventArgs args)
     {
-        // The stream is closed if the bytes couldn't be written to the disk.
+        // If the bytes couldn't be written to the disk, the download has already failed and its file is closed.
         if (fileStream == null) return;
         DownloadedLength += args.DeltaLength;
         DownloadAgentUpdate?.Invoke(this, args.DeltaLength);

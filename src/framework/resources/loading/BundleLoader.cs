@@ -48,9 +48,9 @@ sealed class BundleLoader : IContentLoader
 
     public void ReleaseWindow(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
 
-    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(BundleOf(path), Asset.GetName(path).Split('.')[0]);
-    public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(BundleOf(path));
-    static string BundleOf(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetName(path).Split('.')[0]);
+    public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(GetBundleName(path));
+    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
     public string GetSoundPath(string path)
     {

@@ -15,7 +15,7 @@ interface IContentLoader
 
     /// <summary>Returns the modules that load content, in the order of their initialisation. Creates them if necessary.</summary>
     GameFrameModule[] GetModules();
-    /// <summary>Starts waiting requests.</summary>
+    /// <summary>Starts requests that are waiting. Called every frame.</summary>
     void Update(float elapse, float realElapse);
 
     void LoadScene(string name, Action loaded);

@@ -35,7 +35,7 @@ public partial class ResourcesInfo
 
     public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
 
-    /// <summary>Returns the first argument of this type.</summary>
+    /// <summary>Returns the first argument of the latest request that has the type <typeparamref name="T"/>, or the default value if there is none.</summary>
     public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
 
     public T? LoadAsset<T>(string name) where T : Asset => MyAssetBundle?.Find<T>(name);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>How the file of a bundle is read.</summary>
+/// <summary>The way in which a bundle's file is read, which depends on its encryption.</summary>
 public enum BundleReadMode { Plain, FileOffset, Memory, Stream }
 
 /// <summary>A published asset package. Its file is named after its digest.</summary>
@@ -9,9 +9,9 @@ public sealed class ContentBundle
     public string Name = "", Digest = "";
     public long Size;
     public BundleReadMode Form;
-    /// <summary>Bundles without tags must be complete before the game starts. The others can be downloaded when they are needed.</summary>
+    /// <summary>Tags by which content can be downloaded on request. Bundles without tags must be complete before the game starts.</summary>
     public string[] Tags = [];
-    /// <summary>Indexes in <see cref="ContentManifest.Bundles"/> of all bundles that must be open with this one.</summary>
+    /// <summary>Indexes of all bundles that must be open together with this one, in <see cref="ContentManifest.Bundles"/>.</summary>
     public int[] Needs = [];
 
     public string File => Digest + ".bundle";

@@ -133,7 +133,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     public bool HasRoomFor(long bytes)
     {
         try { return new DriveInfo(cache).AvailableFreeSpace >= bytes + RoomForSaves; }
-        // Network folders have no drive.
+        // Network folders have no drive, so their free space is unknown.
         catch (ArgumentException) { return true; }
     }
 

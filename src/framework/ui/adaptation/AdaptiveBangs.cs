@@ -8,7 +8,7 @@ public sealed class AdaptiveBangs : Component
 {
     const float NotchHeight = 85, LongestPlain = 2;
 
-    /// <summary>The last result of <see cref="ScreenRatio"/>.</summary>
+    /// <summary>The ratio that <see cref="ScreenRatio"/> returned last.</summary>
     public static float currScreenRote { get; private set; }
 
     /// <summary>Whether the widget is moved away from the notch. If false, only <see cref="AppSetting"/> is updated.</summary>

@@ -85,7 +85,7 @@ public sealed class UIAudioManager
 
     sealed class ShortSound
     {
-        /// <summary>Null while the clip is being loaded, and if there is no such clip.</summary>
+        /// <summary>The clip of the sound. Null while it is loading, and if there is no such clip.</summary>
         public SoundClip? Clip;
         /// <summary>Time of the last start, in seconds of unscaled game time.</summary>
         public double LastStart = double.NegativeInfinity;

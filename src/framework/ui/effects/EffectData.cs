@@ -4,7 +4,7 @@ namespace GameFramework;
 [Table("EffectConfig")]
 public class EffectData : BaseConfig
 {
-    /// <summary>Values of <see cref="type"/>.</summary>
+    /// <summary>The types of effects: the possible values of <see cref="type"/>.</summary>
     internal const int Ui = 0, Fly = 1, Line = 2, Scene = 3;
 
     public int id;

@@ -28,7 +28,7 @@ public abstract class BaseUI : UIObject
 
     protected static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>Returns the first argument of this type with which the window was opened.</summary>
+    /// <summary>Returns the first argument of type <typeparamref name="T"/> with which the window was opened, or the default value if there is none.</summary>
     public T? GetArg<T>() => _args == null ? default : _args.OfType<T>().FirstOrDefault();
     public T? GetArg<T>(int index) => index < _args?.Length && _args[index] is T value ? value : default;
 

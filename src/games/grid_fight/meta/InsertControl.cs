@@ -7,7 +7,7 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
     /// <summary>Maximum number of videos that the player can watch for new fighters between two fights.</summary>
     const int MostFighterVideos = 2;
 
-    /// <summary>If this is 0, the next result window closes without an advert.</summary>
+    /// <summary>Counter for adverts after a fight. If it is 0, the next result window closes without an advert.</summary>
     int Insert_interval;
     bool isBannerShown;
     int fighterVideos;

@@ -182,7 +182,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         if (ReportManager.Instance is not { } reports) return;
-        var (number, count) = (Small(amount < 0 ? -amount : amount), Small(item.itemCount));
+        var (number, count) = (ToIntOrZero(amount < 0 ? -amount : amount), ToIntOrZero(item.itemCount));
         if (amount >= 1)
         {
             var record = reports.GetNewReportJsonData<item_get>(true);
@@ -198,7 +198,7 @@ public sealed partial class GlobalItemManager : IItemManager
             reports.NewReport_item_cost(record);
         }
 
-        static int Small(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
+        static int ToIntOrZero(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
     }
 
     // Rewards and costs

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A variant of the game for a test group.</summary>
+/// <summary>The settings of a variant of the game, which a test group plays.</summary>
 public sealed class ChannelProcedureConfig : BaseConfig
 {
     public int id;

@@ -5,7 +5,7 @@ namespace Tests.Framework.Resources;
 
 public class BundleStreamTests
 {
-    static async Task<byte[]> ReadBy(Func<Stream, byte[], int, Task<int>> read, Stream stream)
+    static async Task<byte[]> ReadAll(Func<Stream, byte[], int, Task<int>> read, Stream stream)
     {
         var (all, buffer, sizes) = (new List<byte>(), new byte[3000], new Random(5));
         while (true)
@@ -30,21 +30,21 @@ public class BundleStreamTests
         File.WriteAllBytes(path, new FileStreamEncryption().Encrypt("any", path).Item2);
         var ways = new Func<Stream, Task<byte[]>>[]
         {
-            stream => ReadBy(static (from, buffer, offset) => Task.FromResult(from.Read(buffer, offset, buffer.Length - offset)), stream),
-            stream => ReadBy(static (from, buffer, offset) => Task.FromResult(from.Read(buffer.AsSpan(offset))), stream),
-            stream => ReadBy(static (from, buffer, offset) => from.ReadAsync(buffer, offset, buffer.Length - offset), stream),
-            stream => ReadBy(static async (from, buffer, offset) => await from.ReadAsync(buffer.AsMemory(offset)), stream),
-            stream => ReadBy(
+            stream => ReadAll(static (from, buffer, offset) => Task.FromResult(from.Read(buffer, offset, buffer.Length - offset)), stream),
+            stream => ReadAll(static (from, buffer, offset) => Task.FromResult(from.Read(buffer.AsSpan(offset))), stream),
+            stream => ReadAll(static (from, buffer, offset) => from.ReadAsync(buffer, offset, buffer.Length - offset), stream),
+            stream => ReadAll(static async (from, buffer, offset) => await from.ReadAsync(buffer.AsMemory(offset)), stream),
+            stream => ReadAll(
                 static (from, buffer, offset) => Task.FromResult(from.EndRead(from.BeginRead(buffer, offset, buffer.Length - offset, null, null))), stream),
-            stream => ReadBy(static (from, buffer, offset) =>
+            stream => ReadAll(static (from, buffer, offset) =>
             {
                 var next = from.ReadByte();
                 if (next >= 0) buffer[offset] = (byte)next;
                 return Task.FromResult(next < 0 ? 0 : 1);
             }, stream),
-            static stream => Copy(stream, static (from, to) => { from.CopyTo(to); return Task.CompletedTask; }),
-            static stream => Copy(stream, static (from, to) => from.CopyToAsync(to)),
-            static stream => Copy(new BufferedStream(stream, 1024), static (from, to) => from.CopyToAsync(to)),
+            static stream => CopyAll(stream, static (from, to) => { from.CopyTo(to); return Task.CompletedTask; }),
+            static stream => CopyAll(stream, static (from, to) => from.CopyToAsync(to)),
+            static stream => CopyAll(new BufferedStream(stream, 1024), static (from, to) => from.CopyToAsync(to)),
         };
         foreach (var way in ways)
         {
@@ -54,7 +54,7 @@ public class BundleStreamTests
             Assert.Equal(plain[^10], stream.ReadByte());
         }
 
-        static async Task<byte[]> Copy(Stream stream, Func<Stream, Stream, Task> copy)
+        static async Task<byte[]> CopyAll(Stream stream, Func<Stream, Stream, Task> copy)
         {
             var whole = new MemoryStream();
             await copy(stream, whole);

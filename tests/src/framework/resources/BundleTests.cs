@@ -40,7 +40,7 @@ public sealed class BundleTests : IDisposable
         }
     }
 
-    static int References(string name) =>
+    static int GetReferenceCount(string name) =>
         AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
 
     [Fact]
@@ -77,22 +77,22 @@ public sealed class BundleTests : IDisposable
         Resources.LoadPrefab("Prefabs/Chest", null);
         Resources.LoadPrefab("Prefabs/Box", null);
         Run(2);
-        Assert.Equal((1, 2), (References(Chest), References(Atlas)));
+        Assert.Equal((1, 2), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
 
         Resources.UnloadUnusedBundle("Prefabs/Chest.prefab");
         Run(30);
         Resources.LoadPrefab("Prefabs/Chest", null);
         Run(40);
-        Assert.Equal((1, 2), (References(Chest), References(Atlas)));
+        Assert.Equal((1, 2), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
 
         Resources.UnloadUnusedBundle("Prefabs/Chest.prefab");
         Resources.UnloadUnusedBundle("Prefabs/Box.prefab");
         Clock.TimeScale = 0;
         Run(100);
-        Assert.Equal((0, 0), (References(Chest), References(Atlas)));
+        Assert.Equal((0, 0), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
         Clock.TimeScale = 1;
         Run(62);
-        Assert.Equal((-1, -1), (References(Chest), References(Atlas)));
+        Assert.Equal((-1, -1), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
     }
 
     [Fact]
@@ -104,14 +104,14 @@ public sealed class BundleTests : IDisposable
             AssetBundleManager.LoadAssetBundleAsync(Chest);
             AssetBundleManager.LoadAssetBundleAsync(Atlas);
             Run(1);
-            Assert.Equal((2, 3), (References(Chest), References(Atlas)));
+            Assert.Equal((2, 3), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
             AssetBundleManager.UnloadAssetBundle(Chest);
             AssetBundleManager.UnloadAssetBundle(Atlas);
             Run(70);
-            Assert.Equal((1, 1), (References(Chest), References(Atlas)));
+            Assert.Equal((1, 1), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
             AssetBundleManager.UnloadAssetBundle(Chest);
             Run(70);
-            Assert.Equal((-1, -1), (References(Chest), References(Atlas)));
+            Assert.Equal((-1, -1), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
         }
     }
 
@@ -171,7 +171,7 @@ public sealed class BundleTests : IDisposable
         Resources.LoadPrefab("Prefabs/Chest", null);
         Run(1);
         Resources.UnloadUnusedBundle(old);
-        Assert.Equal(1, References(Chest));
+        Assert.Equal(1, GetReferenceCount(Chest));
         Assert.NotNull(Resources.GetBundleInfo(Chest));
     }
 
@@ -182,7 +182,7 @@ public sealed class BundleTests : IDisposable
         Resources.LoadAsset("Effect/Scene/Dust.prefab", null);
         Run(2);
         Resources.UnloadAllAssetBundle(new[] { "Prefabs/Chest.prefab" });
-        Assert.Equal((1, 1, -1), (References(Chest), References(Atlas), References("effect/scene/dust.prefab.unity3d")));
+        Assert.Equal((1, 1, -1), (GetReferenceCount(Chest), GetReferenceCount(Atlas), GetReferenceCount("effect/scene/dust.prefab.unity3d")));
         var again = 0;
         Resources.LoadPrefab("Prefabs/Chest", _ => again++);
         Resources.LoadAsset("Effect/Scene/Dust.prefab", _ => again++);
@@ -200,7 +200,7 @@ public sealed class BundleTests : IDisposable
         Resources.UnloadAllAssetBundle(new[] { "Prefabs/Chest.prefab", "Prefabs/Box.prefab" });
         Run(2);
         Assert.Equal(2, calls);
-        Assert.Equal((1, 2), (References(Chest), References(Atlas)));
+        Assert.Equal((1, 2), (GetReferenceCount(Chest), GetReferenceCount(Atlas)));
     }
 
     [Fact]

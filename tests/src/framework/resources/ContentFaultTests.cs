@@ -43,13 +43,13 @@ public sealed class ContentFaultTests : IDisposable
             ContentFolder = content.Path, DataFolder = data.Path,
             FirstScene = real.FirstScene, Components = real.Components, BeforeFirstScene = real.BeforeFirstScene,
         });
-        Assert.True(game.StepUntil(IsChoosing));
+        Assert.True(game.StepUntil(IsInGameMenu));
         log.Clear();
         GameFrameEntry.StartGame(Game, Scenes.Active.Name);
-        Assert.True(game.StepUntil(() => !IsChoosing()));
+        Assert.True(game.StepUntil(() => !IsInGameMenu()));
     }
 
-    static bool IsChoosing() => Scenes.Active.Name == "SampleScene";
+    static bool IsInGameMenu() => Scenes.Active.Name == "SampleScene";
 
     [Theory]
     [InlineData("ABFiles.txt")]
@@ -60,10 +60,10 @@ public sealed class ContentFaultTests : IDisposable
     {
         File.WriteAllText(Path.Combine(packages, file), "damaged");
         Start();
-        Assert.True(game!.StepUntil(() => harmless ? SmallGame.Running != null : IsChoosing()));
+        Assert.True(game!.StepUntil(() => harmless ? SmallGame.Running != null : IsInGameMenu()));
         Assert.NotEmpty(log);
         game.Step(60);
-        Assert.Equal(!harmless, IsChoosing());
+        Assert.Equal(!harmless, IsInGameMenu());
     }
 
     [Fact]

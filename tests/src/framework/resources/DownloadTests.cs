@@ -33,9 +33,9 @@ public sealed class DownloadTests : IDisposable
     static byte[] Large { get; } = [.. Enumerable.Range(0, 3_000_000).Select(static i => (byte)(i * 7 >> 3))];
     static DownloadManager Downloads => DownloadManager.Instance;
     string Target => local["target"];
-    string Address(string file) => $"{server.ContentAddress}/{file}";
+    string GetAddress(string file) => $"{server.ContentAddress}/{file}";
 
-    void WaitForEnds(int count, float mostSeconds = 30) =>
+    void WaitForResults(int count, float mostSeconds = 30) =>
         Assert.True(game.StepUntil(() => events.Count(static line => !line.StartsWith("start", StringComparison.Ordinal)) >= count, mostSeconds),
             string.Join('\n', events));
 
@@ -43,22 +43,22 @@ public sealed class DownloadTests : IDisposable
     public void Downloads_start_by_priority_and_arrive_complete()
     {
         Downloads.Paused = true;
-        var moved = Downloads.AddDownload(local["new/folder/a"], Address("a"), (object)"a");
-        Downloads.AddDownload(local["b"], Address("b"), 5, "b");
-        Downloads.AddDownload(local["c"], Address("c"), 5, "c");
-        Downloads.AddDownload(Target, Address("large"), 1, "large");
+        var moved = Downloads.AddDownload(local["new/folder/a"], GetAddress("a"), (object)"a");
+        Downloads.AddDownload(local["b"], GetAddress("b"), 5, "b");
+        Downloads.AddDownload(local["c"], GetAddress("c"), 5, "c");
+        Downloads.AddDownload(Target, GetAddress("large"), 1, "large");
         Downloads.ChangeDownTaskPriority(moved, 2);
-        Assert.Equal(moved, Downloads.HaveDownTask(Address("a")));
+        Assert.Equal(moved, Downloads.HaveDownTask(GetAddress("a")));
         game.Step(5);
         Assert.Empty(events);
 
         Downloads.Paused = false;
-        WaitForEnds(4);
+        WaitForResults(4);
         Assert.Equal(["start b", "start c", "start a", "start large"], events.Take(4));
         Assert.Contains("success large 3000000", events);
         Assert.Equal(Large, File.ReadAllBytes(Target));
         Assert.Equal("new a", File.ReadAllText(local["new/folder/a"]));
-        Assert.Equal(-1, Downloads.HaveDownTask(Address("a")));
+        Assert.Equal(-1, Downloads.HaveDownTask(GetAddress("a")));
         Assert.Empty(Directory.GetFiles(local.Path, "*.download"));
 
         Assert.True(Downloads.CurrentSpeed > 0);
@@ -75,16 +75,16 @@ public sealed class DownloadTests : IDisposable
     {
         Downloads.Timeout = fault == Fault.Stall ? 1 : 300;
         if (fault is { } wrong) server.InjectFault("/content/large", wrong);
-        Downloads.AddDownload(Target, Address(fault == null ? "nothing" : "large"));
-        WaitForEnds(1);
+        Downloads.AddDownload(Target, GetAddress(fault == null ? "nothing" : "large"));
+        WaitForResults(1);
         Assert.StartsWith("failure  " + error, events[1]);
         Assert.Equal(Old, File.ReadAllText(Target));
 
         // The next download doesn't continue the broken one.
         server.ClearFaults();
         Downloads.Timeout = 300;
-        Downloads.AddDownload(Target, Address("large"));
-        WaitForEnds(2);
+        Downloads.AddDownload(Target, GetAddress("large"));
+        WaitForResults(2);
         Assert.Equal(Large, File.ReadAllBytes(Target));
     }
 
@@ -92,9 +92,9 @@ public sealed class DownloadTests : IDisposable
     public void A_download_to_an_invalid_path_fails_without_blocking_others()
     {
         Directory.CreateDirectory(local["folder"]);
-        Downloads.AddDownload(Path.Combine(Target, "below a file"), Address("a"), (object)"below");
-        Downloads.AddDownload(local["folder"], Address("a"), (object)"folder");
-        WaitForEnds(2);
+        Downloads.AddDownload(Path.Combine(Target, "below a file"), GetAddress("a"), (object)"below");
+        Downloads.AddDownload(local["folder"], GetAddress("a"), (object)"folder");
+        WaitForResults(2);
         Assert.Equal(["failure below", "start folder", "failure folder"], events.Select(static line => string.Join(' ', line.Split(' ')[..2])));
         game.Step(2);
         Assert.Equal((0, 2), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount));
@@ -107,8 +107,8 @@ public sealed class DownloadTests : IDisposable
         server.InjectFault("/content/", Fault.BreakOff);
         var targets = Enumerable.Range(0, 20).Select(i => local["target" + i]).ToArray();
         foreach (var target in targets) File.WriteAllText(target, Old);
-        for (var i = 0; i < 500; i++) Downloads.AddDownload(targets[i % 20], Address("a"));
-        WaitForEnds(500, 300);
+        for (var i = 0; i < 500; i++) Downloads.AddDownload(targets[i % 20], GetAddress("a"));
+        WaitForResults(500, 300);
         Assert.DoesNotContain(events, static line => line.StartsWith("success", StringComparison.Ordinal));
         Assert.All(targets, static target => Assert.Equal(Old, File.ReadAllText(target)));
         game.Step(2);
@@ -119,7 +119,7 @@ public sealed class DownloadTests : IDisposable
     public void At_most_21_downloads_run_at_once_and_removed_ones_raise_no_event()
     {
         server.InjectFault("/content/", Fault.Stall);
-        var ids = Enumerable.Range(0, 30).Select(i => Downloads.AddDownload(local["file" + i], Address("a"))).ToArray();
+        var ids = Enumerable.Range(0, 30).Select(i => Downloads.AddDownload(local["file" + i], GetAddress("a"))).ToArray();
         game.Step(5);
         Assert.Equal((21, 9), (Downloads.WorkingAgentCount, Downloads.WaitingTaskCount));
         Assert.True(Downloads.RemoveDownload(ids[0]));
@@ -136,10 +136,10 @@ public sealed class DownloadTests : IDisposable
         server.InjectFault("/content/a", Fault.HttpError, times: 2);
         Downloads.DownloadFailure += (_, args) => Downloads.AddDownload(args.DownloadPath!, args.DownloadUri!, "again");
         Downloads.DownloadFailure += (_, _) => throw new InvalidOperationException("A handler's own fault.");
-        Downloads.AddDownload(Target, Address("a"));
-        WaitForEnds(3);
+        Downloads.AddDownload(Target, GetAddress("a"));
+        WaitForResults(3);
         Assert.Equal("success again 5", events[^1]);
-        Assert.Equal(-1, Downloads.HaveDownTask(Address("a")));
+        Assert.Equal(-1, Downloads.HaveDownTask(GetAddress("a")));
         game.Step(2);
         Assert.Equal(0, Downloads.WorkingAgentCount);
     }
@@ -149,20 +149,20 @@ public sealed class DownloadTests : IDisposable
     [InlineData(true)]
     public void A_handler_of_DownloadStart_can_remove_the_download(bool all)
     {
-        void CallOff(object? sender, DownloadStartEventArgs args)
+        void RemoveDownloads(object? sender, DownloadStartEventArgs args)
         {
             if (all) Downloads.RemoveAllDownloads();
             else Downloads.RemoveDownload(args.SerialId);
         }
-        Downloads.DownloadStart += CallOff;
-        for (var i = 0; i < 3; i++) Downloads.AddDownload(Target, Address("a"));
+        Downloads.DownloadStart += RemoveDownloads;
+        for (var i = 0; i < 3; i++) Downloads.AddDownload(Target, GetAddress("a"));
         game.Step(10);
         Assert.Equal(all ? 1 : 3, events.Count);
         Assert.Equal((0, 3, 0), (Downloads.WorkingAgentCount, Downloads.FreeAgentCount, Downloads.WaitingTaskCount));
 
-        Downloads.DownloadStart -= CallOff;
-        Downloads.AddDownload(Target, Address("a"));
-        WaitForEnds(1);
+        Downloads.DownloadStart -= RemoveDownloads;
+        Downloads.AddDownload(Target, GetAddress("a"));
+        WaitForResults(1);
         Assert.Equal("new a", File.ReadAllText(Target));
     }
 
@@ -201,7 +201,7 @@ public sealed class DownloadTests : IDisposable
     public void An_incomplete_file_is_deleted()
     {
         Downloads.AddDownloadAgentHelper(new ForgetfulHelper());
-        Downloads.AddDownload(Target, Address("a"));
+        Downloads.AddDownload(Target, GetAddress("a"));
         game.Step(3);
         Assert.Equal(["start ", "failure  Internal download error."], events);
         Assert.Equal([Target], Directory.GetFiles(local.Path));
@@ -226,12 +226,12 @@ public sealed class DownloadTests : IDisposable
             Assert.True(game.StepUntil(() => ends.Count > before));
             helper.Reset();
         }
-        Fetch(() => helper.Download(Address("large"), 2_990_000, null));
+        Fetch(() => helper.Download(GetAddress("large"), 2_990_000, null));
         Assert.Equal(Large[2_990_000..], got);
-        Fetch(() => helper.Download(Address("large"), 5, 9, null));
+        Fetch(() => helper.Download(GetAddress("large"), 5, 9, null));
         Assert.Equal(Large[5..10], got[10_000..]);
-        Fetch(() => helper.Download(Address("large"), 3_000_000, null));
-        Fetch(() => helper.Download(Address("nothing"), null));
+        Fetch(() => helper.Download(GetAddress("large"), 3_000_000, null));
+        Fetch(() => helper.Download(GetAddress("nothing"), null));
         Assert.Equal([10_000, 5, true, false], ends);
     }
 
@@ -267,13 +267,13 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(3, Downloads.GetAllDownloadInfos().Single().Priority);
 
         Downloads.RemoveDownload(first);
-        Assert.Equal(first, Downloads.HaveDownTask(Address("a")));
+        Assert.Equal(first, Downloads.HaveDownTask(GetAddress("a")));
         var second = resources.DownloadAsset("a", 0);
         Assert.NotEqual(first, second);
         Assert.Equal(second, resources.DownloadAsset("a", 0));
 
         Downloads.Paused = false;
-        WaitForEnds(1);
+        WaitForResults(1);
         Assert.Equal(-1, resources.DownloadAsset("a", 0));
     }
 }

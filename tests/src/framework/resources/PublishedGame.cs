@@ -88,7 +88,7 @@ sealed class PublishedGame : IDisposable
         return "/content" + different[(folder + "/host").Length..];
     }
 
-    public string Downloaded(string file) =>
+    public string GetDownloadedPath(string file) =>
         $"{folder}/data/LocalFile/ResPackage/DefaultPackage/{AppInfoManager.Instance!.GetVersionName()}/{Path.GetFileName(file)}";
 
     static string Packed => $"{App.BuiltContentFolder}/Android/{Name}";

@@ -26,13 +26,13 @@ public sealed class PublishedGameTests : IDisposable
         var effect = GameFrameEntry.GetModule<EffectModule>().Show(3, host);
         Assert.True(Game.StepUntil(() => GameFrameEntry.GetModule<EffectModule>().Get(effect)?.instance != null));
         SoundClip? clip = null;
-        Take(AudioResLoader.LoadAudioClip("Sound/OneSecond.wav"));
+        AwaitClip(AudioResLoader.LoadAudioClip("Sound/OneSecond.wav"));
         Assert.True(Game.StepUntil(() => clip != null));
         Assert.Equal("Chest", GameFrameEntry.GetModule<LangModule>().Get("Chest.Name"));
         var (pool, spawned) = (new NormalPool(), new List<SceneObject>());
         pool.CreateObjectPool("chests", 9, 10, null, true);
         pool.Spawn("Prefabs/Chest", spawned.Add);
-        Collect(pool.Spawn("Prefabs/Chest"));
+        AwaitCopy(pool.Spawn("Prefabs/Chest"));
         Assert.True(Game.StepUntil(() => spawned.Count == 2));
         var all = NewResLoadHelper.LoadAllAssets("UIAtlas/Things.spriteatlas", null)!;
         Assert.True(Game.StepUntil(() => all.IsDone));
@@ -42,8 +42,8 @@ public sealed class PublishedGameTests : IDisposable
         Game.Step(30);
         Assert.Empty(log);
 
-        async void Take(Task<SoundClip?> loading) => clip = await loading;
-        async void Collect(Task<SceneObject> loading) => spawned.Add(await loading);
+        async void AwaitClip(Task<SoundClip?> loading) => clip = await loading;
+        async void AwaitCopy(Task<SceneObject> loading) => spawned.Add(await loading);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class PublishedGameTests : IDisposable
     [Fact]
     public void A_newer_program_starts_with_the_content_installed_with_it()
     {
-        var folder = Path.GetDirectoryName(published.Downloaded(published.PublishNewer(2, "of the old program")))!;
+        var folder = Path.GetDirectoryName(published.GetDownloadedPath(published.PublishNewer(2, "of the old program")))!;
         Run(new(PatchProcess.V2));
         published.Game.Dispose();
         Directory.Move(folder, folder + "-old");
@@ -132,7 +132,7 @@ public sealed class PublishedGameTests : IDisposable
     [Fact]
     public void A_downloaded_file_that_was_damaged_later_is_not_used()
     {
-        var file = published.Downloaded(published.PublishNewer(2, "hello"));
+        var file = published.GetDownloadedPath(published.PublishNewer(2, "hello"));
         Run(new(PatchProcess.V2));
         var bytes = File.ReadAllBytes(file);
         Array.Clear(bytes, bytes.Length / 2, bytes.Length / 4);
@@ -232,7 +232,7 @@ public sealed class PublishedGameTests : IDisposable
     {
         var file = published.PublishNewer(2, "more", ("extra", "data/config"));
         Run(new(PatchProcess.V2));
-        File.Delete(published.Downloaded(file));
+        File.Delete(published.GetDownloadedPath(file));
         published.Restart();
         Assert.Equal(("2", null), (Version, PublishedGame.News));
 

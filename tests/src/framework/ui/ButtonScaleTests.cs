@@ -19,7 +19,7 @@ public sealed class ButtonScaleTests : IDisposable
 
     public void Dispose() => screen.Dispose();
 
-    float After(int frames)
+    float GetScaleAfter(int frames)
     {
         screen.Game.Step(frames);
         return button.LocalScale.X;
@@ -32,16 +32,16 @@ public sealed class ButtonScaleTests : IDisposable
     {
         Clock.TimeScale = timeScale;
         screen.Game.Touch.Press(new(360, 640));
-        Assert.Equal(1.6f, After(8), 4);
+        Assert.Equal(1.6f, GetScaleAfter(8), 4);
         screen.Game.Touch.Release(new(360, 640));
-        Assert.Equal(2, After(8), 4);
+        Assert.Equal(2, GetScaleAfter(8), 4);
     }
 
     [Fact]
     public void A_button_returns_to_its_normal_size_after_a_quick_tap()
     {
         screen.Game.Tap(button);
-        Assert.Equal(2, After(10), 4);
+        Assert.Equal(2, GetScaleAfter(10), 4);
     }
 
     [Fact]
@@ -49,12 +49,12 @@ public sealed class ButtonScaleTests : IDisposable
     {
         button.Get<Button>()!.IsInteractable = false;
         screen.Game.Touch.Press(new(360, 640));
-        Assert.Equal(2, After(8));
+        Assert.Equal(2, GetScaleAfter(8));
         screen.Game.Touch.Release(new(360, 640));
         button.Get<Button>()!.IsInteractable = true;
         screen.Game.Step();
         screen.Game.Touch.Press(new(360, 640));
-        Assert.Equal(1.6f, After(8), 4);
+        Assert.Equal(1.6f, GetScaleAfter(8), 4);
     }
 
     [Fact]
@@ -62,16 +62,16 @@ public sealed class ButtonScaleTests : IDisposable
     {
         scale.IsRepeating = true;
         screen.Game.Touch.Press(new(360, 640));
-        Assert.Equal(2, After(8));
+        Assert.Equal(2, GetScaleAfter(8));
         scale.OnHold();
         var least = 2f;
         for (var i = 0; i < 8; i++)
         {
-            least = MathF.Min(least, After(1));
+            least = MathF.Min(least, GetScaleAfter(1));
             scale.OnHold();
         }
         Assert.Equal(0.8f, least, 4);
         scale.IsRepeating = false;
-        Assert.Equal(1, After(12), 4);
+        Assert.Equal(1, GetScaleAfter(12), 4);
     }
 }

@@ -201,10 +201,10 @@ public sealed class GalleryTests : IDisposable
         Assert.Single(UI._GetUINode("UIWindow").Children);
         // The closed windows have released the package, but the last window still needs it.
         Run(70);
-        Assert.Equal(1, References("ui/gallery/levelsui.prefab.unity3d"));
+        Assert.Equal(1, GetReferenceCount("ui/gallery/levelsui.prefab.unity3d"));
         last.CloseSelf();
         Run(70);
-        Assert.Equal(-1, References("ui/gallery/levelsui.prefab.unity3d"));
+        Assert.Equal(-1, GetReferenceCount("ui/gallery/levelsui.prefab.unity3d"));
         Assert.Equal(before, UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count);
     }
 
@@ -213,5 +213,5 @@ public sealed class GalleryTests : IDisposable
         for (var left = seconds; left > 0; left -= 0.2f) game.Step(1, 0.2f);
     }
 
-    static int References(string name) => AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
+    static int GetReferenceCount(string name) => AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
 }

@@ -4,7 +4,7 @@ namespace Tests.Framework.Ui;
 
 public sealed class GradientTests
 {
-    static MeshBuilder Letters(int count, uint colour = 0xFF808080)
+    static MeshBuilder CreateLetters(int count, uint colour = 0xFF808080)
     {
         var mesh = new MeshBuilder();
         for (var i = 0; i < count; i++) mesh.AddQuad(new(i * 10, 100), new(i * 10 + 8, 120), new(0.2f, 0.4f), new(0.3f, 0.6f), colour);
@@ -25,7 +25,7 @@ public sealed class GradientTests
     [Fact]
     public void The_two_colour_gradient_spans_all_lines()
     {
-        var mesh = Letters(2);
+        var mesh = CreateLetters(2);
         mesh.AddQuad(new(0, 80), new(8, 100), default, default, 0);
         new TextVerticalGradientTwoColor().Modify(mesh);
         Assert.Equal([0xFFFFFFFF, 0xFF7F7F7F, 0xFF7F7F7F, 0xFF000000], new[] { 0, 3, 8, 11 }.Select(i => mesh.Vertices[i].Colour));
@@ -35,7 +35,7 @@ public sealed class GradientTests
     [Fact]
     public void The_colour_bands_span_each_letter_separately()
     {
-        var mesh = Letters(2, colour: 0x00808080);
+        var mesh = CreateLetters(2, colour: 0x00808080);
         new TextVerticalGradientThreeColor().Modify(mesh);
         Assert.Equal((60, 60), (mesh.Vertices.Count, mesh.Indices.Count));
         var letter = mesh.Vertices.Skip(30).ToArray();

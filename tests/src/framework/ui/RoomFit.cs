@@ -8,45 +8,45 @@ static class RoomFit
     public static IEnumerable<string> Faults(SceneObject branch)
     {
         var screen = branch.GetInAncestors<Canvas>()!.Root.Object.RectTransform!;
-        var buttons = branch.GetAllInDescendants<Selectable>().FindAll(static button => !Waits(button.Object))
+        var buttons = branch.GetAllInDescendants<Selectable>().FindAll(static button => !IsScrolledOrMasked(button.Object))
             .ConvertAll(static button => button.Object.RectTransform!);
         // Ignore labels that are completely off the screen: they belong to figures on the field and move with them.
         var labels = from label in branch.GetAllInDescendants<Label>()
-                     where label.Text.Length > 0 && !Waits(label.Object) && Overlap(label.RectTransform, screen) > 0
+                     where label.Text.Length > 0 && !IsScrolledOrMasked(label.Object) && GetOverlap(label.RectTransform, screen) > 0
                      select label.RectTransform;
         foreach (var area in buttons.Concat(labels))
-            if (SticksOut(area, screen) is > Tolerance and var more) yield return $"{NameOf(area)} extends {more:0} beyond the screen";
+            if (GetOverhang(area, screen) is > Tolerance and var more) yield return $"{GetName(area)} extends {more:0} beyond the screen";
 
         foreach (var group in branch.GetAllInDescendants<LayoutGroup>())
             foreach (var child in group.Object.Children)
                 if (child is { IsActive: true, RectTransform: { } area } && child.Get<LayoutIgnore>() == null
-                    && SticksOut(area, group.Object.RectTransform!) is > Tolerance and var more)
-                    yield return $"{NameOf(area)} extends {more:0} beyond its layout group";
+                    && GetOverhang(area, group.Object.RectTransform!) is > Tolerance and var more)
+                    yield return $"{GetName(area)} extends {more:0} beyond its layout group";
 
         foreach (var (i, area) in buttons.Index())
             foreach (var other in buttons.Take(i))
-                if (!IsBelow(area, other) && Overlap(area, other) > Tolerance) yield return $"{NameOf(area)} overlaps {NameOf(other)}";
+                if (!IsDescendant(area, other) && GetOverlap(area, other) > Tolerance) yield return $"{GetName(area)} overlaps {GetName(other)}";
     }
 
-    static string NameOf(RectTransform area) => $"{area.Object.Parent?.Name}/{area.Object.Name}";
+    static string GetName(RectTransform area) => $"{area.Object.Parent?.Name}/{area.Object.Name}";
 
     /// <summary>Whether an object is inside a scroll view or mask. It may then be partly hidden until the player scrolls to it.</summary>
-    static bool Waits(SceneObject part) => part.GetInAncestors<ScrollView>() != null || part.GetInAncestors<Mask>() != null;
+    static bool IsScrolledOrMasked(SceneObject part) => part.GetInAncestors<ScrollView>() != null || part.GetInAncestors<Mask>() != null;
 
-    static bool IsBelow(RectTransform part, RectTransform whole)
+    static bool IsDescendant(RectTransform part, RectTransform whole)
     {
         for (var at = part.Object.Parent; at != null; at = at.Parent)
             if (at == whole.Object) return true;
         return false;
     }
 
-    static float SticksOut(RectTransform area, RectTransform frame)
+    static float GetOverhang(RectTransform area, RectTransform frame)
     {
         var (bounds, min, max) = (area.BoundsIn(frame), frame.Min, frame.Max);
         return new[] { min.X - bounds.X, min.Y - bounds.Y, bounds.Z - max.X, bounds.W - max.Y }.Max();
     }
 
-    static float Overlap(RectTransform area, RectTransform other)
+    static float GetOverlap(RectTransform area, RectTransform other)
     {
         var (bounds, min, max) = (area.BoundsIn(other), other.Min, other.Max);
         return new[] { bounds.Z - min.X, max.X - bounds.X, bounds.W - min.Y, max.Y - bounds.Y }.Min();

@@ -17,9 +17,9 @@ public sealed class TransitionTests : IDisposable
 
     public void Dispose() => screen.Dispose();
 
-    Action Note(string what) => () => calls.Add(what);
+    Action RecordCall(string what) => () => calls.Add(what);
 
-    bool IsOpen()
+    bool CanPressButton()
     {
         var before = presses;
         screen.Game.Tap(button.Object);
@@ -29,26 +29,26 @@ public sealed class TransitionTests : IDisposable
     [Fact]
     public void The_cover_blocks_all_presses_until_the_game_is_shown_again()
     {
-        Assert.True(IsOpen());
-        TransitionAnima.I.Hide(Note("dark"));
-        Assert.False(IsOpen());
+        Assert.True(CanPressButton());
+        TransitionAnima.I.Hide(RecordCall("dark"));
+        Assert.False(CanPressButton());
         Assert.Empty(calls);
         screen.Game.Step(30);
         Assert.Equal(["dark"], calls);
         Assert.Equal(1, TransitionAnima.Darkness);
-        Assert.False(IsOpen());
+        Assert.False(CanPressButton());
 
-        TransitionAnima.I.Show(Note("light"));
+        TransitionAnima.I.Show(RecordCall("light"));
         screen.Game.Step(32);
         Assert.Equal(["dark", "light"], calls);
-        Assert.True(IsOpen());
+        Assert.True(CanPressButton());
     }
 
     [Fact]
     public void A_second_Show_calls_back_immediately()
     {
         TransitionAnima.I.Show();
-        TransitionAnima.I.Show(Note("light"));
+        TransitionAnima.I.Show(RecordCall("light"));
         Assert.Equal(["light"], calls);
         // The first fade continues.
         Assert.Equal(1, TransitionAnima.Darkness);
@@ -57,16 +57,16 @@ public sealed class TransitionTests : IDisposable
     [Fact]
     public void Of_two_fades_the_latest_is_visible_and_both_call_back()
     {
-        TransitionAnima.I.Show(Note("light"));
+        TransitionAnima.I.Show(RecordCall("light"));
         screen.Game.Step(15);
-        TransitionAnima.I.Hide(Note("dark"));
+        TransitionAnima.I.Hide(RecordCall("dark"));
         screen.Game.Step(20);
         Assert.Equal(["light"], calls);
         Assert.InRange(TransitionAnima.Darkness, 0.3f, 0.9f);
         screen.Game.Step(15);
         Assert.Equal(["light", "dark"], calls);
         Assert.Equal(1, TransitionAnima.Darkness);
-        Assert.False(IsOpen());
+        Assert.False(CanPressButton());
     }
 
     [Fact]

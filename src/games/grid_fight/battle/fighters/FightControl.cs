@@ -332,7 +332,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         }
         GameDefine.Vibration();
         var character = touchedCharacter;
-        // The camera may have moved since the press, for example because the bag is opening, and the ground under the pointer with it.
+        // Detect a tap by the pointer's movement on the screen, not on the ground. The camera may have moved since the press, for example because the bag is
+        // opening.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = FindDraggedPosition(out var position) && !isTap;
         ClearDrag();

@@ -199,7 +199,7 @@ sealed class FighterLook
         if (finished is FightConst.Anima_Attack or OtherAttack or Hit) characterAnima!.Play(pose);
     }
 
-    // Hits
+    // Reactions to hits
 
     static Material CreateFlashMaterial()
     {

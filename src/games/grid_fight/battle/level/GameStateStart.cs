@@ -31,7 +31,7 @@ public sealed class GameStateStart : GameStateBase
             isCovered = App.HasFocus;
             windows.Show<PauseUI>();
         }
-        // The player has just chosen to continue in the dialog above the game, so the pause window must not ask again.
+        // Close the pause window, because the player has just chosen to continue in the dialog above the game.
         else if (isCovered) windows.CloseForName(nameof(PauseUI));
     }
 }

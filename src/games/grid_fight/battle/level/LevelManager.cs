@@ -118,7 +118,7 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Presents the next map in the queue that the player hasn't seen yet.</summary>
     public void ShowNewMap(object?[]? args = null)
     {
-        // The current level may still be loading, and then its map isn't in the queue yet.
+        // Add the current map here, because the level may still be loading and then hasn't added it yet.
         UnlockMap(LevelControl.I.MapId);
         while (newMapQueue.TryDequeue(out var map))
         {

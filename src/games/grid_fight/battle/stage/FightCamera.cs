@@ -118,7 +118,7 @@ public sealed class FightCamera : Component
 
     static void EndSlowMotion()
     {
-        // The player may have paused the game since; the pause must not end here.
+        // Only restore the normal speed if the game is still in slow motion. The player may have paused it since.
         if (Clock.TimeScale == SlowScale) Clock.TimeScale = 1;
     }
 }

@@ -40,7 +40,7 @@ public sealed class FigureSpacing : Component
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
         {
-            // A fighter who can't be attacked is leaping, and needs no space on the ground.
+            // Skip fighters who can't be attacked: they are leaping and need no space on the ground.
             if (fighter is not { CharacterObject: not null, CanbeAttacked: true }) continue;
             crowd.Add(fighter);
             ways.Add(default);

@@ -80,7 +80,7 @@ public sealed class GameUI : BaseUI
         RefreshLevelInfo();
         IntroduceEnemy();
         objStart.SetActive(true);
-        // While the guide runs, the button pulses: whenever the guide shows it, it is the one to press.
+        // During the guide, the fight button pulses. The guide only shows the button when the player should press it.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
@@ -133,7 +133,7 @@ public sealed class GameUI : BaseUI
 
     void StartFight()
     {
-        // A window that is still opening would cover the whole fight.
+        // Ignore the button while another window is open or opening, because that window would cover the fight.
         if (IsCovered) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         hand.Hide();
@@ -299,7 +299,7 @@ public sealed class GameUI : BaseUI
         ExplainFilledBag();
     }
 
-    /// <summary>Opens the bag's lesson if the bag holds fighters and the player has never seen the lesson.</summary>
+    /// <summary>Opens the explanation of the bag, if the bag contains fighters and the player hasn't seen the explanation yet.</summary>
     void ExplainFilledBag()
     {
         if (!IsLessonDue) return;

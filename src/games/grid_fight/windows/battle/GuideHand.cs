@@ -9,7 +9,7 @@ sealed class GuideHand(GameUI screen)
     /// <summary>The fighter whom the player should drag.</summary>
     CharacterBase? target;
     Tween? slide;
-    /// <summary>Seconds since the last slide began.</summary>
+    /// <summary>Seconds since the finger last started to slide along the arrow.</summary>
     float slideTime;
     int updateId = -1;
 
@@ -19,7 +19,7 @@ sealed class GuideHand(GameUI screen)
 
     public void Hide() => Layer.SetActive(false);
 
-    /// <summary>Returns the finger, which the caller moves.</summary>
+    /// <summary>Shows or hides the hand without its arrow. Returns the finger, which the caller moves.</summary>
     public RectTransform ShowWithoutArrow(bool show)
     {
         Layer.SetActive(show);
@@ -87,7 +87,7 @@ sealed class GuideHand(GameUI screen)
         Arrow.Object.LocalAngles = new(0, 0, -MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
         if (slideTime < GuideConst.GuideAnimaTime) return;
         slideTime = 0;
-        // While the player drags a fighter, the drag highlights cells itself.
+        // Skip the hint while the player drags a fighter, because the drag highlights cells itself.
         if (!Input.IsPointerDown)
         {
             target?.PlayDragHint();

@@ -44,7 +44,7 @@ public abstract class ResultUI : BaseUI
 
     void UpdatePointer()
     {
-        // The update handler runs once more after it was removed.
+        // Ignore the last call: an update handler runs once more after it was removed.
         if (updateId != -1) MovePointer(Clock.Delta);
     }
 

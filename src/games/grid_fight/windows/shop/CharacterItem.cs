@@ -2,7 +2,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka.Shop;
 
-/// <summary>An entry of the collection: a fighter, or only his silhouette if the player has never owned him.</summary>
+/// <summary>An entry of the collection. Shows a fighter, or only his silhouette if the player has never owned him.</summary>
 public sealed class CharacterItem : BaseItem
 {
     public int CharacterId { get; private set; }

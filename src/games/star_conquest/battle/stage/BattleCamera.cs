@@ -44,7 +44,7 @@ sealed class BattleCamera
         var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));
         var (near, far) = (towers.Min(static star => star.StartPos.Z), towers.Max(static star => star.StartPos.Z));
         var covered = LevelControl.I.GetToolIndex() < 0 ? lowerEdge : toolBar;
-        // Distance between the middle of the towers and the middle of the screen, measured on the screen.
+        // Vertical distance between the middle of the towers and the middle of the screen, measured on the screen.
         var lift = (roof * up.Y - label * up.Z) / 2 - (covered - display) * size;
         var middle = new Vector3((left + right) / 2, 0, (near + far) / 2 + lift / up.Z);
         return middle + forward * (scenePosition.Y / forward.Y);

@@ -5,7 +5,7 @@ public sealed class TowerBase : Component
 {
     /// <summary>The plain tower, and the parent for the tower of a hero.</summary>
     public SceneObject? tran_main, tran_hero;
-    /// <summary>The models of the three sizes.</summary>
+    /// <summary>The tower's models for its three sizes.</summary>
     public SceneObject[] towerObjs = [];
     /// <summary>The flags of the three sizes. Only towers of the general class show them.</summary>
     public SceneObject[] flags = [];

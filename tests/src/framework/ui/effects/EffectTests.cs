@@ -21,7 +21,7 @@ public sealed class EffectTests : IDisposable
 
     void Run(float seconds) => stage.Game.Step((int)MathF.Round(seconds * 60));
 
-    SceneObject? Shown(int uid)
+    SceneObject? WaitForInstance(int uid)
     {
         Run(0.2f);
         return Effects.Get(uid)?.instance;
@@ -34,7 +34,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(Dust, "__WorldEffectRoot")]
     public void An_effect_without_a_parent_is_added_to_the_root_of_its_type(int id, string root)
     {
-        var shown = Shown(Effects.Show(id, default, default, new(0, 5, 0), 3, null, -1, -1))!;
+        var shown = WaitForInstance(Effects.Show(id, default, default, new(0, 5, 0), 3, null, -1, -1))!;
         Assert.Equal(root, shown.Parent!.Name);
         Assert.Equal(root[1] == 'U', shown.Layer == Layers.Ui);
     }
@@ -45,11 +45,11 @@ public sealed class EffectTests : IDisposable
         var (blast, frost) = (Effects.Show(Blast, new(0, 1, 0), place, -1, -1), Effects.Show(Frost, place));
         Assert.NotEqual(blast, frost);
         Assert.Equal(1.5, Effects.GetEffectDuration(blast));
-        Assert.Equal(new Vector3(1, 1, 2), Shown(blast)!.Position);
+        Assert.Equal(new Vector3(1, 1, 2), WaitForInstance(blast)!.Position);
         Run(1.5f);
         Assert.Equal((null, 0), (Effects.Get(blast), Effects.GetEffectDuration(blast)));
         Run(30);
-        var lasting = Shown(frost)!;
+        var lasting = WaitForInstance(frost)!;
         Effects.Close(frost);
         Effects.Close(frost);
         Assert.False(lasting.IsAlive);
@@ -60,14 +60,14 @@ public sealed class EffectTests : IDisposable
     public void A_reused_effect_has_its_original_parent_and_scale()
     {
         var first = Effects.Show(Blast, new(0, 1, 0), null, -1, -1);
-        var shown = Shown(first)!;
+        var shown = WaitForInstance(first)!;
         var scale = shown.LocalScale;
         var endings = 0;
         Effects.Get(first)!.onComplete += _ => endings++;
         shown.SetParent(place);
         shown.LocalScale *= 3;
         Run(2);
-        var again = Shown(Effects.Show(Blast, new(0, 2, 0), null, -1, -1))!;
+        var again = WaitForInstance(Effects.Show(Blast, new(0, 2, 0), null, -1, -1))!;
         Assert.Same(shown, again);
         Assert.Equal((new Vector3(0, 2, 0), scale), (again.Position, again.LocalScale));
         Run(2);
@@ -91,7 +91,7 @@ public sealed class EffectTests : IDisposable
     public void An_effect_ends_when_its_parent_is_destroyed()
     {
         var frost = Effects.Show(Frost, place);
-        Assert.NotNull(Shown(frost));
+        Assert.NotNull(WaitForInstance(frost));
         place.Destroy();
         Assert.Null(Effects.Get(frost));
     }
@@ -111,7 +111,7 @@ public sealed class EffectTests : IDisposable
         // The first effect loads the template, and the second one finds it loaded.
         for (var i = 0; i < 2; i++)
         {
-            var shown = Shown(Effects.Show(Panes, default, window.Object, layer, order))!;
+            var shown = WaitForInstance(Effects.Show(Panes, default, window.Object, layer, order))!;
             Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllInDescendants<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
         }
     }
@@ -121,7 +121,7 @@ public sealed class EffectTests : IDisposable
     {
         var purse = new Vector3(-3, 5, 0);
         var coin = Effects.Show(Coin, default, default, purse, 0.5f, null, -1, -1);
-        var shown = Shown(coin)!;
+        var shown = WaitForInstance(coin)!;
         Assert.Equal(1, Vector3.Dot(shown.Up, Vector3.Normalize(purse - shown.Position)), 3);
         Run(0.27f);
         Assert.InRange(Vector3.Distance(purse, shown.Position), 0.1f, 3);
@@ -135,7 +135,7 @@ public sealed class EffectTests : IDisposable
     {
         var start = new SceneObject("start", UI.UIRoot.Object) { LocalPosition = new(-100, -200, 0) };
         var end = UI.UIRoot.Object.ToWorld(new(-100 + 307.2f, -200 + 409.6f, 0));
-        var shown = Shown(Effects.Show(Beam, default, default, end, 0, start, -1, -1))!;
+        var shown = WaitForInstance(Effects.Show(Beam, default, default, end, 0, start, -1, -1))!;
         Assert.Equal("_LineEffectRoot", shown.Parent!.Name);
         Assert.Equal(2, shown.LocalScale.Y, 3);
         Assert.True(Vector3.Distance(end, shown.ToWorld(new(0, 256, 0))) < 0.01f);

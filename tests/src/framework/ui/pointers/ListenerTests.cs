@@ -10,12 +10,12 @@ public sealed class ListenerTests : IDisposable
 
     public void Dispose() => screen.Dispose();
 
-    SceneObject Square(string name = "square", float x = 360) => screen.Place<Image>(name, x, 640, 200, 200).Object;
+    SceneObject AddSquare(string name = "square", float x = 360) => screen.Place<Image>(name, x, 640, 200, 200).Object;
 
     [Fact]
     public void An_image_keeps_only_its_last_click_listener_and_a_button_keeps_all()
     {
-        var picture = Square("picture", 200);
+        var picture = AddSquare("picture", 200);
         picture.AddClick(() => events.Add("first"));
         picture.AddClick((number, word) => events.Add($"{word} {number}"), 2, "second");
         picture.AddDown(() => events.Add("down"));
@@ -23,7 +23,7 @@ public sealed class ListenerTests : IDisposable
         Assert.Equal(["down", "second 2"], events);
 
         events.Clear();
-        var button = Square("button", 500).Add<Button>();
+        var button = AddSquare("button", 500).Add<Button>();
         MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, args => events.Add(((Button)args![0]!).Object.Name));
         button.AddClick(() => events.Add("first"));
         button.AddClick(() => events.Add("second"));
@@ -60,7 +60,7 @@ public sealed class ListenerTests : IDisposable
     [Fact]
     public void A_drag_raises_no_click()
     {
-        var square = Square();
+        var square = AddSquare();
         var listener = DragEventListener.Get(square, "mine");
         (listener.onClick, listener.onDrag, listener.onEndDrag) = (_ => events.Add("click"), _ => events.Add("drag"), _ => events.Add("end"));
         screen.Game.Drag(new(360, 640), new(400, 640), frames: 2);
@@ -73,7 +73,7 @@ public sealed class ListenerTests : IDisposable
     [Fact]
     public void A_long_press_must_exceed_its_duration_and_suppresses_the_click()
     {
-        var trigger = Square().Add<LongPressOrClickEventTrigger>();
+        var trigger = AddSquare().Add<LongPressOrClickEventTrigger>();
         trigger.durationThreshold = 0.5f;
         trigger.onLongPress += () => events.Add("long");
         trigger.onClick += () => events.Add("click");
@@ -97,7 +97,7 @@ public sealed class ListenerTests : IDisposable
     [Fact]
     public void Presses_outside_a_polygon_reach_the_widget_behind_it()
     {
-        Square().AddClick(() => events.Add("below"));
+        AddSquare().AddClick(() => events.Add("below"));
         var triangle = screen.Place<UIPolygonImage>("triangle", 360, 640, 200, 200);
         triangle.Object.Add<PolygonArea>().Points = [new(-100, -100), new(100, -100), new(-100, 100)];
         triangle.AddClick(() => events.Add("triangle"));
@@ -116,7 +116,7 @@ public sealed class ListenerTests : IDisposable
         screen.Game.Tap(new Vector2(360, 640));
         screen.Game.Tap(new Vector2(500, 640));
         Assert.Equal(["solid"], events);
-        Square();
+        AddSquare();
         screen.Game.Tap(new Vector2(360, 640));
         Assert.Single(events);
         solid.needCheck = false;

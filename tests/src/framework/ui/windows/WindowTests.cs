@@ -17,10 +17,10 @@ public sealed class WindowTests : IDisposable
     }
 
     static UIModule UI => WindowGame.UI;
-    static SceneObject Layer(string name) => UI._GetUINode(name);
+    static SceneObject GetLayer(string name) => UI._GetUINode(name);
 
     /// <summary>Returns a list that records all messages about windows, in the order in which they are sent.</summary>
-    static List<string> Listen()
+    static List<string> RecordMessages()
     {
         var events = new List<string>();
         foreach (var name in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI, GlobalEventType.GF_VisibleUI, GlobalEventType.GF_LoadUIOver])
@@ -31,7 +31,7 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void A_window_opens_reacts_to_its_button_and_closes()
     {
-        var events = Listen();
+        var events = RecordMessages();
         var window = UI.Show<PlainUI>(3, "a");
         Assert.Same(window, UI.Show<PlainUI>(4));
         Assert.Empty(PlainUI.Hooks);
@@ -45,7 +45,7 @@ public sealed class WindowTests : IDisposable
         game.Game.Step(3);
         Assert.Equal(["before", "visible False", "dispose"], PlainUI.Hooks);
         Assert.Equal(["GF_VisibleUI False", "CloseUI"], events[2..]);
-        Assert.Empty(Layer("UIWindow").Children);
+        Assert.Empty(GetLayer("UIWindow").Children);
         Assert.Null(UI.GetUI<PlainUI>());
     }
 
@@ -60,14 +60,14 @@ public sealed class WindowTests : IDisposable
         Assert.True(waiting.IsCompletedSuccessfully);
         Assert.DoesNotContain("component", PlainUI.Hooks);
         Assert.DoesNotContain("before", PlainUI.Hooks);
-        Assert.Empty(Layer("UIPopup").Children);
+        Assert.Empty(GetLayer("UIPopup").Children);
         Assert.False(UI.Loading!.IsVisible());
         game.Run(70);
-        Assert.Equal(-1, References);
+        Assert.Equal(-1, ReferenceCount);
         Assert.Empty(log);
     }
 
-    static int References =>
+    static int ReferenceCount =>
         AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "ui/windows/plainui.prefab.unity3d")?.RefCount ?? -1;
 
     [Fact]
@@ -86,28 +86,28 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void Each_window_is_sorted_above_earlier_ones_and_pop_ups_above_all()
     {
-        Assert.Equal([10, 13, 16], new[] { OrderOf<PlainUI>(), OrderOf<SecondUI>(), OrderOf<ThirdUI>() });
+        Assert.Equal([10, 13, 16], new[] { GetSortingOrder<PlainUI>(), GetSortingOrder<SecondUI>(), GetSortingOrder<ThirdUI>() });
         UI.Close<SecondUI>();
         UI.Close<ThirdUI>();
         game.Game.Step(3);
         var popUp = game.Show<MessageUI>();
         Assert.Equal((1, null), (UI.GetWindowNum(), popUp.gameObject.Get<Canvas>()));
-        Assert.Equal(13, OrderOf<ThirdUI>());
+        Assert.Equal(13, GetSortingOrder<ThirdUI>());
         var centre = ScriptedInput.CentreOf(popUp.gameObject);
         Assert.Same(popUp.gameObject, EventSystem.Current!.HitTest(centre)!.Parent);
 
         UI.CloseAll();
         game.Game.Step(3);
         UI.UIWindowCanvasSortingOrderBy300 = true;
-        Assert.Equal([100, 300], new[] { OrderOf<SecondUI>(), OrderOf<PlainUI>() });
+        Assert.Equal([100, 300], new[] { GetSortingOrder<SecondUI>(), GetSortingOrder<PlainUI>() });
     }
 
-    int OrderOf<T>() where T : BaseUI, new() => game.Show<T>().gameObject.Get<Canvas>()!.SortingOrder;
+    int GetSortingOrder<T>() where T : BaseUI, new() => game.Show<T>().gameObject.Get<Canvas>()!.SortingOrder;
 
     [Fact]
     public void A_window_closed_during_its_opening_animation_sends_no_OpenUI_and_ignores_presses()
     {
-        var events = Listen();
+        var events = RecordMessages();
         var window = UI.Show<GrowingUI>();
         Assert.True(game.Game.StepUntil(() => window.gameObject != null));
         game.Game.Step(5);
@@ -158,7 +158,7 @@ public sealed class WindowTests : IDisposable
         Assert.True(game.Game.StepUntil(() => PlainUI.Hooks.Contains("later")));
         game.Game.Step(5);
         Assert.False(UI.UIList.ContainsKey(nameof(FailingUI)));
-        Assert.Empty(Layer("UIWindow").Children);
+        Assert.Empty(GetLayer("UIWindow").Children);
         Assert.Equal(["awake failed", "before failed", "animation failed"], log.Select(line => line.Split(": ")[^1]));
     }
 
@@ -171,7 +171,7 @@ public sealed class WindowTests : IDisposable
         {
             ConfirmTips.ShowConfirm("?", () => answers.Add(i), null);
             game.Game.Step(5);
-            game.Game.Tap(Layer("UIStory").GetAllInDescendants<Button>().First(button => button.Object.Name == "BtnTrue").Object);
+            game.Game.Tap(GetLayer("UIStory").GetAllInDescendants<Button>().First(button => button.Object.Name == "BtnTrue").Object);
             game.Show<StoryUI>();
         }
         Assert.Equal([0, 1], answers);
@@ -188,6 +188,6 @@ public sealed class WindowTests : IDisposable
         UI.CloseAllNow();
         Assert.Empty(UI.UIList);
         game.Game.Step(30);
-        Assert.Empty(Layer("UIWindow").Children);
+        Assert.Empty(GetLayer("UIWindow").Children);
     }
 }

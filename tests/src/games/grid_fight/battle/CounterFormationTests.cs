@@ -5,7 +5,7 @@ using Proj_serka.Fight;
 namespace Tests.Games.GridFight;
 
 /// <summary>Advice about enemy line-ups, and the introduction of new enemies.</summary>
-public sealed class AnswerTests
+public sealed class CounterFormationTests
 {
     const string Weak = "0;0;101", Walkers = "0;0;0;0;0;0;0;0;0;0;0;104;104",
         Leapers = "0;304;304;0;0;0;0;0;0;0;0;0;104", Both = "0;0;303;0;0;0;0;0;0;0;0;104;104";
