@@ -101,7 +101,8 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         string? top = null;
         player.WaitUntil(() => (top = Array.Find(windows, CanClose)) != null);
         var window = Find(top!);
-        // The next fighter's window may open in the same frame. A window that has just opened may ignore the first press.
+        // Press until this window has closed: it may ignore the first press if it has just opened. The window of the next fighter can open in the same
+        // frame, so compare the objects.
         for (var presses = 0; presses < 5 && Find(top!) == window; presses++)
         {
             if (CanClose(top!)) player.Tap($"{top}/btnClose");
